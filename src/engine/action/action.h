@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine/base/ref.h"
+#include "engine/base/types.h"
+
+#include <cfloat>
+
+class Node;
+
+// Something that happens to one node over one or many frames. Actions are objects: built early,
+// kept, run later on another node, or released unused.
+// Every frame the manager calls `step`, then asks `isDone`, instant ones included.
+class Action : public Ref {
+public:
+    static constexpr int kNoTag = -1;
+
+    virtual void startWithTarget(Node* target) {
+        target_ = target;
+        originalTarget_ = target;
+    }
+    virtual void step(float dt) {}
+    virtual void update(float t) {}
+    virtual bool isDone() const { return true; }
+    // At the end, on being stopped and on clean-up.
+    virtual void stop() { target_ = nullptr; }
+    virtual Action* clone() const { return nullptr; }   // a copy that runs on its own; null where there is none
+    virtual Action* reverse() const { return nullptr; }
+
+    Node* getTarget() const { return target_; }
+    Node* getOriginalTarget() const { return originalTarget_; }
+    void setTag(int tag) { tag_ = tag; }
+    int getTag() const { return tag_; }
+
+protected:
+    Node* target_ = nullptr;
+    Node* originalTarget_ = nullptr;
+
+private:
+    int tag_ = kNoTag;
+};
+
+class FiniteTimeAction : public Action {
+public:
+    float getDuration() const { return duration_; }
+    void setDuration(float duration) { duration_ = duration; }
+    FiniteTimeAction* clone() const override { return nullptr; }
+    FiniteTimeAction* reverse() const override { return nullptr; }
+
+    // How much of the last step was left over once the action was done: sequences hand it on.
+    virtual float getLeftover() const { return 0; }
+
+protected:
+    float duration_ = 0;
+};
+
+// Done in the frame that runs it, unless a derived class says otherwise.
+class ActionInstant : public FiniteTimeAction {
+public:
+    void step(float dt) override { update(1); }
+    bool isDone() const override { return true; }
+};
+
+// `update` gets t rising to exactly 1 over the duration. The first step after the start counts no
+// time, so that the long frame that built a screen doesn't swallow its fade. A duration of -1
+// neither advances nor ends by itself.
+class ActionInterval : public FiniteTimeAction {
+public:
+    bool initWithDuration(float duration);
+    void startWithTarget(Node* target) override;
+    void step(float dt) override;
+    bool isDone() const override;
+    float getElapsed() const { return elapsed_; }
+    void setElapsed(float elapsed) { elapsed_ = elapsed; } // the largest float ends it in the next frame
+    float getLeftover() const override;
+
+protected:
+    float elapsed_ = 0;
+    bool firstStep_ = true;
+
+private:
+    friend class Sequence;
+    float leftover_ = 0;
+};

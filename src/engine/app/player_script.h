@@ -1,0 +1,55 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+class Node;
+
+// Plays the game the way a player does: plain text, one step a line, `#` starts a comment.
+// Step kinds are registered by the part that serves them:
+//
+//     PlayerScript::addStep("sound", [](PlayerScript::Step& step) { ... });
+//
+// A step is asked again every frame until it says it is done, or fails it.
+class PlayerScript {
+public:
+    struct Step {
+        std::vector<std::string> words; // without the kind itself
+        std::string rest;               // the line after the kind, as written
+        double seconds = 0;             // game time since the step began
+        std::string failure;            // set it, and the script ends here
+
+        std::string word(size_t index) const { return index < words.size() ? words[index] : ""; }
+        double number(size_t index, double otherwise = 0) const;
+        std::string option(const std::string& name) const; // "name=value" among the words
+    };
+    using StepFunction = std::function<bool(Step&)>; // true: done
+
+    static void addStep(const std::string& kind, StepFunction function);
+    // `expect KIND ...`
+    static void addExpectation(const std::string& kind, std::function<bool(Step&)> isSo);
+    // `open NAME`: a scene for what no screen shows yet.
+    static void addTestScene(const std::string& name, std::function<void()> open);
+
+    bool load(const std::string& file);
+    void setShotsFolder(const std::string& folder);
+    void update(double dt); // once a frame, before input is handed out
+    bool isOver() const;
+    bool hasPassed() const;
+    const std::string& getFailure() const; // the line, what it wanted and what was on the screen instead
+
+    // What a player sees: visible, and nothing a test would take for something else.
+    static Node* findButton(const std::string& layerName, int n = 1);
+    static Node* findText(const std::string& text);
+    static std::string describeScreen();
+
+    PlayerScript();
+    ~PlayerScript();
+
+private:
+    struct Impl;
+    std::unique_ptr<Impl> impl_;
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/base/ref.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+// Notifications by name, apart from the events of the node tree: what the phone's side and scripts
+// tell each other. Synchronous, main thread only.
+class NotificationCenter {
+public:
+    using Handler = std::function<void(Ref* object)>;
+
+    static NotificationCenter* getInstance();
+
+    void addObserver(const void* target, Handler handler, const std::string& name);
+    void removeObserver(const void* target, const std::string& name);
+    void removeAllObservers(const void* target);
+    void postNotification(const std::string& name, Ref* object = nullptr);
+
+    // One handler per name may belong to a script.
+    void registerScriptObserver(const void* target, int handler, const std::string& name);
+    void unregisterScriptObserver(const void* target, const std::string& name);
+
+private:
+    struct Observer {
+        const void* target;
+        std::string name;
+        Handler handler;
+        int scriptHandler;
+        bool removed;
+    };
+    std::vector<std::shared_ptr<Observer>> observers_;
+};

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/control/menu_item.h"
+#include "engine/event/event_listener.h"
+#include "engine/node/layer.h"
+
+#include <vector>
+
+// Takes a touch only when it hits an enabled item under the finger, in an enabled menu, with item and
+// all ancestors visible. Opacity plays no part; an item without callback takes the touch as well.
+class Menu : public Layer {
+public:
+    static Menu* create() { return createWithArray({}); }
+    static Menu* createWithItem(MenuItem* item) { return createWithArray({item}); }
+    static Menu* createWithArray(const std::vector<MenuItem*>& items);
+    Menu();
+
+    bool init() override { return initWithArray({}); }
+    virtual bool initWithArray(const std::vector<MenuItem*>& items); // z = index
+
+    void setEnabled(bool enabled) { enabled_ = enabled; }
+    bool isEnabled() const { return enabled_; }
+    void setSwallowTouches(bool swallow);
+
+    bool onTouchBegan(Touch* touch, Event* event) override;
+    void onTouchMoved(Touch* touch, Event* event) override;
+    void onTouchEnded(Touch* touch, Event* event) override;
+    void onTouchCancelled(Touch* touch, Event* event) override;
+    void onExit() override;
+
+    MenuItem* getItemForTouch(Touch* touch) const;
+
+protected:
+    RefPtr<MenuItem> selectedItem_;
+    RefPtr<TouchListener> listener_;
+    bool tracking_ = false;
+
+private:
+    bool enabled_ = true;
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/node/layer.h"
+#include "engine/node/sprite.h"
+
+#include <functional>
+
+// Background, progress and thumb. Every step of a drag calls the virtual `setValue`.
+class Slider : public Layer {
+public:
+    static Slider* create(Sprite* background, Sprite* progress, Sprite* thumb) { return createObject<Slider>(background, progress, thumb); }
+    virtual bool init(Sprite* background, Sprite* progress, Sprite* thumb);
+    using Layer::init;
+    Slider();
+
+    void setMinimumValue(float value);
+    void setMaximumValue(float value);
+    float getMinimumValue() const { return minimum_; }
+    float getMaximumValue() const { return maximum_; }
+    virtual void setValue(float value); // clamps, moves thumb and progress
+    float getValue() const { return value_; }
+    void setEnabled(bool enabled) { enabled_ = enabled; }
+    bool isEnabled() const { return enabled_; }
+    void setValueChangedCallback(std::function<void(Ref*)> callback) { changed_ = std::move(callback); }
+
+    Sprite* getThumb() const { return thumb_; }
+    Sprite* getProgress() const { return progress_; }
+    Sprite* getBackground() const { return background_; }
+
+    bool onTouchBegan(Touch* touch, Event* event) override;
+    void onTouchMoved(Touch* touch, Event* event) override;
+    void onTouchEnded(Touch* touch, Event* event) override;
+
+protected:
+    float valueForTouch(Touch* touch) const;
+    void layout();
+
+private:
+    RefPtr<Sprite> background_;
+    RefPtr<Sprite> progress_;
+    RefPtr<Sprite> thumb_;
+    std::function<void(Ref*)> changed_;
+    float minimum_ = 0;
+    float maximum_ = 1;
+    float value_ = 0;
+    bool enabled_ = true;
+};

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/base/ref.h"
+#include "engine/base/types.h"
+
+#include <cstdint>
+#include <string>
+#include <unordered_map>
+
+class Image;
+
+// A picture in the graphics memory. One pixel is one point.
+class Texture : public Ref {
+public:
+    static Texture* create(const Image& image) { return createObject<Texture>(image); }
+    static Texture* create(const uint8_t* rgba, int width, int height) { return createObject<Texture>(rgba, width, height); }
+    bool init(const Image& image);
+    bool init(const uint8_t* rgba, int width, int height);
+    ~Texture() override;
+
+    // Replaces a part, rows from the top.
+    void update(const uint8_t* rgba, int x, int y, int width, int height);
+    int getPixelsWide() const { return width_; }
+    int getPixelsHigh() const { return height_; }
+    Size getContentSize() const { return {float(width_), float(height_)}; }
+    uint32_t getName() const { return name_; }
+
+private:
+    uint32_t name_ = 0;
+    int width_ = 0;
+    int height_ = 0;
+};
+
+// Textures by key: the path as it was asked for, or a text of the caller's. Main thread only.
+class TextureCache {
+public:
+    // Found through the search order; null when nowhere or damaged. A known key gives the cached one.
+    Texture* addImage(const std::string& path);
+    Texture* addImage(Image* image, const std::string& key);
+    Texture* getTextureForKey(const std::string& key) const;
+    // Sprites that still show it aren't hurt.
+    void removeTextureForKey(const std::string& key);
+    void removeTexture(Texture* texture);
+    void removeUnusedTextures();
+    void removeAllTextures() { textures_.clear(); }
+
+private:
+    std::unordered_map<std::string, RefPtr<Texture>> textures_;
+};

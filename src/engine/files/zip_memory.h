@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/files/byte_buffer.h"
+
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+// A zip held in memory, its directory indexed once. Readable from several threads.
+class ZipMemory {
+public:
+    struct Entry {
+        uint64_t offset = 0; // of the local header
+        uint64_t packedSize = 0;
+        uint64_t size = 0;
+        uint32_t crc = 0;
+        uint16_t method = 0;
+    };
+
+    // Takes over the whole file; false when it is no zip or a damaged one.
+    bool open(ByteBuffer bytes);
+
+    const Entry* find(const std::string& name) const;
+    std::vector<std::string> getNames() const;
+    // Null when there is no such entry or it is damaged.
+    ByteBuffer read(const std::string& name) const;
+    bool read(const Entry& entry, uint8_t* to, size_t capacity) const;
+
+private:
+    ByteBuffer bytes_;
+    std::unordered_map<std::string, Entry> entries_;
+};
