@@ -1,0 +1,95 @@
+#include "engine/files/zip_memory.h"
+
+#include <zlib.h>
+
+namespace {
+constexpr uint32_t kEndOfDirectory = 0x06054b50;
+constexpr uint32_t kDirectoryEntry = 0x02014b50;
+constexpr uint32_t kLocalHeader = 0x04034b50;
+constexpr size_t kEndSize = 22, kEntrySize = 46, kLocalSize = 30;
+constexpr uint16_t kStored = 0, kDeflated = 8;
+
+uint32_t number16(const uint8_t* p) { return p[0] | p[1] << 8; }
+uint32_t number32(const uint8_t* p) { return number16(p) | number16(p + 2) << 16; }
+
+// The end record lies before a comment of at most 64 KB.
+const uint8_t* findEnd(const uint8_t* bytes, size_t size) {
+    if (size < kEndSize) return nullptr;
+    const size_t earliest = size > kEndSize + 0xffff ? size - kEndSize - 0xffff : 0;
+    for (size_t at = size - kEndSize + 1; at-- > earliest;) {
+        if (number32(bytes + at) == kEndOfDirectory) return bytes + at;
+    }
+    return nullptr;
+}
+
+bool inflate(const uint8_t* from, size_t packed, uint8_t* to, size_t size) {
+    z_stream stream{};
+    if (inflateInit2(&stream, -MAX_WBITS) != Z_OK) return false;
+    stream.next_in = const_cast<uint8_t*>(from);
+    stream.avail_in = packed;
+    stream.next_out = to;
+    stream.avail_out = size;
+    const int result = ::inflate(&stream, Z_FINISH);
+    inflateEnd(&stream);
+    return result == Z_STREAM_END && stream.total_out == size;
+}
+} // namespace
+
+bool ZipMemory::open(ByteBuffer bytes) {
+    entries_.clear();
+    bytes_ = std::move(bytes);
+    const uint8_t* start = bytes_.data();
+    const uint8_t* end = findEnd(start, bytes_.size());
+    if (!end) return false;
+
+    const size_t count = number16(end + 10);
+    size_t at = number32(end + 16);
+    entries_.reserve(count);
+    for (size_t i = 0; i < count; ++i) {
+        if (at + kEntrySize > bytes_.size() || number32(start + at) != kDirectoryEntry) return false;
+        const uint8_t* entry = start + at;
+        const size_t nameLength = number16(entry + 28);
+        if (at + kEntrySize + nameLength > bytes_.size()) return false;
+        std::string name(reinterpret_cast<const char*>(entry + kEntrySize), nameLength);
+        entries_[std::move(name)] = {number32(entry + 42), number32(entry + 20), number32(entry + 24),
+                                     number32(entry + 16), static_cast<uint16_t>(number16(entry + 10))};
+        at += kEntrySize + nameLength + number16(entry + 30) + number16(entry + 32);
+    }
+    return true;
+}
+
+const ZipMemory::Entry* ZipMemory::find(const std::string& name) const {
+    auto found = entries_.find(name);
+    return found == entries_.end() ? nullptr : &found->second;
+}
+
+std::vector<std::string> ZipMemory::getNames() const {
+    std::vector<std::string> names;
+    for (auto& [name, entry] : entries_) names.push_back(name);
+    return names;
+}
+
+ByteBuffer ZipMemory::read(const std::string& name) const {
+    const Entry* entry = find(name);
+    // A damaged size must not become a huge allocation: deflate packs 1032 to 1 at best.
+    if (!entry || entry->size > bytes_.size() * 1032 + 64) return {};
+    ByteBuffer content(entry->size);
+    if (!read(*entry, content.data(), content.size())) return {};
+    return content;
+}
+
+bool ZipMemory::read(const Entry& entry, uint8_t* to, size_t capacity) const {
+    if (capacity < entry.size || entry.offset + kLocalSize > bytes_.size()) return false;
+    const uint8_t* header = bytes_.data() + entry.offset;
+    if (number32(header) != kLocalHeader) return false;
+    const size_t begin = entry.offset + kLocalSize + number16(header + 26) + number16(header + 28);
+    if (begin + entry.packedSize > bytes_.size()) return false;
+
+    const uint8_t* packed = bytes_.data() + begin;
+    if (entry.method == kStored && entry.packedSize == entry.size) {
+        std::memcpy(to, packed, entry.size);
+    } else if (entry.method != kDeflated || !inflate(packed, entry.packedSize, to, entry.size)) {
+        return false;
+    }
+    return crc32(0, to, entry.size) == entry.crc;
+}
