@@ -1,0 +1,32 @@
+# Sourced by ./play and ./check: packages, build, sample content.
+set -euo pipefail
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+
+install_packages() {
+    local wanted missing
+    wanted=$(sed 's/#.*//' scripts/packages.txt)
+    # shellcheck disable=SC2086
+    missing=$(comm -23 <(printf '%s\n' $wanted | sort) \
+                       <(dpkg-query -W -f '${db:Status-Abbrev} ${Package}\n' | sed -n 's/^ii  *//p' | sort -u))
+    [ -z "$missing" ] && return
+    echo "Installing what is missing:" $missing
+    local root=""
+    [ "$(id -u)" = 0 ] || root=sudo
+    $root apt-get update -q
+    # shellcheck disable=SC2086
+    $root env DEBIAN_FRONTEND=noninteractive apt-get install -yq --no-install-recommends $missing
+}
+
+# build FOLDER TARGETS... -- CMAKE OPTIONS...
+build() {
+    local folder=$1 targets=()
+    shift
+    while [ $# -gt 0 ] && [ "$1" != -- ]; do targets+=("$1"); shift; done
+    [ $# -gt 0 ] && shift
+    [ -f "$folder/build.ninja" ] || cmake -S . -B "$folder" -G Ninja "$@" > /dev/null
+    ninja -C "$folder" --quiet "${targets[@]}"
+}
+
+build_content() {
+    content/build
+}
