@@ -1,0 +1,92 @@
+#include "program/options.h"
+
+#include "engine/app/view.h"
+#include "engine/base/clock.h"
+#include "engine/files/files.h"
+
+#include <cstdlib>
+#include <filesystem>
+#include <functional>
+#include <map>
+
+namespace fs = std::filesystem;
+
+const char* const Options::kHelp =
+    "zelkora [options]\n"
+    "  --server URL      play on another game server than the one inside the program\n"
+    "  --data DIR        keep all data there (default: the user's data folder)\n"
+    "  --offscreen       no window: the same pictures off screen\n"
+    "  --script FILE     a player script; the exit code tells whether it passed\n"
+    "  --shots DIR       where the script's pictures go\n"
+    "  --seed N          chance starts from here\n"
+    "  --clock TIME      so does the clock: 2026-01-01T10:00:00\n";
+
+namespace {
+
+// Beside the program when it was built in place, else where CMake was told to look.
+std::string packageFolder() {
+    std::error_code error;
+    const fs::path program = fs::read_symlink("/proc/self/exe", error);
+    for (fs::path folder = program.parent_path(); folder.has_relative_path(); folder = folder.parent_path()) {
+        if (fs::is_directory(folder / "content" / "fonts", error)) return folder / "content";
+        if (fs::is_directory(folder / "build" / "content", error)) return folder / "build" / "content";
+    }
+    return "build/content";
+}
+
+std::string userDataFolder() {
+    if (const char* folder = std::getenv("XDG_DATA_HOME")) return std::string(folder) + "/zelkora";
+    const char* home = std::getenv("HOME");
+    return std::string(home ? home : ".") + "/.local/share/zelkora";
+}
+
+} // namespace
+
+Options Options::parse(int count, char** words) {
+    Options options;
+    const std::map<std::string, std::function<void(const std::string&)>> withValue = {
+        {"--server", [&](auto& value) { options.server = value; }},
+        {"--data", [&](auto& value) { options.data = value; }},
+        {"--script", [&](auto& value) { options.script = value; }},
+        {"--shots", [&](auto& value) { options.shots = value; }},
+        {"--clock", [&](auto& value) { options.clock = value; }},
+        {"--seed", [&](auto& value) { options.seed = std::atoll(value.c_str()); }},
+    };
+    for (int i = 1; i < count; ++i) {
+        const std::string word = words[i];
+        if (word == "--offscreen") {
+            options.offscreen = true;
+        } else if (word == "--help" || word == "-h") {
+            options.help = true;
+        } else if (auto found = withValue.find(word); found == withValue.end()) {
+            options.complaint = "unknown option " + word;
+        } else if (++i == count) {
+            options.complaint = word + " needs a value";
+        } else {
+            found->second(words[i]);
+        }
+    }
+    if (options.offscreen && options.script.empty()) options.complaint = "--offscreen plays a script: give one with --script";
+    if (!options.clock.empty() && Clock::parse(options.clock) == 0) options.complaint = "unreadable time " + options.clock;
+    if (options.data.empty()) options.data = userDataFolder();
+    return options;
+}
+
+void Options::apply() const {
+    View::setOffscreen(offscreen);
+    if (offscreen) {
+        // The same run everywhere: the game's own time zone, and a fixed morning unless told otherwise.
+        setenv("TZ", "JST-9", 1);
+        tzset();
+        Clock::startFrom(Clock::parse(clock.empty() ? "2026-01-01T10:00:00" : clock));
+        Chance::seed(seed < 0 ? 1 : seed);
+    } else {
+        if (!clock.empty()) Clock::runFrom(Clock::parse(clock));
+        if (seed >= 0) Chance::seed(seed);
+    }
+
+    Files& files = Files::get();
+    files.setPackageFolder(packageFolder());
+    files.setWritableFolder(data + "/files/");
+    files.makeFolder(files.getWritablePath());
+}
