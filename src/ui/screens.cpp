@@ -1,0 +1,6 @@
+#include "ui/screens.h"
+
+Screens& screens() {
+    static Screens makers;
+    return makers;
+}
