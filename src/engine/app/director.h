@@ -83,6 +83,7 @@ public:
     void touchDown(int finger, Vec2 place);
     void touchMove(int finger, Vec2 place);
     void touchUp(int finger, Vec2 place);
+    void touchCancel(int finger);
     void keyBack();
     void keyMenu();
 

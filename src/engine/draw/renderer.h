@@ -17,6 +17,13 @@ struct Vertex {
     Color4B color; // premultiplied
 };
 
+// A node's colour and opacity as vertices carry them.
+inline Color4B premultiply(Color3B color, uint8_t opacity) {
+    if (opacity == 255) return {color.r, color.g, color.b, 255};
+    auto part = [=](unsigned c) { return uint8_t((c * opacity + 127) / 255); };
+    return {part(color.r), part(color.g), part(color.b), opacity};
+}
+
 // Draws in the order of the calls, which is the order of the tree. Quads that follow one another
 // with the same texture, blend, program and uniforms go out as one batch.
 class Renderer {
@@ -25,9 +32,12 @@ public:
     ~Renderer();
 
     // ---- a picture --------------------------------------------------------------------------
-    void beginFrame();
-    void endFrame(); // nodes with a global z, and the last batch
-    void flush();    // before drawing by hand, and before changing scissor or stencil
+    // Not `drawn`: the tree is visited all the same, but nothing reaches the picture.
+    void beginFrame(bool drawn = true);
+    void endFrame();
+    void flush(); // before drawing by hand
+    // Visits a whole tree (a scene, the overlay), then its nodes with a global z by ascending value.
+    void drawTree(Node* root);
 
     // ---- transforms: from the node being visited to the world ---------------------------------
     void pushTransform(const Transform& nodeToParent);
@@ -47,7 +57,8 @@ public:
     void callInOrder(const std::function<void()>& function);
 
     // ---- order ------------------------------------------------------------------------------
-    // True while nodes with a global z are collected for later: `visit` then hands the node over.
+    // For `visit`, instead of calling `draw` on a node whose global z isn't 0. True: its `draw` comes
+    // at the end of the tree, with the transform of now. False: it is to be drawn at once.
     bool postpone(Node* node);
 
     // ---- clipping by stencil; nests -----------------------------------------------------------
@@ -56,12 +67,16 @@ public:
     void endClipped();
 
     // ---- pictures of pictures -----------------------------------------------------------------
-    // Draws into a texture of window size instead of the window.
+    // Draws into a texture instead of the window. It measures as much as the design area, whatever
+    // the window's real scale, and is used again once nobody holds it and the frame is over.
     Texture* drawIntoTexture(const std::function<void()>& draw);
-    // The picture in design size or, with `real`, in the window's pixels; null when there is no view.
+    // What was drawn last, before the buffers are swapped: in design size or, with `real`, in the
+    // window's pixels. Null when there is no view.
     Image* capture(bool real = false);
 
-    unsigned getBatches() const { return batches_; }
+    // Called by the view, which keeps the rectangle.
+    void setScissor(bool on, const Rect& designRect);
+    unsigned getBatches() const { return batches_; } // of the last frame
 
 private:
     struct Impl;

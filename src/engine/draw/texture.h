@@ -9,7 +9,7 @@
 
 class Image;
 
-// A picture in the graphics memory. One pixel is one point.
+// A picture in the graphics memory. One pixel is one point, save for pictures of the window.
 class Texture : public Ref {
 public:
     static Texture* create(const Image& image) { return createObject<Texture>(image); }
