@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/control/widget.h"
+
+#include <memory>
+#include <string>
+
+// A web page as part of a layout: it follows the node's place in the tree, and lies above every scene.
+// A page that fails to load leaves it empty.
+class WebView : public Widget {
+public:
+    static WebView* create() { return createObject<WebView>(); }
+    bool init() override;
+    WebView();
+    ~WebView() override;
+
+    void loadURL(const std::string& url);
+    const std::string& getURL() const; // of the page asked for last
+    bool isLoading() const;
+    bool canGoBack() const;
+    void goBack();
+
+    std::string getText() const; // what the page says, for tests
+    std::string getDescription() const override { return "WebView"; }
+    void onEnter() override;
+    void onExit() override;
+
+private:
+    struct Impl;
+    std::unique_ptr<Impl> impl_;
+};
