@@ -4,7 +4,9 @@
 #include "engine/base/types.h"
 
 #include <cfloat>
+#include <cstdint>
 
+class ActionManager;
 class Node;
 
 // Something that happens to one node over one or many frames. Actions are objects: built early,
@@ -36,7 +38,11 @@ protected:
     Node* originalTarget_ = nullptr;
 
 private:
+    friend class ActionManager;
+    static constexpr uint32_t kNotRunning = UINT32_MAX;
     int tag_ = kNoTag;
+    uint32_t slot_ = kNotRunning;
+    Action* nextOfTarget_ = nullptr;
 };
 
 class FiniteTimeAction : public Action {
@@ -47,16 +53,27 @@ public:
     FiniteTimeAction* reverse() const override { return nullptr; }
 
     // How much of the last step was left over once the action was done: sequences hand it on.
-    virtual float getLeftover() const { return 0; }
+    float getLeftover() const { return leftover_; }
+    // Starts in the middle of a frame, as a part of another action: the first step counts its time.
+    void startWithin(Node* target) {
+        leftover_ = 0;
+        startWithTarget(target);
+        firstStep_ = false;
+    }
 
 protected:
     float duration_ = 0;
+    float leftover_ = 0;
+    bool firstStep_ = true;
 };
 
 // Done in the frame that runs it, unless a derived class says otherwise.
 class ActionInstant : public FiniteTimeAction {
 public:
-    void step(float dt) override { update(1); }
+    void step(float dt) override {
+        leftover_ = dt;
+        update(1);
+    }
     bool isDone() const override { return true; }
 };
 
@@ -71,13 +88,14 @@ public:
     bool isDone() const override;
     float getElapsed() const { return elapsed_; }
     void setElapsed(float elapsed) { elapsed_ = elapsed; } // the largest float ends it in the next frame
-    float getLeftover() const override;
 
 protected:
-    float elapsed_ = 0;
-    bool firstStep_ = true;
+    // The time that this step counts.
+    float countStep(float dt) {
+        if (!firstStep_) return dt;
+        firstStep_ = false;
+        return 0;
+    }
 
-private:
-    friend class Sequence;
-    float leftover_ = 0;
+    float elapsed_ = 0;
 };

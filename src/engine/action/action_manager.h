@@ -2,34 +2,41 @@
 
 #include "engine/action/action.h"
 
-#include <memory>
-#include <unordered_map>
 #include <vector>
 
 class Node;
 
-// Runs the actions of all nodes, once a frame.
+// Runs the actions of all nodes, once a frame, in the order in which they were started. They rest
+// while their node is off stage or paused.
 class ActionManager {
 public:
     ActionManager();
     ~ActionManager();
 
-    void add(Action* action, Node* target, bool paused);
+    // An action that still runs somewhere is stopped there first.
+    void add(Action* action, Node* target);
     void remove(Action* action);
     void removeByTag(int tag, const Node* target);
     void removeAll(const Node* target);
     Action* getByTag(int tag, const Node* target) const;
     size_t count(const Node* target) const;
 
-    // Rests what runs on the target now; what is added afterwards runs.
-    void pause(const Node* target);
+    void pause(const Node* target); // what runs now; what is added afterwards runs
     void resume(const Node* target);
-    // Off stage nothing runs, whatever was paused.
-    void setOnStage(const Node* target, bool onStage);
 
     void update(float dt);
 
 private:
-    struct Impl;
-    std::unique_ptr<Impl> impl_;
+    struct Slot {
+        RefPtr<Action> action; // null: a hole, closed after the next pass
+        Node* target;
+        bool paused;
+    };
+    void stop(size_t slot);
+    void closeHoles();
+
+    std::vector<Slot> slots_;
+    std::vector<RefPtr<Action>> stopped_; // during a pass: whoever is being called lives on
+    bool running_ = false;
+    bool hasHoles_ = false;
 };

@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+class Sprite;
 class SpriteFrame;
 
 // ---- instant ----------------------------------------------------------------------------------
@@ -84,8 +85,13 @@ public:
     MoveBy* reverse() const override { return create(duration_, -offset_); }
 
 protected:
+    void moveBetween(Node* target, Vec2 from, Vec2 to);
+
     Vec2 offset_;
+
+private:
     Vec2 start_;
+    Vec2 end_;
     Vec2 previous_;
 };
 
@@ -93,11 +99,11 @@ class MoveTo : public MoveBy {
 public:
     static MoveTo* create(float duration, Vec2 position);
     void startWithTarget(Node* target) override;
-    MoveTo* clone() const override { return create(duration_, end_); }
+    MoveTo* clone() const override { return create(duration_, goal_); }
     MoveTo* reverse() const override { return nullptr; }
 
 private:
-    Vec2 end_;
+    Vec2 goal_;
 };
 
 class ScaleTo : public ActionInterval {
@@ -182,11 +188,13 @@ private:
 class Animate : public ActionInterval {
 public:
     static Animate* create(const std::vector<SpriteFrame*>& frames, float delay, int loops = 1);
+    void startWithTarget(Node* target) override;
     void update(float t) override;
     Animate* clone() const override;
 
 private:
     std::vector<RefPtr<SpriteFrame>> frames_;
+    Sprite* sprite_ = nullptr; // the target
     int loops_ = 1;
     int shown_ = -1;
 };
@@ -211,9 +219,11 @@ public:
     Sequence* reverse() const override;
 
 private:
+    bool next();
+
     std::vector<RefPtr<FiniteTimeAction>> steps_;
     size_t current_ = 0;
-    bool started_ = false;
+    bool started_ = false; // the current one
 };
 
 // All together; done when the longest is.
@@ -233,8 +243,11 @@ public:
     Spawn* reverse() const override;
 
 private:
+    bool finish(size_t part);
+
     std::vector<RefPtr<FiniteTimeAction>> parts_;
     std::vector<bool> done_;
+    unsigned starts_ = 0;
 };
 
 class RepeatForever : public ActionInterval {

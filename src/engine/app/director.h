@@ -24,7 +24,7 @@ class TextureCache;
 // thread, touches and keys, actions, per-frame updates and intervals, drawing, the pool.
 class Director {
 public:
-    static Director* getInstance();
+    static Director* getInstance() { return instance_ ? instance_ : makeInstance(); }
     // Drops everything, for the end of the program and between tests.
     static void destroyInstance();
 
@@ -40,8 +40,10 @@ public:
     void setAnimationInterval(float seconds) { interval_ = seconds; }
     float getAnimationInterval() const { return interval_; }
     void setDisplayStats(bool) {}
+    // While the loop is stopped, frames pass without any effect.
     void startAnimation() { animating_ = true; }
     void stopAnimation() { animating_ = false; }
+    bool isAnimating() const { return animating_; }
     void pause();
     void resume();
     bool isPaused() const { return paused_; }
@@ -51,6 +53,8 @@ public:
     void drawFrame();
     // Off screen every frame is visited, only those that someone reads are drawn.
     void setDrawing(bool drawing) { drawing_ = drawing; }
+    // Nodes are being visited for a picture, not only for their own sake.
+    bool isDrawing() const { return picturing_; }
     void end() { ended_ = true; }
     bool isEnded() const { return ended_; }
     unsigned getTotalFrames() const { return frames_; }
@@ -74,7 +78,7 @@ public:
     EventDispatcher* getEventDispatcher() const { return dispatcher_; }
     TextureCache* getTextureCache() const { return textures_.get(); }
     FrameCache* getFrameCache() const { return frameCache_.get(); }
-    Renderer* getRenderer() const;
+    Renderer* getRenderer() const { return renderer_.get(); }
     void setScriptEngine(ScriptEngine* engine) { scripts_ = engine; }
     ScriptEngine* getScriptEngine() const { return scripts_; }
 
@@ -84,18 +88,23 @@ public:
     void touchMove(int finger, Vec2 place);
     void touchUp(int finger, Vec2 place);
     void touchCancel(int finger);
+    // Zooms where two fingers would: a pinch about the place, a tenth more for each step up.
+    void wheel(Vec2 place, float steps);
+    void touchCancel(int finger);
     void keyBack();
     void keyMenu();
 
 private:
     Director();
     ~Director();
-    void changeScenes();
+    static Director* makeInstance();
     void handOutInput();
-    void drawScenes();
+    void visitScenes();
 
-    struct Stage; // scenes, their stack and the fade between two of them
+    class Stage; // scenes, their stack and the fade between two of them
     struct Input;
+
+    static inline Director* instance_ = nullptr;
     std::unique_ptr<Stage> stage_;
     std::unique_ptr<Input> input_;
     RefPtr<View> view_;
@@ -111,5 +120,6 @@ private:
     bool animating_ = true;
     bool paused_ = false;
     bool drawing_ = true;
+    bool picturing_ = false;
     bool ended_ = false;
 };

@@ -1,12 +1,16 @@
 #pragma once
 
+#include "engine/base/owner.h"
+
 #include <functional>
 #include <memory>
 #include <string>
+#include <unordered_map>
+#include <vector>
 
 // Calls things every frame or at intervals, in ascending priority, equal priority in order of
-// registration. It keeps no target alive, and never calls one after it was stopped, not even later
-// in the same pass.
+// registration. It keeps no target alive between calls, and never calls one after it was stopped,
+// not even later in the same pass. What a node scheduled rests while the node is off stage.
 class Scheduler {
 public:
     using Callback = std::function<void(float)>;
@@ -14,20 +18,22 @@ public:
     Scheduler();
     ~Scheduler();
 
-    // Every frame; one per target and name. Starting again replaces nothing and changes nothing.
-    void scheduleEveryFrame(const void* target, Callback callback, int priority = 0, bool paused = false,
+    // The node's virtual `update`.
+    void scheduleUpdate(Node* node, int priority = 0);
+    void unscheduleUpdate(Node* node);
+    // Every frame; one per target and name. Starting again replaces nothing, but wakes a paused one.
+    void scheduleEveryFrame(Owner target, Callback callback, int priority = 0, bool paused = false,
                             const std::string& name = "");
     // First after one interval, at most once a frame, handing over the time since the last call; due
     // when less than a third of a frame is missing. `times` 0 is for ever.
-    void schedule(const void* target, Callback callback, float interval, const std::string& name,
-                  bool paused = false, unsigned times = 0);
-    void unschedule(const void* target, const std::string& name = "");
-    void unscheduleAll(const void* target);
-    bool isScheduled(const void* target, const std::string& name = "") const;
+    void schedule(Owner target, Callback callback, float interval, const std::string& name, bool paused = false,
+                  unsigned times = 0);
+    void unschedule(Owner target, const std::string& name = "");
+    void unscheduleAll(Owner target);
+    bool isScheduled(Owner target, const std::string& name = "") const;
 
-    void pause(const void* target); // what runs now; what is started afterwards runs
-    void resume(const void* target);
-    void setOnStage(const void* target, bool onStage);
+    void pause(Owner target); // what runs now; what is started afterwards runs
+    void resume(Owner target);
 
     // Multiplies the step of every scheduled callback and every action.
     void setTimeScale(float scale) { timeScale_ = scale; }
@@ -36,7 +42,18 @@ public:
     void update(float dt);
 
 private:
-    struct Impl;
-    std::unique_ptr<Impl> impl_;
+    struct Entry;
+    using Entries = std::vector<std::unique_ptr<Entry>>;
+    Entry* find(Owner target, const std::string& name) const;
+    void add(std::unique_ptr<Entry> entry);
+    void stop(Entry* entry);
+    void settle();
+
+    Entries everyFrame_;
+    Entries atIntervals_;
+    Entries added_; // during a pass
+    std::unordered_map<const void*, Entry*> byTarget_; // the first of a chain
+    bool running_ = false;
+    bool hasStopped_ = false;
     float timeScale_ = 1;
 };

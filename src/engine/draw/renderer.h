@@ -26,6 +26,9 @@ inline Color4B premultiply(Color3B color, uint8_t opacity) {
 
 // Draws in the order of the calls, which is the order of the tree. Quads that follow one another
 // with the same texture, blend, program and uniforms go out as one batch.
+//
+// The director makes it before there is a view, and walks the tree in frames that nobody looks at
+// (`Director::isDrawing`): without a context, and outside of a picture, all of this does nothing.
 class Renderer {
 public:
     Renderer();

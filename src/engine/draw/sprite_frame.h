@@ -37,6 +37,16 @@ private:
     Size sourceSize_;
 };
 
+// Where the four corners (lower left, lower right, upper left, upper right) of a picture's part lie in
+// its texture. The part counts from the picture's own top left corner, upright, y down.
+struct TextureCorners {
+    float u[4] = {};
+    float v[4] = {};
+
+    TextureCorners() = default;
+    TextureCorners(Size texture, const Rect& picture, bool rotated, const Rect& part);
+};
+
 // Frames by exact name, one name space for all sheets.
 class FrameCache {
 public:
@@ -54,6 +64,10 @@ public:
     void removeAll();
 
 private:
+    // Read into memory first, so that a damaged sheet leaves no half behind.
+    using Sheet = std::vector<std::pair<std::string, RefPtr<SpriteFrame>>>;
+    static Sheet readSheet(const ValueMap& description, Texture* texture);
+
     std::unordered_map<std::string, RefPtr<SpriteFrame>> frames_;
     std::map<std::string, std::vector<std::string>> sheets_; // lower-case path: names
 };

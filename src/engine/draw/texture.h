@@ -15,6 +15,7 @@ public:
     static Texture* create(const Image& image) { return createObject<Texture>(image); }
     static Texture* create(const uint8_t* rgba, int width, int height) { return createObject<Texture>(rgba, width, height); }
     bool init(const Image& image);
+    // Premultiplied pixels, top row first; null leaves them clear.
     bool init(const uint8_t* rgba, int width, int height);
     ~Texture() override;
 
@@ -22,13 +23,15 @@ public:
     void update(const uint8_t* rgba, int x, int y, int width, int height);
     int getPixelsWide() const { return width_; }
     int getPixelsHigh() const { return height_; }
-    Size getContentSize() const { return {float(width_), float(height_)}; }
-    uint32_t getName() const { return name_; }
+    Size getContentSize() const { return size_; }
+    void setContentSize(Size points) { size_ = points; }
+    uint32_t getName() const { return name_; } // 0 when it was made without a context
 
 private:
     uint32_t name_ = 0;
     int width_ = 0;
     int height_ = 0;
+    Size size_;
 };
 
 // Textures by key: the path as it was asked for, or a text of the caller's. Main thread only.

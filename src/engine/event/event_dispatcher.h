@@ -1,10 +1,11 @@
 #pragma once
 
+#include "engine/base/owner.h"
 #include "engine/event/event.h"
 #include "engine/event/event_listener.h"
 
-#include <map>
-#include <memory>
+#include <string>
+#include <unordered_map>
 #include <vector>
 
 class Node;
@@ -25,15 +26,15 @@ public:
     void addEventListenerWithFixedPriority(EventListener* listener, int priority);
     // (name, handler) at a fixed priority of 1.
     CustomListener* addCustomEventListener(const std::string& name, CustomListener::Handler handler);
-    // Belongs to `target`, so that removing all of the target finds it.
+    // Belongs to `owner`, so that removing all of the owner's finds it.
     CustomListener* addCustomEventListener(const std::string& name, CustomListener::Handler handler, int priority,
-                                           const void* target = nullptr);
+                                           Owner owner = nullptr);
     // Changes nothing for a listener that was registered by scene graph.
     void setPriority(EventListener* listener, int priority);
 
     void removeEventListener(EventListener* listener);
     void removeCustomEventListeners(const std::string& name);
-    void removeEventListenersForTarget(const void* target);
+    void removeEventListenersForTarget(Owner owner);
 
     void pauseEventListenersForTarget(const Node* target);
     void resumeEventListenersForTarget(const Node* target);
@@ -49,6 +50,22 @@ public:
     void setOverlayRoot(Node* overlay);
 
 private:
-    struct Impl;
-    std::unique_ptr<Impl> impl_;
+    using TouchListeners = std::vector<RefPtr<TouchListener>>;
+    struct Finger {
+        RefPtr<Touch> touch;
+        TouchListeners claims; // in the order in which they were asked
+    };
+
+    void enlist(EventListener* listener, Owner owner, int priority);
+    void collect(Node* root, TouchListeners& frontToBack) const;
+    TouchListeners getTouchOrder() const;
+    void offer(Finger& finger);
+    void tellClaimers(const Finger& finger, TouchPhase phase);
+
+    std::unordered_map<const Node*, TouchListeners> byNode_;
+    TouchListeners byPriority_;
+    std::unordered_map<std::string, std::vector<RefPtr<CustomListener>>> custom_;
+    std::unordered_map<const void*, std::vector<EventListener*>> byOwner_;
+    std::vector<Finger> fingers_;
+    Node* overlay_ = nullptr;
 };

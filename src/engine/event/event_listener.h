@@ -7,6 +7,8 @@
 
 class Event;
 class EventCustom;
+class EventDispatcher;
+class Node;
 class Touch;
 
 class EventListener : public Ref {
@@ -15,6 +17,12 @@ public:
     bool isEnabled() const { return enabled_; }
 
 private:
+    friend class EventDispatcher;
+    Node* node_ = nullptr;        // registered by scene graph
+    const void* owner_ = nullptr; // the node, or on whose behalf else
+    int priority_ = 0;
+    bool registered_ = false;
+    bool paused_ = false;
     bool enabled_ = true;
 };
 

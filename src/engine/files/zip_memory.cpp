@@ -36,24 +36,29 @@ bool inflate(const uint8_t* from, size_t packed, uint8_t* to, size_t size) {
 } // namespace
 
 bool ZipMemory::open(ByteBuffer bytes) {
+    owned_ = std::move(bytes);
+    return open(owned_.text());
+}
+
+bool ZipMemory::open(std::string_view bytes) {
     entries_.clear();
-    bytes_ = std::move(bytes);
-    const uint8_t* start = bytes_.data();
+    bytes_ = bytes;
+    const uint8_t* start = at(0);
     const uint8_t* end = findEnd(start, bytes_.size());
     if (!end) return false;
 
     const size_t count = number16(end + 10);
-    size_t at = number32(end + 16);
+    size_t place = number32(end + 16);
     entries_.reserve(count);
     for (size_t i = 0; i < count; ++i) {
-        if (at + kEntrySize > bytes_.size() || number32(start + at) != kDirectoryEntry) return false;
-        const uint8_t* entry = start + at;
+        if (place + kEntrySize > bytes_.size() || number32(start + place) != kDirectoryEntry) return false;
+        const uint8_t* entry = start + place;
         const size_t nameLength = number16(entry + 28);
-        if (at + kEntrySize + nameLength > bytes_.size()) return false;
+        if (place + kEntrySize + nameLength > bytes_.size()) return false;
         std::string name(reinterpret_cast<const char*>(entry + kEntrySize), nameLength);
         entries_[std::move(name)] = {number32(entry + 42), number32(entry + 20), number32(entry + 24),
                                      number32(entry + 16), static_cast<uint16_t>(number16(entry + 10))};
-        at += kEntrySize + nameLength + number16(entry + 30) + number16(entry + 32);
+        place += kEntrySize + nameLength + number16(entry + 30) + number16(entry + 32);
     }
     return true;
 }
@@ -80,12 +85,12 @@ ByteBuffer ZipMemory::read(const std::string& name) const {
 
 bool ZipMemory::read(const Entry& entry, uint8_t* to, size_t capacity) const {
     if (capacity < entry.size || entry.offset + kLocalSize > bytes_.size()) return false;
-    const uint8_t* header = bytes_.data() + entry.offset;
+    const uint8_t* header = at(entry.offset);
     if (number32(header) != kLocalHeader) return false;
     const size_t begin = entry.offset + kLocalSize + number16(header + 26) + number16(header + 28);
     if (begin + entry.packedSize > bytes_.size()) return false;
 
-    const uint8_t* packed = bytes_.data() + begin;
+    const uint8_t* packed = at(begin);
     if (entry.method == kStored && entry.packedSize == entry.size) {
         std::memcpy(to, packed, entry.size);
     } else if (entry.method != kDeflated || !inflate(packed, entry.packedSize, to, entry.size)) {

@@ -3,6 +3,7 @@
 #include "engine/files/byte_buffer.h"
 
 #include <string>
+#include <string_view>
 #include <unordered_map>
 #include <vector>
 
@@ -19,6 +20,8 @@ public:
 
     // Takes over the whole file; false when it is no zip or a damaged one.
     bool open(ByteBuffer bytes);
+    // The bytes stay the caller's, and must stay in place.
+    bool open(std::string_view bytes);
 
     const Entry* find(const std::string& name) const;
     std::vector<std::string> getNames() const;
@@ -27,6 +30,9 @@ public:
     bool read(const Entry& entry, uint8_t* to, size_t capacity) const;
 
 private:
-    ByteBuffer bytes_;
+    const uint8_t* at(size_t place) const { return reinterpret_cast<const uint8_t*>(bytes_.data()) + place; }
+
+    ByteBuffer owned_;
+    std::string_view bytes_;
     std::unordered_map<std::string, Entry> entries_;
 };

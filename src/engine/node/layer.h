@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/event/event_listener.h"
 #include "engine/node/node.h"
 
 #include <vector>
@@ -24,7 +25,7 @@ public:
     bool isTouchEnabled() const { return touchListener_ != nullptr; }
 
 private:
-    RefPtr<Ref> touchListener_;
+    RefPtr<TouchListener> touchListener_;
 };
 
 // A flat quad; colour, opacity and size can change and be animated.

@@ -36,7 +36,10 @@ public:
     void moveTo(Node* newParent) { moveTo(newParent, z_); }
 
     // In drawing order. The list may change while callers walk it by index.
-    const std::vector<RefPtr<Node>>& getChildren() const;
+    const std::vector<RefPtr<Node>>& getChildren() const {
+        if (orderStale_) sortChildren();
+        return children_;
+    }
     size_t getChildrenCount() const { return children_.size(); }
     Node* getParent() const { return parent_; }
     Node* getChildByTag(int tag) const; // the first one that has it
@@ -97,7 +100,10 @@ public:
     float getSkewX() const { return skewX_; }
     float getSkewY() const { return skewY_; }
 
-    const Transform& getNodeToParentTransform() const;
+    const Transform& getNodeToParentTransform() const {
+        if (transformStale_) updateTransform();
+        return transform_;
+    }
     Transform getNodeToWorldTransform() const;
     Vec2 convertToWorldSpace(Vec2 point) const { return getNodeToWorldTransform().apply(point); }
     Vec2 convertToNodeSpace(Vec2 point) const { return getNodeToWorldTransform().inverse().apply(point); }
@@ -175,17 +181,19 @@ public:
 
 protected:
     void visitChildren(bool behind); // those with z below 0, or the others
-    void markTransformChanged() const { transformStale_ = true; }
-    bool needsOwnVisitOrder() const;
 
     mutable std::vector<RefPtr<Node>> children_;
 
 private:
-    friend class DrawOrder;
-    void detach(Node* child, bool cleanUp);
-    void attach(Node* child, int z, int tag);
+    friend class ActionManager;
+    friend class EventDispatcher;
+    friend class Scheduler;
+    template <class Call>
+    void tellChildren(Call call);
     void enterChild(Node* child);
+    void takeOut(Node* child, bool cleanUp);
     void sortChildren() const;
+    void updateTransform() const;
 
     Node* parent_ = nullptr;
     Vec2 position_;
@@ -204,10 +212,13 @@ private:
     bool anchorCounts_ = true;
     bool running_ = false;
     bool enterTransitionDone_ = false;
-    bool hasActions_ = false, hasSchedules_ = false, hasListeners_ = false;
+    bool leaving_ = false;
+    bool hasSchedules_ = false, hasListeners_ = false;
     mutable bool orderStale_ = false;
     mutable bool transformStale_ = true;
     mutable Transform transform_;
+    uint32_t arrival_ = 0; // among the children of all parents
+    Action* actions_ = nullptr; // the first of a chain
     std::string name_;
     RefPtr<Ref> userObject_;
     RefPtr<Ref> programState_;
