@@ -34,7 +34,7 @@ public:
 
 private:
     class Archive;
-    std::shared_ptr<Archive> holderOf(const std::string& path, int64_t* size) const;
+    std::shared_ptr<Archive> holderOf(const std::string& path) const;
 
     mutable std::shared_mutex lock_;
     std::map<int, std::shared_ptr<Archive>> archives_; // null: failed to bind

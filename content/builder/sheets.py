@@ -1,0 +1,89 @@
+"""Sprite sheets: many pictures in one texture, and the description that names them."""
+import plistlib
+
+import numpy
+
+from ink import surface_of
+
+LIMIT, GAP = 2048, 2
+
+
+def expand(pattern):
+    """'icon_{a,b}_{1..3}' -> every name that it stands for."""
+    begin = pattern.find('{')
+    if begin < 0:
+        return [pattern]
+    end = pattern.index('}', begin)
+    choices = pattern[begin + 1:end]
+    if '..' in choices:
+        first, last = choices.split('..')
+        options = [str(number) for number in range(int(first), int(last) + 1)]
+    else:
+        options = choices.split(',')
+    return [pattern[:begin] + option + rest for option in options for rest in expand(pattern[end + 1:])]
+
+
+def _place(sizes, width):
+    """Lays boxes on a skyline, the tallest first. Returns their corners and the height used."""
+    skyline = [(0, 0, width)]       # x, y, width
+    corners = [None] * len(sizes)
+    used = 0
+    for index in sorted(range(len(sizes)), key=lambda i: (-sizes[i][1], -sizes[i][0], i)):
+        w, h = sizes[index]
+        best = None
+        for i in range(len(skyline)):
+            x, y, room, j = skyline[i][0], 0, 0, i
+            if x + w > width:
+                break
+            while room < w:
+                y = max(y, skyline[j][1])
+                room += skyline[j][2]
+                j += 1
+            if best is None or y < best[1]:
+                best = (x, y)
+        if best is None:
+            return None, 0
+        x, y = best
+        corners[index] = best
+        used = max(used, y + h)
+        fresh = []
+        for sx, sy, sw in skyline:
+            if sx < x:
+                fresh.append((sx, sy, min(sw, x - sx)))
+            if sx <= x < sx + sw or (not fresh and x == 0):
+                fresh.append((x, y + h, w))
+            if sx + sw > x + w:
+                begin = max(sx, x + w)
+                fresh.append((begin, sy, sx + sw - begin))
+        skyline = fresh
+    return corners, used
+
+
+def write_sheet(path, pictures):
+    """Packs pictures (name -> pixels) into path.png and describes them in path.plist."""
+    names = sorted(pictures)
+    sizes = [(pictures[name].shape[1] + 2 * GAP, pictures[name].shape[0] + 2 * GAP) for name in names]
+    best = None
+    for width in (128, 256, 512, 768, 1024, 1280, 1536, 1792, 2048):
+        if width < max((w for w, _ in sizes), default=1):
+            continue
+        corners, height = _place(sizes, width)
+        if corners and height <= LIMIT and (best is None or width * height < best[0]):
+            best = (width * height, corners, width, height)
+    if best is None:
+        raise ValueError(f'{path} holds more than a texture of {LIMIT}x{LIMIT} can: '
+                         f'{sum(w * h for w, h in sizes) / LIMIT / LIMIT:.2f} of it')
+    _, corners, width, height = best
+    texture = numpy.zeros((height, width, 4), numpy.uint8)
+    frames = {}
+    for name, (x, y) in zip(names, corners):
+        picture = pictures[name]
+        h, w = picture.shape[:2]
+        # The rim is drawn on, so that a stretched or half-placed sprite never samples its neighbour.
+        texture[y + 1:y + h + 3, x + 1:x + w + 3] = numpy.pad(picture, ((1, 1), (1, 1), (0, 0)), mode='edge')
+        frames[name] = {'rectangle': [x + GAP, y + GAP, w, h], 'rotated': False, 'offset': [0, 0],
+                        'sourceSize': [w, h]}
+    path.parent.mkdir(parents=True, exist_ok=True)
+    surface_of(texture).write_to_png(str(path) + '.png')
+    with open(str(path) + '.plist', 'wb') as description:
+        plistlib.dump({'frames': frames}, description, sort_keys=True)

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <set>
+
+#include "rules/wallet.h"
+#include "server/account.h"
+#include "server/master.h"
+
+namespace server {
+
+class Reply;
+
+// One account at play: what the rules may ask it, and everything that can happen to it.
+// Remembers what was gained, for the reply.
+class Player : public rules::Facts {
+public:
+    Player(Account& account, const Master& master, int64_t now);
+
+    Account& account;
+    const Master& master;
+    const int64_t now;
+
+    // Facts
+    int chapterNo() const override { return account.userData.chapterNo; }
+    int routeId() const override { return account.userData.routeId; }
+    int caravanLevel() const override { return account.caravanLevel; }
+    bool isReadNow(int storyId) const override;
+    bool isReadEver(int storyId) const override;
+    bool isChosen(int choiceId) const override;
+    int storyOfChoice(int choiceId) const override;
+    std::optional<int> lovePt(int charaId) const override;
+    std::optional<int> ruvoPt(int charaId) const override;
+    int conquestPt(int charaId) const override;
+    bool isTenantPlaced(int tenantId) const override;
+    int placedDecoCount(int decoId) const override;
+    bool canExtendCaravan(int filledSlots) const override;
+    int itemCount(int itemId) const override;
+    bool hasCard(int cardId) const override;
+    int storyOfCard(int cardId) const override;
+    int fanLevel(int visitorId) const override;
+
+    bool hasStep(int stepId) const;
+    void finishStep(int stepId);
+    const RouteRow* route() const;
+    int tenantCapacity() const; // of the caravan's level
+
+    // Money
+    int charin() const { return account.userData.coin_free + account.userData.coin_charge; }
+    int gems() const { return account.userData.dia_free + account.userData.dia_charge; }
+    void pay(const rules::Price& price); // refuses when something is short
+    void earnCharin(int amount);         // never above the possession limit
+    void addGems(int free, int paid);
+
+    // Gains. What is above a possession limit is not taken over: it stands in overCnt.
+    Received give(const rules::Reward& reward);
+    Received giveOrSend(const rules::Reward& reward, const std::string& reason); // the rest by present
+    void send(const rules::Reward& reward, const std::string& reason);           // into the present box
+    void changeLove(Character& character, int add); // both within the limits of the chapter
+    void changeRuvo(Character& character, int add);
+    Character* character(int charaId);
+    void touch(const Character& character) { changedCharacters_.insert(character.charaId); }
+
+    // The lists of everything gained since the request began.
+    void tellGains(Reply& reply) const;
+
+private:
+    Received giveMoney(const rules::Reward& reward);
+    Received giveItem(const rules::Reward& reward);
+    Received giveOnce(const rules::Reward& reward);
+    Received giveDeco(const rules::Reward& reward);
+    Received givePoints(const rules::Reward& reward);
+    Received giveSlot(const rules::Reward& reward);
+    int possessionLimit(int itemId) const;
+
+    std::vector<Tenant> newTenants_;
+    std::vector<Card> newCards_;
+    std::vector<Still> newStills_;
+    std::set<int> changedDecos_, changedItems_, changedCharacters_;
+    bool extended_ = false;
+};
+
+}

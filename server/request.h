@@ -1,0 +1,50 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <stdexcept>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace server {
+
+struct Request {
+    std::string method, path, body; // the path without its leading slash
+    std::map<std::string, std::string> parameters;
+    std::vector<std::string> headerNames; // in the order in which they came
+
+    // The three certification headers: who asks, from which device, and which request this is.
+    std::string account, device, nonce;
+};
+
+struct Answer {
+    enum Delivery { kWhole, kCutOff, kClosed };
+
+    int status = 200;
+    std::string body;
+    std::string type = "application/json; charset=utf-8";
+    std::vector<std::pair<std::string, std::string>> headers;
+    std::filesystem::path file; // sent instead of the body
+    Delivery delivery = kWhole;
+    double hang = 0; // real seconds before anything is sent
+};
+
+// A request that is not carried out. Nothing of it is kept; the player reads the message.
+struct Refusal : std::runtime_error {
+    // What the button of the client's dialog does.
+    enum Then { kRetry = 0, kTitle = 1, kClose = 2 };
+
+    explicit Refusal(const std::string& message, Then then = kClose, int code = 100)
+        : std::runtime_error(message), then(then), code(code) {}
+    Then then;
+    int code;
+};
+
+// The SDK judges the answer before the game reads it.
+constexpr const char* kMovedAccount = "0x81000008"; // the account belongs to another device by now
+
+std::string refusalBody(const Refusal& refusal);
+std::string percentEncoded(const std::string& text);
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace server {
+
+struct Options {
+    std::filesystem::path data = ".";                // accounts.db lies here
+    std::filesystem::path hosts = "build/hosts";     // what the download, image and help hosts serve
+    std::filesystem::path master;                    // master tables; empty: hosts/master, else content/master
+    uint16_t port = 0;                               // 0: any free one
+    std::optional<uint32_t> seed;                    // without it chance comes from the system
+    std::function<int64_t()> clock;                  // seconds since the epoch, asked on the server's thread
+    bool test = false;                               // opens the road of the test steps
+};
+
+// The local game server. It answers on a thread of its own at 127.0.0.1, for as long as it lives.
+//
+// Besides the game's requests (*.qvx) and the SDK's road (/sdk/...) it serves the files of the
+// download, image and help hosts below their usual paths. With Options::test:
+//
+//   POST /test/account  "home"       gives the asking device (X-Cert-Deviceuid) a fresh account of that name
+//   POST /test/server   "path=login.qvx status=500 times=3"     changes the next answers
+//   POST /test/reset                 forgets these changes, the log and the counter
+//   GET  /test/log                   the requests so far, without header values and bodies
+//   GET  /test/inflight              the most requests that one account ever had under way
+//
+// What "server" can do to an answer: status=N, retCode=N, retSubCode=N, retMsg="text", judge=0x81000008,
+// broken (no JSON), headless (no headerData), close (no answer), cut (half a body), redirect=URL,
+// certificate (a redirect to an address whose certificate nobody trusts), hang=N (N real seconds of
+// silence), delay=N. A delay is not waited for here: the answer comes at once with the header
+// "X-Delay: N", and the client holds it back for so many seconds of game time.
+class GameServer {
+public:
+    explicit GameServer(Options options); // throws std::runtime_error when it cannot start
+    ~GameServer();
+
+    int port() const;
+    std::string address() const; // "http://127.0.0.1:8080"
+
+private:
+    class Listener;
+    std::unique_ptr<Listener> listener_;
+};
+
+}
