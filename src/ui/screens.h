@@ -1,13 +1,20 @@
 #pragma once
 
+#include "data/json11.h"
+
 #include <functional>
 #include <string>
+#include <vector>
 
+class CaravanExtendInfo;
 class ItemInfo;
+class MissionInfo;
 class Node;
+class Ref;
 class Scene;
 class ShopItemInfo;
 class TopicCardInfo;
+class VisitorInfo;
 
 // The roads between screens. Each screen enters its maker here (see app/register_screens.cpp), and
 // whoever leads to it opens it from here, so that nobody includes another screen's insides. A road
@@ -23,12 +30,16 @@ struct Screens {
     std::function<Scene*(int page, int gachaId, int backScene)> shop;
     std::function<Scene*(int charaId)> chart;
     std::function<Scene*()> collection;
+    std::function<Scene*(int storyId)> collectionAtStory;
     std::function<Scene*()> collectionVisitor;
-    std::function<Scene*()> ending;
+    std::function<Scene*(int charaId, int endingType, int endingState)> ending;
     std::function<Scene*()> option;
-    std::function<Scene*()> download;
+    std::function<Scene*(std::vector<std::string> firstUrls, std::vector<std::string> urls,
+                         std::function<void(bool)> onEnd, bool autoEnd)>
+        download;
     std::function<Scene*(const std::string& movieFile, bool downloadAfter)> movie;
-    std::function<Scene*(int storyId, int backScene)> story;
+    // `replay` is the server's answer when the story has been read before, with its comments; else nothing.
+    std::function<Scene*(int backScene, int storyId, const std::string& scriptCode, const json11::Json& replay)> story;
 
     // ---- popups -----------------------------------------------------------------------------
     std::function<Node*(std::function<void()> onPurchased)> jemShop;
@@ -37,6 +48,13 @@ struct Screens {
     std::function<Node*(ShopItemInfo*, ItemInfo*)> shopDetailItem;
     std::function<Node*(ShopItemInfo*, TopicCardInfo*)> shopDetailItemCard;
     std::function<Node*(ShopItemInfo*, TopicCardInfo*)> shopDetailSpecial;
+
+    // ---- pieces that the managers put on stage --------------------------------------------------
+    std::function<Node*()> caravanExpGauge;
+    std::function<Node*(VisitorInfo*, int balloonId, int weakValue, bool heartAvailable)> heartEffect;
+    // type: 0 a mission starts, 1 it is cleared.
+    std::function<Node*(int type, MissionInfo*, int condType, Node* shade, std::function<void(Ref*)> onEnd)>
+        missionEffect;
 };
 
 Screens& screens();

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "manager/state_manager.h"
+
+#include <functional>
+
+class Node;
+
+// The balloons and their magic: hearts of served visitors charge one of them, the others wait.
+// Its reports share the caravan's one-at-a-time flag.
+class BalloonManager : public StateManager<BalloonManager> {
+public:
+    enum BalloonStatus { CHARGING = 1, ARRIVED = 2, HELD = 3 };
+    enum BalloonType { MISSION_BALLOON = 3, LOVE_RUVO_BALLOON = 4, EVENT_BALLOON = 5 };
+
+    void initData(bool reload);
+    void releaseData();
+
+    // ---- balloons -------------------------------------------------------------------------------
+    const RecordMap<BalloonData>& getBalloonDataMap() const { return balloons_; }
+    BalloonData* getBalloonData(int balloonId) const;
+    BalloonInfo* getBalloonInfo(int balloonId) const;
+    BalloonData* getBalloonDataByStatus(int status) const;
+    int getBalloonIdByStatus(int status, bool includeLoveRuvo) const;
+    int getBalloonIdByCharaId(int charaId, int status) const;
+    bool isLoveBalloon(int balloonId) const;
+    bool isRuvoBalloon(int balloonId) const;
+    const std::vector<int>& getDispOrderBalloonIdList() const { return displayOrder_; }
+
+    // ---- hearts ---------------------------------------------------------------------------------
+    int getVisitorBalloonPt(VisitorInfo* visitor) const;
+    bool checkBalloonProperty(int type, int value, VisitorInfo* visitor) const;
+    bool isHeartAvailable(VisitorInfo* visitor) const;
+    int getWeakValue(VisitorInfo* visitor) const;
+    int getHeartPt(VisitorInfo* visitor) const; // what one heart adds; 0 from who gives none
+    Node* createHeartEffect(VisitorInfo* visitor) const;
+    void addBalloonPtAddingVisitor(int visitorId);
+    bool addBalloonPt(int visitorId, int balloonId, int points); // true: the magic is full
+    bool existCollectData() const { return getBalloonPt() != 0; }
+    std::map<int, int>& getBalloonPtVisitorCntMap() { return hearts_; }
+    std::map<int, int>& getAddingBalloonPtVisitorCntMap() { return addingHearts_; }
+
+    // ---- replies --------------------------------------------------------------------------------
+    void setBalloonData(const json11::Json& reply, sqlite3* db, bool dropFirst);
+    void setBalloonItemData(const json11::Json& reply, sqlite3* db);
+    void setBalloonMissionData();
+    void setDispOrderBalloonIdList(sqlite3* db);
+
+    // ---- requests -------------------------------------------------------------------------------
+    void callAddBalloonPtAPI();
+    void callSelectBalloonAPI(int balloonId, int cancelBalloonId);
+    void changeMainBalloon(int balloonId);
+    void callCancelBalloonAPI(int balloonId);
+    void callAddBalloonPtAndCollectvisitorAPI(std::function<void()> callback, Node* loadingLayer);
+    void callAddBalloonPtAPINotSend(std::function<void()> callback); // what was left when the game last ended
+    void callGetBalloonListAPI(std::function<void()> callback);
+    void forgetLeftovers(); // in the settings
+
+    FIELD(bool, CallSelectBalloonAPIFlg)
+    FIELD(int, BalloonPt) // added and not yet reported
+    FIELD(int, SelectBalloonId)
+    FIELD(int, ChangedBalloonId)
+    FIELD(int, CancelBalloonId)
+    FIELD(int, AppearBalloonId) // the one being charged; 0: none
+    FIELD(bool, BalloonItemFlg)
+    int64_t getCallAPITime() const { return callAPITime_; }
+    FIELD(int, MissionBalloonId)
+    FIELD(int64_t, MissionTimeLeft)
+    FIELD(int, MissionId)
+    FIELD(int, MissionClearCondId)
+
+private:
+    friend class StateManager<BalloonManager>;
+    BalloonManager() = default;
+
+    void reloadBalloons(sqlite3* db);
+
+    RecordMap<BalloonData> balloons_;
+    RecordMap<BalloonInfo> master_;
+    RecordMap<BalloonCorrectionInfo> corrections_;
+    std::map<int, int> hearts_, addingHearts_; // by visitor
+    std::map<int, int> magicOrder_;            // position to balloon
+    std::vector<int> displayOrder_;
+    int64_t callAPITime_ = 0;
+};

@@ -1,0 +1,186 @@
+#pragma once
+
+#include "engine/base/types.h"
+#include "manager/state_manager.h"
+#include "manager/types.h"
+
+#include <array>
+#include <functional>
+
+class Node;
+
+// A visitor on screen who may have dropped something for the player.
+class DroppingVisitor {
+public:
+    virtual ~DroppingVisitor() = default;
+    virtual int getVisitorId() const = 0;
+    virtual DropInfo* getDropInfo() const = 0; // null: nothing
+};
+
+// The caravan: its level and look, tenants and decorations, who is in it, and what the server has yet
+// to hear about. One caravan or balloon report is under way at a time (`callingFlg`).
+class CaravanManager : public StateManager<CaravanManager> {
+public:
+    using CountMap = std::map<int, int>; // by visitor id
+    static constexpr int kTenantSlots = 6;
+
+    void initData(bool reload);
+    void releaseData();
+    // The account is another one now: nothing of the old visitors may be reported for it.
+    void forgetCollectData();
+
+    // ---- level and look -----------------------------------------------------------------------
+    int getNextLevelExp() const; // between this level and the next; -1 at the top
+    int getCurrentExp() const;   // since this level began
+    float getExpRate() const;    // percent
+    bool checkLevelUp(int addExp) const;
+    void levelUpCaravan(); // applies what the last report announced
+    CaravanExtendInfo* getCaravanInfo(int extensionId) const;
+    int getTenantCapacity() const;
+    bool checkExtendCaravan(int filledSlots) const;
+    bool extendCaravan(CaravanExtendInfo* extension); // null: by one slot
+    const RecordMap<CaravanPositionInfo>& getCurrentCaravanPositionMap() const { return positions_; }
+    const RecordList<PokkelRemarkInfo>& getPokkelRemarkMaster() const { return remarks_; }
+
+    FIELD(RefPtr<CaravanInfo>, CurrentCaravanInfo)
+    FIELD(RefPtr<CaravanInfo>, NextCaravanInfo) // null at the top level
+    FIELD(RefPtr<CaravanExtendInfo>, CurrentCaravanExtendInfo)
+    FIELD(RefPtr<CaravanPlaceInfo>, CurrentCaravanPlaceInfo)
+    FIELD(int, CurrentCaravanPosId)
+    FIELD(int, CurrentTenantCapa, 1) // slots the caravan has; the id of its extension
+    FIELD(bool, LevelUpFlg)
+
+    // ---- timers -------------------------------------------------------------------------------
+    int getGameEnvValue(GAME_ENV_TYPE type) const;
+    float getVisitInterval() const;
+    float getFeverVisitInterval() const;
+    float getOutCaravanVisitInterval() const; // at least a second
+    int getInitialPlacementCustNumber() const; // who came while nobody looked
+    bool getFever() const { return fever_; }
+    void setFever(bool fever);
+    void adjustFeverTime(float dt);
+    float getRemainingFeverTime() const;
+    FIELD(bool, FeverUnique)
+
+    // ---- tenants: six slots, numbered from 0 ----------------------------------------------------
+    int getSettingTenantId(int slot) const;
+    int getSettingIndex(int tenantId) const; // -1: not placed
+    int getSettingTenantCnt() const;
+    bool isSettingTenant(int tenantId) const { return getSettingIndex(tenantId) >= 0; }
+    int getTempTenantId(int slot) const;
+    void setTempTenantPositionId(int slot);
+    void changeTempTenantPositionId(int slot);
+    void updateSettingTenantPosition(bool commit); // false: the edited arrangement is given up
+    void setTenantPosition(int slot, Vec2 position);
+    Vec2 getTenantPosition(int slot) const;
+
+    // ---- decorations in front of the caravan ----------------------------------------------------
+    const std::vector<int>& getSettingDecoIdList() const { return decoIds_; }
+    const std::vector<float>& getSettingDecoPositionList() const { return decoPositions_; }
+    float getSettingDecoPosition(int index) const;
+    int getSettingDecoCount(int decoId) const;
+    bool canSetDeco(int decoId) const;
+    bool canSetDeco() const;
+    void setDeco(int decoId, float x);
+    void setDecoPosition(int index, float x);
+    void removeDeco(int index);
+    void updateSettingDecoPosition(bool commit);
+
+    // What the layout editor has selected.
+    FIELD(int, TargetTenantId)
+    FIELD(int, TargetDecoId)
+    FIELD(int, TargetPositionId)
+    FIELD(bool, BackCaravanFlg)
+
+    // ---- tutorial -----------------------------------------------------------------------------
+    bool getIsTutorialStep(TUTORIAL_STEP step); // done
+    void setTutorialStepFlg(TUTORIAL_STEP step, bool done);
+    int getTutorialSubStep(TUTORIAL_STEP step) const;
+    void setTutorialSubStep(TUTORIAL_STEP step, int subStep);
+
+    // ---- visitors: walking about (appeared), being served (collecting), served (collected) --------
+    void initCustNumber();
+    int getNowCustNumber() const { return nowCustNumber_; }
+    int getMaxCustNumber() const { return maxCustNumber_; }
+    void addCustNumber() { ++nowCustNumber_; }
+    void subCustNumber() { --nowCustNumber_; }
+
+    void addAppeardVisitor(int visitorId);
+    void addCollectingVisitor(int visitorId);
+    void addCollectedVisitor(int visitorId);
+    void removeVisitor(int visitorId);
+    void addUniqueVisitor(int charaId);
+    void subUniqueVisitor(int charaId);
+    void addBonusVisitor(int visitorId);
+    void subBonusVisitor(int visitorId);
+    bool existVisitor(int id, bool byChara) const;
+    int getAppeardVisitorCnt(int visitorId) const;
+    int getCollectingVisitorCnt(int visitorId) const;
+    int getCollectedVisitorCnt(int visitorId) const;
+    CountMap& getAppeardVisitorCntMap() { return appeared_; }
+    CountMap& getCollectingVisitorCntMap() { return collecting_; }
+    CountMap& getCollectedVisitorCntMap() { return collected_; }
+
+    bool isCollected(int visitorId) const { return getVisitorData(visitorId) != nullptr; }
+    VisitorData* getVisitorData(int visitorId) const;
+    RecordMap<VisitorData>& getVisitorDataMap() { return visitors_; }
+    bool isFirstCollect(int visitorId) const;
+    bool existNewVisitor() const;
+    int getCollectCnt(int visitorId) const; // 0: of all together
+    bool doesVisitorLevelUp(VisitorInfo* visitor); // one more visit
+    int getNeedVisitorLevelUpExp(VisitorInfo* visitor) const;
+    bool isVisitorBonusUp(VisitorInfo* visitor, int level);
+    bool doesClearVisitorMission(VisitorInfo* visitor, bool levelUp) const;
+
+    FIELD(DroppingVisitor*, DropVisitor) // lives as long as the caravan is on screen
+    FIELD(int, LevelUpVisitorId)
+    FIELD(int, CollectCharinCnt)   // since the last report
+    FIELD(int, RecollectCharinCnt)
+
+    // ---- reports --------------------------------------------------------------------------------
+    bool existCollectData() const;
+    // "12_3,15_1": visitor 12 three times, visitor 15 once.
+    static std::string createVisitorCntInfoStr(const CountMap& counts);
+    static void getVisitorDataFromUserDef(CountMap& counts, const char* key);
+    void saveCollectData();
+    void saveCollectingData();
+
+    void transitCaravanScene();
+    void transitHomeScene();
+    void callAddBalloonPtAndCollectvisitorAPI(std::function<void()> callback, Node* loadingLayer);
+    void callCollectNewVisitorAPI(int visitorId, std::function<void()> callback, Node* loadingLayer);
+
+    FIELD(bool, SpecialProcessing) // the caravan plays something that nothing may interrupt
+    FIELD(bool, CallingFlg)
+    int64_t getCallAPITime() const { return callAPITime_; }
+
+private:
+    friend class StateManager<CaravanManager>;
+    CaravanManager() = default;
+
+    void goHome();
+    void takeVisitorList(const json11::Json& list, sqlite3* db);
+    void takeCollectReply(const json11::Json& reply);
+
+    RecordMap<CaravanExtendInfo> extensions_;
+    RecordMap<CaravanPlaceInfo> places_;
+    RecordMap<GameEnvInfo> gameEnv_;
+    RecordMap<VisitorData> visitors_;
+    RecordList<PokkelRemarkInfo> remarks_;
+    RecordMap<CaravanPositionInfo> positions_;
+    CountMap appeared_, collecting_, collected_;
+    std::map<int, int> uniqueVisitors_, bonusVisitors_;
+
+    std::array<int, kTenantSlots> tenantIds_{}, tempTenantIds_{};
+    std::array<Vec2, kTenantSlots> tenantPositions_;
+    std::vector<int> decoIds_, backupDecoIds_;
+    std::vector<float> decoPositions_, backupDecoPositions_;
+
+    std::map<TUTORIAL_STEP, bool> tutorialSteps_;
+    std::map<TUTORIAL_STEP, int> tutorialSubSteps_;
+    bool fever_ = false;
+    float feverTime_ = 0;
+    int pendingLevel_ = 0, pendingExp_ = 0;
+    int nowCustNumber_ = 0, maxCustNumber_ = 0;
+    int64_t callAPITime_ = 0;
+};
