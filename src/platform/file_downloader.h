@@ -1,7 +1,10 @@
 #pragma once
 
+#include "platform/transfer.h"
+
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 
@@ -18,7 +21,6 @@ struct DownloadTask {
 class FileDownloader : public std::enable_shared_from_this<FileDownloader> {
 public:
     static std::shared_ptr<FileDownloader> create();
-    ~FileDownloader();
 
     using Task = std::shared_ptr<const DownloadTask>;
     Task createDownloadFileTask(const std::string& url, const std::string& storagePath,
@@ -31,7 +33,9 @@ public:
     std::function<void(const DownloadTask&, int code, int internalCode, const std::string& text)> onTaskError;
 
 private:
-    FileDownloader();
-    struct Impl;
-    std::unique_ptr<Impl> impl_;
+    FileDownloader() = default;
+    void begin(const Task& task);
+    void finish(const Task& task, const Transfer::Reply& reply);
+
+    std::map<Task, Transfer::Handle> transfers_;
 };

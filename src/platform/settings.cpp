@@ -23,7 +23,8 @@ Value toValue(const rapidjson::Value& json) {
 
 std::string toJson(const ValueMap& values) {
     rapidjson::StringBuffer text;
-    rapidjson::Writer writer(text);
+    rapidjson::Writer<rapidjson::StringBuffer, rapidjson::UTF8<>, rapidjson::UTF8<>, rapidjson::CrtAllocator,
+                      rapidjson::kWriteNanAndInfFlag> writer(text);
     writer.StartObject();
     for (auto& [key, value] : values) {
         writer.Key(key.data(), key.size());
@@ -62,7 +63,7 @@ void Settings::open(const std::string& file) {
     const ByteBuffer content = Files::get().read(file);
     if (content.isNull()) return;
     rapidjson::Document json;
-    json.Parse(content.text().data(), content.size());
+    json.Parse<rapidjson::kParseNanAndInfFlag>(content.text().data(), content.size());
     if (!json.IsObject()) return logLine("%s is damaged: starting with empty settings", file.c_str());
     for (auto& member : json.GetObject()) values_[member.name.GetString()] = toValue(member.value);
 }

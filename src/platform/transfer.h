@@ -9,7 +9,8 @@
 typedef void CURL;
 
 // HTTP off the main thread, for downloads, pages and the publisher SDK. All transfers share one
-// thread; the callbacks come on it.
+// thread; the callbacks come on it. Redirects are followed unless the request has header lines of its
+// own: these are meant for one host.
 class Transfer {
 public:
     struct Request {
@@ -17,7 +18,8 @@ public:
         std::vector<std::string> headers; // whole lines
         std::string body;                 // sent by POST when `post` is set
         bool post = false;
-        std::string file;                 // the answer goes there instead of into memory
+        std::string file;                 // where the answer goes instead of into memory: there is one
+                                          // under this name only when it is whole, with status 200
         size_t maxSize = 64 << 20;        // of an answer kept in memory
         double timeout = 0;               // seconds for the whole; 0: as long as something arrives
     };
@@ -27,8 +29,11 @@ public:
         int error = 0;           // libcurl's code
         std::string errorText;
         std::string url;         // after redirects
-        std::string contentType;
+        std::string headers;     // lines as received, of the last answer
         std::string body;
+
+        // The value of a header line, "" without one.
+        std::string header(const std::string& name) const;
     };
     using Done = std::function<void(Reply)>;
     using Progress = std::function<void(int64_t received, int64_t expected)>; // expected 0: unknown
@@ -36,10 +41,18 @@ public:
     // Runs until it is done or the handle is let go; after that no callback comes.
     using Handle = std::shared_ptr<Transfer>;
     static Handle start(Request request, Done done, Progress progress = nullptr);
+    ~Transfer();
 
     // What every transfer of the program must keep to: certificate and host name are checked, http and
     // https only, also after a redirect. For those who bring a libcurl handle of their own, too.
     static void secure(CURL* handle);
     static void setCaFile(const std::string& file); // empty: the system's certificates
+    // Ends the thread; what was under way stays unanswered.
     static void stopAll();
+
+private:
+    class Job;
+    class Courier;
+    explicit Transfer(std::shared_ptr<Job> job) : job_(std::move(job)) {}
+    std::shared_ptr<Job> job_;
 };

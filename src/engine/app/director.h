@@ -90,7 +90,6 @@ public:
     void touchCancel(int finger);
     // Zooms where two fingers would: a pinch about the place, a tenth more for each step up.
     void wheel(Vec2 place, float steps);
-    void touchCancel(int finger);
     void keyBack();
     void keyMenu();
 
