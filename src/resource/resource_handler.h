@@ -1,0 +1,48 @@
+#pragma once
+
+#include "platform/file_downloader.h"
+#include "engine/base/ref.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+
+// The download folder, which is the game's writable one: its paths, and what fills and empties it.
+class ResourceHandler : public Ref {
+public:
+    // ---- paths ----------------------------------------------------------------------------------
+    // A "/" in front of the path doesn't count; "" is the folder itself, ending in "/".
+    static std::string getDownloadFilePath(const std::string& path);
+    static bool isDownloadedFileExist(const std::string& path);
+    static bool createDirectory(const std::string& path);
+    static void ensureDirectoryPath(const std::string& filePath); // every missing folder on the way
+    // Names that come from outside: no "..", nothing absolute, no control characters.
+    static bool isSafePath(const std::string& path);
+
+    static bool removeFilesInDirectory(const std::string& folder);
+    // With the database closed before and made anew after it; the bound archives stay readable.
+    static void removeAllDownloadFiles();
+
+    // ---- transfers --------------------------------------------------------------------------------
+    using Progress = std::function<void(const std::string& url, const std::string& storagePath, float percent)>;
+    using Finished = std::function<void(bool ok, const std::string& path)>;
+    using Error = std::function<void(const DownloadTask&, int code, int internalCode, const std::string& text)>;
+
+    static ResourceHandler* create() { return createObject<ResourceHandler>(); }
+    virtual bool init();
+
+    void downloadFile(const std::string& path, Progress progress, Finished finished);
+    void downloadFileFromImages(const std::string& path, Progress progress, Finished finished);
+    virtual Error getErrorCallback() const { return error_; }
+    virtual void setErrorCallback(Error error) { error_ = std::move(error); }
+
+    static bool isInsideDownloadList(const std::string& path);
+    static void removeFromDownloadingList(const std::string& path, bool ok);
+
+    // Beside itself; the zip is deleted when all of it has been unpacked.
+    static bool unzipFile(const std::string& zipPath);
+
+private:
+    std::shared_ptr<FileDownloader> downloader_;
+    Error error_;
+};
