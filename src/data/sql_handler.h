@@ -4,7 +4,6 @@
 #include "data/records.h"
 
 struct sqlite3;
-struct sqlite3_stmt;
 
 // Everything the game asks of its database, one function per access. The last argument is a
 // connection the caller has at hand, or null. Without a database readers leave what they were given
@@ -46,6 +45,7 @@ public:
     static void updateItemData(const RecordMap<ItemData>* items);
     static void getItemData(RecordMap<ItemData>* items, sqlite3* db = nullptr);
     static void getItemIdOrderByCategory(std::vector<int>* ids);
+    static void getItemIdOrderByGetTime(std::vector<int>* ids); // times aren't stored: in the order of ids
     static bool setCardDataTable(const json11::Json& list, sqlite3* db = nullptr);
     static void updateCardData(const RecordMap<CardData>* cards);
     static void getCardData(RecordMap<CardData>* cards, sqlite3* db = nullptr);
