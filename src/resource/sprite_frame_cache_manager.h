@@ -24,6 +24,7 @@ public:
 
 private:
     SpriteFrameCacheManager(); // takes the common sheets, which stay
+    bool giveBack(const std::string& name); // true: that was the last use
 
     std::map<std::string, int> uses_;
 };

@@ -1,0 +1,81 @@
+#include "resource/sprite_frame_cache_manager.h"
+
+#include "engine/app/director.h"
+#include "resource/cpk_manager.h"
+
+#include <algorithm>
+
+namespace {
+constexpr const char* kCommonSheets[] = {
+    "image/ui/base.plist", "image/ui/common.plist", "image/ui/common2.plist",
+    "image/ui/home.plist", "image/ui/item_icon.plist",
+};
+
+FrameCache* frames() { return Director::getInstance()->getFrameCache(); }
+TextureCache* textures() { return Director::getInstance()->getTextureCache(); }
+
+// "image/ui/base.plist" has its picture beside it.
+std::string pictureOf(const std::string& name) {
+    constexpr std::string_view kPlist = "plist";
+    return name.ends_with(".plist") ? name.substr(0, name.size() - kPlist.size()) + "png" : name;
+}
+} // namespace
+
+SpriteFrameCacheManager* SpriteFrameCacheManager::getInstance() {
+    static SpriteFrameCacheManager* instance = new SpriteFrameCacheManager();
+    return instance;
+}
+
+SpriteFrameCacheManager::SpriteFrameCacheManager() {
+    for (const char* sheet : kCommonSheets) addSpriteFramesWithFile(sheet);
+}
+
+std::string SpriteFrameCacheManager::getKeyName(const std::string& name) {
+    std::string key = name;
+    for (char& c : key) {
+        if (c >= 'a' && c <= 'z') c -= 'a' - 'A';
+    }
+    return key;
+}
+
+void SpriteFrameCacheManager::addSpriteFramesWithFile(const std::string& plist) {
+    if (++uses_[getKeyName(plist)] > 1) return;
+
+    const std::string description = CpkManager::getInstance()->loadPlist(plist);
+    if (description.empty()) return;
+    if (Texture* texture = CpkManager::getInstance()->loadTexture(pictureOf(plist))) {
+        frames()->addSpriteFramesWithText(description, texture, plist);
+    }
+}
+
+void SpriteFrameCacheManager::removeSpriteFramesFromFile(const std::string& plist) {
+    if (giveBack(plist)) {
+        frames()->removeSpriteFramesFromFile(plist);
+        textures()->removeTextureForKey(pictureOf(plist));
+    }
+    textures()->removeUnusedTextures();
+}
+
+void SpriteFrameCacheManager::addSpriteFrameName(const std::string& imagePath, const std::string& frameName) {
+    Sprite* sprite = XSprite::create(imagePath);
+    if (sprite && sprite->getSpriteFrame()) addSpriteFrame(sprite->getSpriteFrame(), frameName);
+}
+
+void SpriteFrameCacheManager::addSpriteFrame(SpriteFrame* frame, const std::string& frameName) {
+    if (++uses_[getKeyName(frameName)] == 1) frames()->addSpriteFrame(frame, frameName);
+}
+
+void SpriteFrameCacheManager::removeSpriteFrameByName(const std::string& frameName, const std::string& textureName) {
+    if (giveBack(frameName)) {
+        frames()->removeSpriteFrameByName(frameName);
+        textures()->removeTextureForKey(textureName.empty() ? pictureOf(frameName) : textureName);
+    }
+    textures()->removeUnusedTextures();
+}
+
+bool SpriteFrameCacheManager::giveBack(const std::string& name) {
+    auto used = uses_.find(getKeyName(name));
+    if (used == uses_.end() || --used->second > 0) return false;
+    uses_.erase(used);
+    return true;
+}
