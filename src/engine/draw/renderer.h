@@ -46,6 +46,10 @@ public:
     void pushTransform(const Transform& nodeToParent);
     void popTransform();
     const Transform& getTransform() const { return transforms_.back(); }
+    // Real pixels per design point in what is being drawn into: text is rasterised for it.
+    float getPixelsPerPoint() const;
+    // Something drawn now reaches a picture.
+    bool isDrawing() const;
 
     // ---- pictures ---------------------------------------------------------------------------
     // Four corners in the node's own space: lower left, lower right, upper left, upper right.

@@ -29,6 +29,20 @@ TextureCorners::TextureCorners(Size texture, const Rect& picture, bool rotated, 
     }
 }
 
+void TextureCorners::flipX() {
+    for (float (*side)[4] : {&u, &v}) {
+        std::swap((*side)[0], (*side)[1]);
+        std::swap((*side)[2], (*side)[3]);
+    }
+}
+
+void TextureCorners::flipY() {
+    for (float (*side)[4] : {&u, &v}) {
+        std::swap((*side)[0], (*side)[2]);
+        std::swap((*side)[1], (*side)[3]);
+    }
+}
+
 namespace {
 std::string lowerCase(std::string path) {
     std::transform(path.begin(), path.end(), path.begin(), [](unsigned char c) { return std::tolower(c); });

@@ -45,6 +45,8 @@ struct TextureCorners {
 
     TextureCorners() = default;
     TextureCorners(Size texture, const Rect& picture, bool rotated, const Rect& part);
+    void flipX();
+    void flipY();
 };
 
 // Frames by exact name, one name space for all sheets.

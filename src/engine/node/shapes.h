@@ -40,12 +40,10 @@ public:
     void setBarChangeRate(Vec2 rate) { rate_ = rate; }
     void setPercentage(float percentage);
     float getPercentage() const { return percentage_; }
-    void setOpacity(uint8_t opacity) override;
-    void setColor(Color3B color) override;
     void draw() override;
 
 private:
-    RefPtr<Sprite> sprite_;
+    RefPtr<Sprite> sprite_; // its colour and opacity count on top of the bar's
     Vec2 midpoint_{0.5f, 0.5f};
     Vec2 rate_{1, 1};
     float percentage_ = 0;

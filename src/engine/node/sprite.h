@@ -45,6 +45,8 @@ public:
     BlendFunc getBlendFunc() const override { return blend_; }
 
     void draw() override;
+    // Only a part of the picture, as fractions from its lower left corner.
+    void drawPart(Vec2 from, Vec2 to, Color3B color, uint8_t opacity) const;
 
 private:
     void updateCorners() const;
@@ -61,7 +63,7 @@ private:
     bool flippedY_ = false;
     mutable bool cornersStale_ = true;
     mutable Rect quad_;
-    mutable float u_[4] = {}, v_[4] = {};
+    mutable TextureCorners corners_;
 };
 
 // A texture shared by many sprites below it; grows past its capacity and survives a missing texture.

@@ -1,0 +1,262 @@
+#include "engine/app/view.h"
+
+#include "engine/app/application.h"
+#include "engine/app/director.h"
+#include "engine/base/log.h"
+#include "engine/control/edit_box.h"
+#include "engine/draw/renderer.h"
+
+#include <GLES2/gl2.h>
+#include <SDL.h>
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+
+namespace {
+constexpr int kDesignWidth = 640, kDesignHeight = 1136;
+
+GLContextAttrs wantedAttrs;
+bool offscreen = false;
+
+// One window and one context for the whole process: they stay open until it ends.
+struct Window {
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+};
+Window theWindow;
+
+void askForAttributes() {
+    const GLContextAttrs& attrs = wantedAttrs;
+    const std::pair<SDL_GLattr, int> wishes[] = {
+        {SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES},
+        {SDL_GL_CONTEXT_MAJOR_VERSION, 2},
+        {SDL_GL_CONTEXT_MINOR_VERSION, 0},
+        {SDL_GL_RED_SIZE, attrs.red},
+        {SDL_GL_GREEN_SIZE, attrs.green},
+        {SDL_GL_BLUE_SIZE, attrs.blue},
+        {SDL_GL_ALPHA_SIZE, attrs.alpha},
+        {SDL_GL_DEPTH_SIZE, attrs.depth},
+        {SDL_GL_STENCIL_SIZE, attrs.stencil},
+    };
+    for (auto& [attribute, value] : wishes) SDL_GL_SetAttribute(attribute, value);
+}
+
+// As large as the design area, or as the screen allows.
+SDL_Rect firstSize() {
+    SDL_Rect screen;
+    if (offscreen || SDL_GetDisplayUsableBounds(0, &screen) != 0) return {0, 0, kDesignWidth, kDesignHeight};
+    const double scale = std::min(1.0, std::min(screen.w * 0.95 / kDesignWidth, screen.h * 0.92 / kDesignHeight));
+    return {0, 0, int(kDesignWidth * scale), int(kDesignHeight * scale)};
+}
+
+bool complain(const char* what) {
+    logLine("%s: %s", what, SDL_GetError());
+    return false;
+}
+} // namespace
+
+struct View::Impl {
+    std::map<SDL_FingerID, int> fingers; // 0 is the mouse or the first finger
+    bool mouseDown = false;
+
+    int fingerFor(SDL_FingerID id);
+    void letGo(SDL_FingerID id) { fingers.erase(id); }
+};
+
+int View::Impl::fingerFor(SDL_FingerID id) {
+    auto known = fingers.find(id);
+    if (known != fingers.end()) return known->second;
+    int number = 0;
+    while (std::any_of(fingers.begin(), fingers.end(), [&](auto& finger) { return finger.second == number; })) ++number;
+    return fingers[id] = number;
+}
+
+void View::setGLContextAttrs(const GLContextAttrs& attrs) { wantedAttrs = attrs; }
+GLContextAttrs View::getGLContextAttrs() { return wantedAttrs; }
+void View::setOffscreen(bool off) { offscreen = off; }
+bool View::isOffscreen() { return offscreen; }
+
+View::View() : impl_(std::make_unique<Impl>()), design_(kDesignWidth, kDesignHeight) {}
+View::~View() = default;
+
+View* View::create(const std::string& title) {
+    auto view = RefPtr<View>::adopt(new View);
+    if (!view->open(title)) return nullptr;
+    view->retain();
+    view->autorelease();
+    return view;
+}
+
+bool View::open(const std::string& title) {
+    if (theWindow.context) return true;
+    if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return complain("there is no display");
+
+    askForAttributes();
+    const SDL_Rect size = firstSize();
+    const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    theWindow.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.w, size.h, flags);
+    if (!theWindow.window) return complain("no window could be opened");
+    SDL_SetWindowMinimumSize(theWindow.window, kDesignWidth / 4, kDesignHeight / 4);
+    theWindow.context = SDL_GL_CreateContext(theWindow.window);
+    if (!theWindow.context) return complain("there is no OpenGL ES 2 to draw with");
+    SDL_GL_SetSwapInterval(offscreen ? 0 : 1);
+    SDL_StopTextInput();
+    return true;
+}
+
+// ---- where the design area lies ---------------------------------------------------------------
+
+void View::setDesignResolution(Size size) { design_ = size; }
+
+Size View::getFrameSize() const {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(theWindow.window, &width, &height);
+    return Size(std::max(width, 1), std::max(height, 1));
+}
+
+float View::getScale() const {
+    const Size frame = getFrameSize();
+    return std::min(frame.width / design_.width, frame.height / design_.height);
+}
+
+Rect View::getViewport() const {
+    const Size frame = getFrameSize();
+    const float scale = getScale();
+    const float width = std::round(design_.width * scale), height = std::round(design_.height * scale);
+    return Rect(std::floor((frame.width - width) / 2), std::floor((frame.height - height) / 2), width, height);
+}
+
+Vec2 View::toDesign(float windowX, float windowY) const {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(theWindow.window, &width, &height);
+    const Size frame = getFrameSize();
+    const Rect area = getViewport();
+    const float x = windowX * frame.width / width, y = frame.height - windowY * frame.height / height;
+    return Vec2((x - area.minX()) * design_.width / area.size.width, (y - area.minY()) * design_.height / area.size.height);
+}
+
+void View::setScissor(const Rect& rect) {
+    scissor_ = rect;
+    applyScissor();
+}
+
+void View::setScissorEnabled(bool on) {
+    scissorOn_ = on;
+    applyScissor();
+}
+
+void View::applyScissor() const {
+    Director::getInstance()->getRenderer()->setScissor(scissorOn_, scissor_);
+}
+
+// ---- input ------------------------------------------------------------------------------------
+
+namespace {
+void handleTextKey(TextInputReceiver* receiver, const SDL_Keysym& key) {
+    switch (key.sym) {
+        case SDLK_BACKSPACE: return receiver->deleteBackward();
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER: return receiver->confirm();
+        case SDLK_ESCAPE: return receiver->cancel();
+        default: break;
+    }
+    if (key.sym != SDLK_v || !(key.mod & KMOD_CTRL)) return;
+    if (char* pasted = SDL_GetClipboardText()) {
+        receiver->insertText(pasted);
+        SDL_free(pasted);
+    }
+}
+
+void handleKey(const SDL_Keysym& key) {
+    Director* director = Director::getInstance();
+    if (TextInputReceiver* receiver = TextInputReceiver::getFocused()) return handleTextKey(receiver, key);
+    if (key.sym == SDLK_ESCAPE || key.sym == SDLK_AC_BACK) director->keyBack();
+    if (key.sym == SDLK_F1 || key.sym == SDLK_MENU) director->keyMenu();
+}
+
+void handleWindow(Uint8 change) {
+    Application* app = Application::getInstance();
+    if (!app) return;
+    if (change == SDL_WINDOWEVENT_MINIMIZED) app->applicationDidEnterBackground();
+    if (change == SDL_WINDOWEVENT_RESTORED) app->applicationWillEnterForeground();
+}
+} // namespace
+
+bool View::pollEvents() {
+    Director* director = Director::getInstance();
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        switch (event.type) {
+            case SDL_QUIT: return false;
+            case SDL_WINDOWEVENT: handleWindow(event.window.event); break;
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button != SDL_BUTTON_LEFT) break;
+                impl_->mouseDown = true;
+                director->touchDown(0, toDesign(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEMOTION:
+                if (impl_->mouseDown) director->touchMove(0, toDesign(event.motion.x, event.motion.y));
+                break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button != SDL_BUTTON_LEFT || !impl_->mouseDown) break;
+                impl_->mouseDown = false;
+                director->touchUp(0, toDesign(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEWHEEL: {
+                int x = 0, y = 0;
+                SDL_GetMouseState(&x, &y);
+                director->wheel(toDesign(x, y), event.wheel.preciseY);
+                break;
+            }
+            case SDL_FINGERDOWN:
+            case SDL_FINGERMOTION:
+            case SDL_FINGERUP: {
+                int width = 1, height = 1;
+                SDL_GetWindowSize(theWindow.window, &width, &height);
+                const int finger = impl_->fingerFor(event.tfinger.fingerId);
+                const Vec2 place = toDesign(event.tfinger.x * width, event.tfinger.y * height);
+                if (event.type == SDL_FINGERDOWN) director->touchDown(finger, place);
+                if (event.type == SDL_FINGERMOTION) director->touchMove(finger, place);
+                if (event.type != SDL_FINGERUP) break;
+                director->touchUp(finger, place);
+                impl_->letGo(event.tfinger.fingerId);
+                break;
+            }
+            case SDL_KEYDOWN: handleKey(event.key.keysym); break;
+            case SDL_TEXTINPUT:
+                if (auto* receiver = TextInputReceiver::getFocused()) receiver->insertText(event.text.text);
+                break;
+            case SDL_TEXTEDITING:
+                if (auto* receiver = TextInputReceiver::getFocused()) receiver->setComposition(event.edit.text);
+                break;
+            default: break;
+        }
+    }
+    return true;
+}
+
+void View::swapBuffers() { SDL_GL_SwapWindow(theWindow.window); }
+
+void View::setKeepScreenOn(bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+
+void View::setTextInputArea(const Rect& designRect) {
+    const Size frame = getFrameSize();
+    const Rect area = getViewport();
+    const float scale = getScale();
+    int width = 1, height = 1;
+    SDL_GetWindowSize(theWindow.window, &width, &height);
+    const float toWindow = width / frame.width;
+    const SDL_Rect rect = {int((area.minX() + designRect.minX() * scale) * toWindow),
+                           int((frame.height - area.minY() - designRect.maxY() * scale) * toWindow),
+                           int(designRect.size.width * scale * toWindow), int(designRect.size.height * scale * toWindow)};
+    SDL_SetTextInputRect(&rect);
+}
+
+void View::startTextInput() { SDL_StartTextInput(); }
+void View::stopTextInput() { SDL_StopTextInput(); }
