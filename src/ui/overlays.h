@@ -1,0 +1,80 @@
+#pragma once
+
+#include "animation/play/actor.h"
+#include "engine/node/layer.h"
+#include "engine/node/particle_system.h"
+
+#include <functional>
+
+// Takes every touch that reaches it and shows nothing.
+class ModalLayer : public Layer {
+public:
+    static ModalLayer* create() { return createObject<ModalLayer>(); }
+    bool init() override;
+};
+
+// Darkens what is behind it, by percent.
+class ShadeLayer : public ColorLayer {
+public:
+    static ShadeLayer* create(int percent, bool swallow) { return createObject<ShadeLayer>(percent, swallow); }
+    bool init(int percent, bool swallow);
+    using ColorLayer::init;
+};
+
+// Says that something is being loaded, and lets nobody touch anything meanwhile. Whoever put it up
+// takes it away.
+class LoadingLayer : public Layer {
+public:
+    using Procedure = std::function<void(Layer*)>;
+
+    static LoadingLayer* create() { return createObject<LoadingLayer>(); }
+    static LoadingLayer* create(Procedure procedure, int opacity) {
+        return createObject<LoadingLayer>(std::move(procedure), opacity);
+    }
+    // On the running scene.
+    static LoadingLayer* show(int opacity = 100);
+    // Those of the running scene, whoever put them up.
+    static void removeAll();
+
+    LoadingLayer();
+    ~LoadingLayer() override;
+    bool init() override { return init(nullptr, 100); }
+    virtual bool init(Procedure procedure, int opacity);
+    void onEnterTransitionDidFinish() override;
+
+    // Runs once the layer has entered.
+    virtual Procedure getLoadProcedure() const { return procedure_; }
+    virtual void setLoadProcedure(Procedure procedure) { procedure_ = std::move(procedure); }
+
+protected:
+    FlashMotion::ActorPtr actor_;
+
+private:
+    void createItems(int opacity);
+
+    Procedure procedure_;
+};
+
+// The sound of every touch. The touch itself goes on to whoever it is for.
+class TouchSoundLayer : public Layer {
+public:
+    static TouchSoundLayer* create() { return createObject<TouchSoundLayer>(); }
+    bool init() override;
+    bool onTouchBegan(Touch* touch, Event* event) override;
+};
+
+// Sparks where the first finger touches, and a trail where it goes.
+class TouchEffectLayer : public Layer {
+public:
+    static TouchEffectLayer* create() { return createObject<TouchEffectLayer>(); }
+    bool init() override;
+    bool onTouchBegan(Touch* touch, Event* event) override;
+    void onTouchMoved(Touch* touch, Event* event) override;
+    void onTouchEnded(Touch* touch, Event* event) override;
+    void onTouchCancelled(Touch* touch, Event* event) override { onTouchEnded(touch, event); }
+
+private:
+    ParticleSystem* addParticles(const char* file, Vec2 place);
+
+    RefPtr<ParticleSystem> trail_;
+};
