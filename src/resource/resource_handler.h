@@ -16,11 +16,9 @@ public:
     static bool isDownloadedFileExist(const std::string& path);
     static bool createDirectory(const std::string& path);
     static void ensureDirectoryPath(const std::string& filePath); // every missing folder on the way
-    // Names that come from outside: no "..", nothing absolute, no control characters.
-    static bool isSafePath(const std::string& path);
 
     static bool removeFilesInDirectory(const std::string& folder);
-    // With the database closed before and made anew after it; the bound archives stay readable.
+    // The database goes too and is made anew, empty; bound archives stay readable.
     static void removeAllDownloadFiles();
 
     // ---- transfers --------------------------------------------------------------------------------
@@ -43,6 +41,9 @@ public:
     static bool unzipFile(const std::string& zipPath);
 
 private:
+    void prepare(const std::string& storagePath);
+    void reportProgress(const Progress& progress);
+
     std::shared_ptr<FileDownloader> downloader_;
     Error error_;
 };

@@ -1,0 +1,260 @@
+#include "resource/audio_manager.h"
+
+#include "engine/app/director.h"
+#include "engine/app/scheduler.h"
+#include "engine/base/main_thread.h"
+#include "engine/event/event_dispatcher.h"
+#include "engine/files/files.h"
+#include "platform/settings.h"
+#include "resource/cpk_manager.h"
+#include "resource/event_names.h"
+
+#include <algorithm>
+
+namespace {
+
+enum Category { kBgm = 5, kVoice = 6, kSe = 7 };
+
+constexpr float kMusicFade = 0.01f; // a frame
+constexpr float kEffectFade = 0.05f;
+constexpr const char* kBundle = "bundle";
+
+CueSheetPtr loadSheet(const std::string& name) {
+    return Sound::loadCueSheet(CpkManager::getInstance()->getBinder(), "sound/" + name + ".acb", "sound/" + name + ".awb");
+}
+
+} // namespace
+
+AudioManager* AudioManager::getInstance() {
+    static AudioManager* const manager = [] {
+        auto* made = new AudioManager;
+        made->init();
+        return made;
+    }();
+    return manager;
+}
+
+void AudioManager::init() {
+    if (users_++ > 0) return;
+    Sound::loadConfiguration(CpkManager::getInstance()->getBinder(), "sound/zelkora.acf");
+    sheets_[kBundle] = loadSheet(kBundle);
+    Sound::setVoiceEventCallback([this](int event, PlaybackId id) {
+        if (event == Sound::kVoiceRemoved) voiceRemoved(id);
+    });
+    const Settings& settings = Settings::get();
+    mute_ = settings.getBool("mute", false);
+    setBgmVolume(settings.getFloat("bgm_volume", 0.7f));
+    setSeVolume(settings.getFloat("se_volume", 0.7f));
+    setVoiceVolume(settings.getFloat("voice_volume", 0.8f));
+    Director::getInstance()->getScheduler()->scheduleEveryFrame(this, [this](float dt) { update(dt); });
+}
+
+void AudioManager::finalize() {
+    if (users_ == 0 || --users_ > 0) return;
+    Director::getInstance()->getScheduler()->unscheduleAll(this);
+    Sound::setVoiceEventCallback(nullptr);
+    stopAll();
+    voices_.clear();
+    sheets_.clear();
+}
+
+// ---- cue sheets ---------------------------------------------------------------------------------------------
+
+void AudioManager::loadAudioCpk() {
+    for (const char* name : {"bgm", "se", "han"}) {
+        CueSheetPtr& sheet = sheets_[name];
+        const std::string archive = std::string("sound/") + name;
+        if (sheet || !Files::get().exists(archive + ".cpk")) continue;
+        CpkManager::getInstance()->loadCpk(archive);
+        sheet = loadSheet(name);
+    }
+}
+
+void AudioManager::loadVoice(const std::string& name) {
+    CpkManager::getInstance()->loadCpk("sound/" + name);
+    if (CueSheetPtr sheet = loadSheet(name)) voices_.push_back(std::move(sheet));
+}
+
+void AudioManager::uncacheAll() { voices_.clear(); }
+
+// ---- music --------------------------------------------------------------------------------------------------
+
+void AudioManager::playBgm(int type, bool fadeIn, int number) {
+    Slot& slot = slots_[number];
+    const bool canFade = fadeIn && !mute_ && bgmVolume_ > 0;
+    if (slot.playing && slot.type == type) {
+        if (slot.fade == Fade::OUT) slot.fade = canFade ? Fade::IN : Fade::NONE;
+        return;
+    }
+    if (slot.playing || slot.paused) Sound::stop(slot.id);
+    slot = Slot();
+    slot.volume = canFade ? 0 : 1;
+    player_.setCue(nullptr, AudioResource::getBgmResourcePath(type));
+    player_.setVolume(slot.volume);
+    slot.id = player_.start();
+    slot.type = type;
+    slot.playing = true;
+    if (canFade) slot.fade = Fade::IN;
+}
+
+void AudioManager::stopBgm(int number) {
+    Slot& slot = slots_[number];
+    if (!slot.playing) return;
+    Sound::stop(slot.id);
+    slot.type = BGM_NONE;
+    slot.playing = false;
+}
+
+void AudioManager::pauseBgm(int number) {
+    Slot& slot = slots_[number];
+    if (!slot.playing) return;
+    Sound::pause(slot.id);
+    slot.playing = false;
+    slot.paused = true;
+}
+
+void AudioManager::resumeBgm(int number) {
+    Slot& slot = slots_[number];
+    if (!slot.paused) return;
+    Sound::resume(slot.id);
+    slot.playing = true;
+    slot.paused = false;
+}
+
+void AudioManager::pauseBgmAll() {
+    for (size_t i = 0; i < slots_.size(); ++i) pauseBgm(static_cast<int>(i));
+}
+
+void AudioManager::resumeBgmAll() {
+    for (size_t i = 0; i < slots_.size(); ++i) resumeBgm(static_cast<int>(i));
+}
+
+void AudioManager::setBgmFadeOut(int number, float) {
+    Slot& slot = slots_[number];
+    if (!slot.playing || slot.fade == Fade::OUT) return;
+    if (slot.fade == Fade::NONE) slot.volume = 1;
+    slot.fade = Fade::OUT;
+}
+
+bool AudioManager::isPlayBgm(int number) const { return slots_[number].playing; }
+
+void AudioManager::fade(Slot& slot) {
+    if (slot.fade == Fade::NONE) return;
+    slot.volume += slot.fade == Fade::IN ? kMusicFade : -kMusicFade;
+    if (slot.playing) {
+        player_.setVolume(std::max(0.f, slot.volume));
+        player_.update(slot.id);
+    }
+    if (slot.fade == Fade::IN) {
+        if (slot.volume > (mute_ ? 0 : bgmVolume_)) slot.fade = Fade::NONE;
+    } else if (slot.volume < 0) {
+        slot.fade = Fade::NONE;
+        if (!slot.playing) return;
+        Sound::stop(slot.id);
+        slot.type = BGM_NONE;
+        slot.playing = false;
+    }
+}
+
+// ---- effects ------------------------------------------------------------------------------------------------
+
+void AudioManager::playSe(int type) {
+    player_.setCue(sheets_[kBundle], AudioResource::getSeResourcePath(type));
+    player_.setVolume(1);
+    player_.start();
+}
+
+void AudioManager::playSe(const std::string& name) {
+    if (effects_.contains(name)) return;
+    player_.setCue(nullptr, name);
+    player_.setVolume(1);
+    effects_[name].id = player_.start();
+}
+
+void AudioManager::stopSe(const std::string& name, bool fadeOut) {
+    const auto effect = effects_.find(name);
+    if (effect == effects_.end()) return;
+    if (fadeOut) effect->second.fadingOut = true;
+    else Sound::stop(effect->second.id);
+}
+
+void AudioManager::subSeList(const std::string& name) { effects_.erase(name); }
+
+// ---- voice --------------------------------------------------------------------------------------------------
+
+void AudioManager::playVoice(const std::string& name) {
+    player_.setCue(nullptr, AudioResource::getVoiceResourcePath(name));
+    player_.setVolume(1);
+    const PlaybackId id = player_.start();
+    voiceId_ = id;
+    // A short one may have ended before its id was known here.
+    if (id != Sound::kNoPlayback && Sound::getStatus(id) == Sound::kRemoved) voiceRemoved(id);
+}
+
+void AudioManager::stopVoice() {
+    if (isPlayVoice()) Sound::stop(voiceId_);
+}
+
+void AudioManager::voiceRemoved(PlaybackId id) {
+    if (!voiceId_.compare_exchange_strong(id, Sound::kNoPlayback)) return;
+    MainThread::run([] { Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(Events::kVoiceStop); });
+}
+
+void AudioManager::stop(PlaybackId id) { Sound::stop(id); }
+
+void AudioManager::stopAll() {
+    player_.stopAll();
+    for (Slot& slot : slots_) slot = Slot();
+}
+
+// ---- settings -----------------------------------------------------------------------------------------------
+
+void AudioManager::setBgmVolume(float volume) {
+    bgmVolume_ = volume;
+    Sound::setCategoryVolume(kBgm, mute_ ? 0 : volume);
+}
+
+void AudioManager::setSeVolume(float volume) {
+    seVolume_ = volume;
+    Sound::setCategoryVolume(kSe, mute_ ? 0 : volume);
+}
+
+void AudioManager::setVoiceVolume(float volume) {
+    voiceVolume_ = volume;
+    Sound::setCategoryVolume(kVoice, mute_ ? 0 : volume);
+}
+
+void AudioManager::setVolume(float volume) {
+    setBgmVolume(volume);
+    setSeVolume(volume);
+    setVoiceVolume(volume);
+}
+
+void AudioManager::setMute(bool mute) {
+    if (mute_ == mute) return;
+    mute_ = mute;
+    setBgmVolume(bgmVolume_);
+    setSeVolume(seVolume_);
+    setVoiceVolume(voiceVolume_);
+}
+
+void AudioManager::saveParams() {
+    Settings::get().set({{"mute", mute_}, {"bgm_volume", bgmVolume_}, {"se_volume", seVolume_}, {"voice_volume", voiceVolume_}});
+}
+
+// ---- every frame --------------------------------------------------------------------------------------------
+
+void AudioManager::update(float) {
+    for (Slot& slot : slots_) fade(slot);
+    std::erase_if(effects_, [](const auto& effect) { return Sound::getStatus(effect.second.id) == Sound::kRemoved; });
+    for (auto& [name, effect] : effects_) {
+        if (!effect.fadingOut) continue;
+        effect.volume -= kEffectFade;
+        player_.setVolume(std::max(0.f, effect.volume));
+        player_.update(effect.id);
+        if (effect.volume >= 0) continue;
+        effect.fadingOut = false;
+        Sound::stop(effect.id);
+    }
+    Sound::step();
+}

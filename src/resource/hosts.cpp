@@ -1,0 +1,6 @@
+#include "resource/hosts.h"
+
+Hosts& hosts() {
+    static Hosts all;
+    return all;
+}

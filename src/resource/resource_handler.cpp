@@ -1,0 +1,137 @@
+#include "resource/resource_handler.h"
+
+#include "data/database_manager.h"
+#include "data/records/player.h"
+#include "data/sql_create_table_handler.h"
+#include "engine/base/log.h"
+#include "engine/base/main_thread.h"
+#include "engine/files/files.h"
+#include "engine/files/zip_memory.h"
+#include "resource/hosts.h"
+
+#include <map>
+
+namespace {
+
+// Who waits for a file that is being fetched, by the path that was asked for. The first transfer of a
+// path that ends answers all of them.
+std::multimap<std::string, ResourceHandler::Finished> downloadinglist;
+
+std::string withoutSlash(const std::string& path) { return path.starts_with('/') ? path.substr(1) : path; }
+
+} // namespace
+
+bool ResourceHandler::init() {
+    downloader_ = FileDownloader::create();
+    return true;
+}
+
+// ---- transfers --------------------------------------------------------------------------------------------
+
+void ResourceHandler::prepare(const std::string& storagePath) {
+    Files::get().removeFile(storagePath);
+    ensureDirectoryPath(storagePath);
+}
+
+void ResourceHandler::reportProgress(const Progress& progress) {
+    downloader_->onTaskProgress = [progress](const DownloadTask& task, int64_t, int64_t received, int64_t expected) {
+        const double percent = expected > 0 ? received * 100.0 / expected : 0;
+        if (progress) progress(task.requestUrl, task.storagePath, static_cast<float>(percent));
+    };
+}
+
+void ResourceHandler::downloadFile(const std::string& path, Progress progress, Finished finished) {
+    const std::string name = withoutSlash(path);
+    if (!Files::isSafeName(name)) {
+        logLine("refused to download %s", name.c_str());
+        if (finished) MainThread::run([finished, path] { finished(false, path); });
+        return;
+    }
+    const bool review = UserAccInfoData::getInstance()->getReviewMode() != 0;
+    const std::string url = hosts().download + (review ? "/sp/zelkora/review/" : "/sp/zelkora/real/") + name;
+    const std::string storagePath = getDownloadFilePath(name);
+
+    if (!isInsideDownloadList(path)) prepare(storagePath);
+    reportProgress(progress);
+    downloader_->onFileTaskSuccess = [path, finished](const DownloadTask& task) {
+        if (isInsideDownloadList(path)) removeFromDownloadingList(path, true);
+        else if (finished) finished(true, task.storagePath);
+    };
+    downloader_->onTaskError = [this, path](const DownloadTask& task, int code, int internalCode, const std::string& text) {
+        if (isInsideDownloadList(path)) removeFromDownloadingList(path, false);
+        else if (const Error error = error_) error(task, code, internalCode, text);
+    };
+    downloadinglist.emplace(path, std::move(finished));
+    downloader_->createDownloadFileTask(url, storagePath);
+}
+
+void ResourceHandler::downloadFileFromImages(const std::string& path, Progress progress, Finished finished) {
+    const std::string name = withoutSlash(path);
+    const std::string url = hosts().image + "/spn/games/zelkora/" + name;
+    const std::string storagePath = getDownloadFilePath(name);
+    const auto fail = [this](const DownloadTask& task, int code, int internalCode, const std::string& text) {
+        if (const Error error = error_) error(task, code, internalCode, text);
+    };
+    if (!Files::isSafeName(name)) {
+        logLine("refused to download %s", name.c_str());
+        MainThread::run([self = RefPtr<ResourceHandler>(this), fail, url, storagePath] {
+            fail({url, storagePath, ""}, -1, 0, "no such file");
+        });
+        return;
+    }
+    prepare(storagePath);
+    reportProgress(progress);
+    downloader_->onFileTaskSuccess = [finished](const DownloadTask& task) {
+        if (finished) finished(true, task.storagePath);
+    };
+    downloader_->onTaskError = fail;
+    downloader_->createDownloadFileTask(url, storagePath);
+}
+
+bool ResourceHandler::isInsideDownloadList(const std::string& path) { return downloadinglist.contains(path); }
+
+void ResourceHandler::removeFromDownloadingList(const std::string& path, bool ok) {
+    // Taken out first: a callback may ask for the same path again.
+    const auto [first, last] = downloadinglist.equal_range(path);
+    std::vector<Finished> waiting;
+    for (auto entry = first; entry != last; ++entry) waiting.push_back(std::move(entry->second));
+    downloadinglist.erase(first, last);
+    for (const Finished& finished : waiting) {
+        if (finished) finished(ok, path);
+    }
+}
+
+// ---- unpacking and clearing -----------------------------------------------------------------------------------
+
+bool ResourceHandler::unzipFile(const std::string& zipPath) {
+    const bool isInFolder = zipPath.starts_with(getDownloadFilePath(""));
+    const std::string fullPath = isInFolder ? zipPath : getDownloadFilePath(zipPath);
+    const std::string folder = fullPath.substr(0, fullPath.rfind('/') + 1);
+
+    ZipMemory zip;
+    if (!zip.open(Files::get().read(fullPath))) return false;
+    bool complete = true;
+    for (const std::string& name : zip.getNames()) {
+        const bool isFolder = name.ends_with('/');
+        if (!Files::isSafeName(isFolder ? name.substr(0, name.size() - 1) : name)) continue;
+        const std::string target = folder + name;
+        ensureDirectoryPath(target);
+        if (isFolder) continue;
+        const ByteBuffer content = zip.read(name);
+        complete = !content.isNull() && Files::get().write(target, content.text()) && complete;
+    }
+    if (complete) Files::get().removeFile(fullPath);
+    return complete;
+}
+
+bool ResourceHandler::removeFilesInDirectory(const std::string& folder) {
+    if (!folder.empty() && !folder.ends_with('/')) return false;
+    return Files::get().removeForce(folder);
+}
+
+void ResourceHandler::removeAllDownloadFiles() {
+    DatabaseManager::getInstance()->close();
+    removeFilesInDirectory(getDownloadFilePath(""));
+    Files::get().makeFolder(getDownloadFilePath(""));
+    SQLCreateTableHandler::initDataBase();
+}
