@@ -2,11 +2,12 @@
 
 #include "engine/base/value.h"
 
-#include <memory>
+#include <map>
 #include <string>
+#include <string_view>
 
 struct sqlite3;
-class Database;
+struct sqlite3_stmt;
 
 // The way to the local database, "zelkora.db" in the writable folder.
 //
@@ -52,13 +53,23 @@ public:
     int selectCountData(const std::string& sql) { return selectCountData(sql, getDB()); }
     int selectCountTable(const std::string& table) { return selectCountTable(table, getDB()); }
     int runOneQuery(const std::string& sql) { return runOneQuery(sql, getDB()) == 0 ? 0 : 1; }
-    // In a transaction of its own.
-    bool runBindQuery(const std::string& sql, const BindData* binds, int count);
+    bool runBindQuery(const std::string& sql, const BindData* binds, int count) {
+        return runBindQuery(sql, binds, count, getDB());
+    }
 
     // "INSERT INTO item_data VALUES(?,?)"
     static std::string createInsertSQL(const std::string& table, int columns, bool replace);
 
 private:
+    friend class Statement;
+
     DatabaseManager() = default;
-    std::unique_ptr<Database> database_;
+    ~DatabaseManager() { close(); }
+    int open(const std::string& path);
+    // Where a statement of our own connection waits between its uses.
+    sqlite3_stmt** placeFor(std::string_view sql, sqlite3* db);
+
+    sqlite3* db_ = nullptr;
+    std::string folder_;
+    std::map<std::string, sqlite3_stmt*, std::less<>> idle_;
 };

@@ -56,7 +56,7 @@ const Table& findTable(std::string_view name) {
 // Stored files depend on the names, misspelt ones too.
 const std::vector<Table>& userTables() {
     static const std::vector<Table> tables = {
-        {"version_data", "", {key("flag_flag"), text("data_version"), text("master_version")}},
+        {"version_data", "", {key("flag_flag"), text("data_version"), text("master_version")}, {{0, 0, 0}}},
         {"user_acc_info_data", "",
          {{"review", "isReview"}, key("user_id"), text("user_name", "name"), "age", "state"}},
         {"user_data", "",

@@ -30,7 +30,7 @@ struct Table {
     const char* name;
     const char* list; // of the master-data reply; "" for none
     std::vector<Column> columns;
-    std::vector<std::vector<int>> rows = {}; // what a table without a list always holds
+    std::vector<std::vector<int>> rows = {}; // that it holds from the start
 
     std::string createSQL() const;
 };

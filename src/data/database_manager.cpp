@@ -1,0 +1,143 @@
+#include "data/database_manager.h"
+
+#include "data/statement.h"
+#include "engine/base/clock.h"
+#include "engine/base/log.h"
+#include "engine/files/files.h"
+
+#include <cmath>
+#include <cstdio>
+
+namespace {
+// Texts with numbers in them would pile up otherwise.
+constexpr size_t kMostIdle = 500;
+
+// SQL's "now" is the time the game lives in.
+int gameTime(sqlite3_vfs*, sqlite3_int64* julianMillis) {
+    constexpr int64_t k1970 = 210866760000000;
+    *julianMillis = k1970 + Clock::millis();
+    return SQLITE_OK;
+}
+
+// The system's files, with the game's time.
+const char* fileSystem() {
+    static sqlite3_vfs files = [] {
+        sqlite3_vfs files = *sqlite3_vfs_find(nullptr);
+        files.zName = "game";
+        files.xCurrentTimeInt64 = gameTime;
+        return files;
+    }();
+    static const int registered = sqlite3_vfs_register(&files, 0);
+    return registered == SQLITE_OK ? files.zName : nullptr;
+}
+
+int64_t wholeNumber(const Value& value) {
+    const double number = value.asDouble();
+    return std::abs(number) < 0x1p63 ? static_cast<int64_t>(number) : 0;
+}
+} // namespace
+
+DatabaseManager* DatabaseManager::getInstance() {
+    static DatabaseManager manager;
+    return &manager;
+}
+
+std::string DatabaseManager::getDBPath() const {
+    return Files::get().getWritablePath() + "zelkora.db";
+}
+
+sqlite3* DatabaseManager::getDB() {
+    if (db_ && folder_ == Files::get().getWritablePath()) return db_;
+    close();
+    folder_ = Files::get().getWritablePath();
+    const std::string path = getDBPath();
+    int result = open(path);
+    if (result == SQLITE_NOTADB) {
+        // The server sends nearly all of it again; without a database there is no game.
+        logLine("%s is no database and was put aside", path.c_str());
+        std::rename(path.c_str(), (path + ".broken").c_str());
+        result = open(path);
+    }
+    if (result != SQLITE_OK) close();
+    return db_;
+}
+
+int DatabaseManager::open(const std::string& path) {
+    close();
+    const int result = sqlite3_open_v2(path.c_str(), &db_, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, fileSystem());
+    if (result != SQLITE_OK) return result;
+    sqlite3_busy_timeout(db_, 1000);
+    // With a log beside the file readers never stand in a writer's way, and a killed game loses nothing.
+    return sqlite3_exec(db_, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;", nullptr, nullptr, nullptr);
+}
+
+void DatabaseManager::close() {
+    for (const auto& [sql, statement] : idle_) sqlite3_finalize(statement);
+    idle_.clear();
+    sqlite3_close_v2(std::exchange(db_, nullptr));
+}
+
+sqlite3_stmt** DatabaseManager::placeFor(std::string_view sql, sqlite3* db) {
+    if (db != db_) return nullptr;
+    if (const auto found = idle_.find(sql); found != idle_.end()) return &found->second;
+    return idle_.size() < kMostIdle ? &idle_[std::string(sql)] : nullptr;
+}
+
+bool DatabaseManager::existTable(const std::string& table, sqlite3* db) {
+    return db && sqlite3_table_column_metadata(db, "main", table.c_str(), nullptr, nullptr, nullptr, nullptr, nullptr,
+                                               nullptr) == SQLITE_OK;
+}
+
+bool DatabaseManager::dropTable(const std::string& table, sqlite3* db) {
+    return runOneQuery("DROP TABLE " + table, db) == SQLITE_OK;
+}
+
+bool DatabaseManager::deleteTable(const std::string& table, sqlite3* db) {
+    return runOneQuery("DELETE FROM " + table, db) == SQLITE_OK;
+}
+
+bool DatabaseManager::updateTable(const std::string& table, const std::string& assignments, sqlite3* db) {
+    return runOneQuery("UPDATE " + table + " SET " + assignments, db) == SQLITE_OK;
+}
+
+bool DatabaseManager::createTable(const std::string& sql, sqlite3* db) {
+    return runOneQuery(sql, db) == SQLITE_OK;
+}
+
+int DatabaseManager::selectCountData(const std::string& sql, sqlite3* db) {
+    if (!db) return -1;
+    Statement statement(db, sql);
+    return statement.next() ? statement.get<int>(0) : -1;
+}
+
+int DatabaseManager::selectCountTable(const std::string& table, sqlite3* db) {
+    return selectCountData("SELECT count(*) FROM " + table, db);
+}
+
+int DatabaseManager::runOneQuery(const std::string& sql, sqlite3* db) {
+    if (!db) return SQLITE_MISUSE;
+    if (sql == "begin") return Transaction::begin(db);
+    if (sql == "commit") return Transaction::commit(db);
+    if (sql == "rollback") return Transaction::rollback(db);
+    return Statement(db, sql).run();
+}
+
+bool DatabaseManager::runBindQuery(const std::string& sql, const BindData* binds, int count, sqlite3* db) {
+    if (!db) return false;
+    Statement statement(db, sql);
+    for (int i = 0; i < count; ++i) {
+        const Value& value = binds[i].value;
+        switch (binds[i].type) {
+            case INTEGER: statement.bind(i + 1, wholeNumber(value)); break;
+            case TEXT: statement.bind(i + 1, value.asString()); break;
+            case REAL: statement.bind(i + 1, value.asFloat()); break;
+        }
+    }
+    return statement.run() == SQLITE_OK;
+}
+
+std::string DatabaseManager::createInsertSQL(const std::string& table, int columns, bool replace) {
+    std::string sql = (replace ? "INSERT OR REPLACE INTO " : "INSERT INTO ") + table + " VALUES(?";
+    for (int i = 1; i < columns; ++i) sql += ",?";
+    return sql + ")";
+}

@@ -1,0 +1,56 @@
+#include "data/sql_create_table_handler.h"
+
+#include "data/database_manager.h"
+#include "data/sql_handler.h"
+#include "data/table_writer.h"
+
+bool SQLCreateTableHandler::createTable(const char* name, sqlite3* db, bool recreate) {
+    DatabaseManager* manager = DatabaseManager::getInstance();
+    const bool exists = manager->existTable(name, db);
+    if (exists && !recreate) return true;
+
+    const Table& table = findTable(name);
+    Transaction transaction(db);
+    if (exists && !manager->dropTable(name, db)) return false;
+    if (!manager->createTable(table.createSQL(), db)) return false;
+    Statement insert(db, DatabaseManager::createInsertSQL(name, int(table.columns.size()), false));
+    for (const auto& row : table.rows) {
+        for (size_t i = 0; i < row.size(); ++i) insert.bind(int(i) + 1, row[i]);
+        if (insert.run() != SQLITE_OK) return false;
+    }
+    return transaction.commit();
+}
+
+bool SQLCreateTableHandler::initDataBase() {
+    constexpr int kCharacters = 7;
+    constexpr int kRuvoAtStart = 100;
+
+    sqlite3* db = DatabaseManager::getInstance()->getDB();
+    Transaction transaction(db);
+    bool ready = true;
+    for (const char* table : {"user_acc_info_data", "user_data", "item_data", "deco_data", "setting_deco_data",
+                              "visitor_data", "receivebox_data"}) {
+        ready = createTable(table, db) && ready;
+    }
+    ready = createTable("new_data", db, true) && ready;
+
+    TableWriter characters("character_data", db, TableWriter::ADD, TableWriter::Old::DROP_TABLE);
+    for (int id = 1; id <= kCharacters; ++id) characters.add(id, kRuvoAtStart, 0, 0, kRuvoAtStart, 0, 0, 0, 0, 0);
+    ready = characters.store() && ready;
+    return transaction.commit() && ready;
+}
+
+bool SQLCreateTableHandler::createMasterDataTable(const json11::Json& reply) {
+    sqlite3* db = DatabaseManager::getInstance()->getDB();
+    bool stored = db != nullptr;
+    for (const Table& table : masterTables()) stored = rebuildTable(table, reply, db) && stored;
+    return stored;
+}
+
+bool SQLCreateTableHandler::rebuildTable(const Table& table, const json11::Json& reply, sqlite3* db) {
+    const json11::Json list = reply[table.list];
+    if (list.size() == 0 && table.rows.empty()) return true;
+    TableWriter writer(table.name, db, TableWriter::ADD, TableWriter::Old::DROP_TABLE);
+    writer.addList(list);
+    return writer.store();
+}
