@@ -19,12 +19,16 @@ public:
     virtual void startWithTarget(Node* target) {
         target_ = target;
         originalTarget_ = target;
+        ++run_;
     }
     virtual void step(float dt) {}
     virtual void update(float t) {}
     virtual bool isDone() const { return true; }
     // At the end, on being stopped and on clean-up.
-    virtual void stop() { target_ = nullptr; }
+    virtual void stop() {
+        target_ = nullptr;
+        ++run_;
+    }
     virtual Action* clone() const { return nullptr; }   // a copy that runs on its own; null where there is none
     virtual Action* reverse() const { return nullptr; }
 
@@ -36,6 +40,8 @@ public:
 protected:
     Node* target_ = nullptr;
     Node* originalTarget_ = nullptr;
+    // Another one after each start and stop: whoever calls out compares it to see whether it still runs.
+    uint32_t run_ = 0;
 
 private:
     friend class ActionManager;

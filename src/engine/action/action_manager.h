@@ -24,6 +24,9 @@ public:
     void pause(const Node* target); // what runs now; what is added afterwards runs
     void resume(const Node* target);
 
+    // At the start of a frame: what is started from here on waits for the next one, so that the time
+    // it took to build a screen doesn't count for the actions on it.
+    void beginFrame() { due_ = slots_.size(); }
     void update(float dt);
 
 private:
@@ -37,6 +40,7 @@ private:
 
     std::vector<Slot> slots_;
     std::vector<RefPtr<Action>> stopped_; // during a pass: whoever is being called lives on
+    size_t due_ = 0;
     bool running_ = false;
     bool hasHoles_ = false;
 };

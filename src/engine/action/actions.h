@@ -219,8 +219,6 @@ public:
     Sequence* reverse() const override;
 
 private:
-    bool next();
-
     std::vector<RefPtr<FiniteTimeAction>> steps_;
     size_t current_ = 0;
     bool started_ = false; // the current one
@@ -243,11 +241,8 @@ public:
     Spawn* reverse() const override;
 
 private:
-    bool finish(size_t part);
-
     std::vector<RefPtr<FiniteTimeAction>> parts_;
     std::vector<bool> done_;
-    unsigned starts_ = 0;
 };
 
 class RepeatForever : public ActionInterval {
@@ -315,7 +310,6 @@ public:
     bool initWithTarget(Node* followed, const Rect& world);
     void step(float dt) override;
     bool isDone() const override;
-    void stop() override;
     Follow* clone() const override { return create(followed_, world_); }
 
 protected:

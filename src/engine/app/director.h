@@ -87,6 +87,7 @@ public:
     void touchDown(int finger, Vec2 place);
     void touchMove(int finger, Vec2 place);
     void touchUp(int finger, Vec2 place);
+    void touchUp(int finger); // where it was last
     void touchCancel(int finger);
     // Zooms where two fingers would: a pinch about the place, a tenth more for each step up.
     void wheel(Vec2 place, float steps);
@@ -97,11 +98,11 @@ private:
     Director();
     ~Director();
     static Director* makeInstance();
-    void handOutInput();
-    void visitScenes();
+    void visitScenes(bool drawn);
+    void cancelTouches();
 
     class Stage; // scenes, their stack and the fade between two of them
-    struct Input;
+    class Input;
 
     static inline Director* instance_ = nullptr;
     std::unique_ptr<Stage> stage_;

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "engine/base/types.h"
+
 #include <functional>
-#include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -20,6 +22,7 @@ public:
         std::vector<std::string> words; // without the kind itself
         std::string rest;               // the line after the kind, as written
         double seconds = 0;             // game time since the step began
+        int phase = 0;                  // for steps that take several frames: kept between the calls
         std::string failure;            // set it, and the script ends here
 
         std::string word(size_t index) const { return index < words.size() ? words[index] : ""; }
@@ -29,10 +32,13 @@ public:
     using StepFunction = std::function<bool(Step&)>; // true: done
 
     static void addStep(const std::string& kind, StepFunction function);
-    // `expect KIND ...`
+    // `expect KIND ... [SECONDS]`: asked every frame until it is so or the seconds have passed.
     static void addExpectation(const std::string& kind, std::function<bool(Step&)> isSo);
     // `open NAME`: a scene for what no screen shows yet.
     static void addTestScene(const std::string& name, std::function<void()> open);
+    // Texts that are no labels, links in pages for instance: where such a text stands, if it does.
+    using TextFinder = std::function<std::optional<Vec2>(const std::string& text)>;
+    static void addTextFinder(TextFinder find);
 
     bool load(const std::string& file);
     void setShotsFolder(const std::string& folder);

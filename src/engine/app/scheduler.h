@@ -39,14 +39,20 @@ public:
     void setTimeScale(float scale) { timeScale_ = scale; }
     float getTimeScale() const { return timeScale_; }
 
+    // At the start of a frame: what is scheduled from here until `update` doesn't count this step.
+    void beginFrame(float dt) { elapsing_ = dt * timeScale_; }
     void update(float dt);
 
 private:
     struct Entry;
     using Entries = std::vector<std::unique_ptr<Entry>>;
+    Entry* getFirst(Owner target) const;
     Entry* find(Owner target, const std::string& name) const;
+    Entry* findUpdate(const Node* node) const;
     void add(std::unique_ptr<Entry> entry);
+    void enlist(std::unique_ptr<Entry> entry);
     void stop(Entry* entry);
+    void call(Entry& entry, float dt);
     void settle();
 
     Entries everyFrame_;
@@ -56,4 +62,5 @@ private:
     bool running_ = false;
     bool hasStopped_ = false;
     float timeScale_ = 1;
+    float elapsing_ = 0;
 };

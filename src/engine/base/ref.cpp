@@ -13,7 +13,12 @@ Ref::~Ref() {
 }
 
 void Ref::release() {
-    if (count_.fetch_sub(1, std::memory_order_acq_rel) == 1) delete this;
+    if (count_.fetch_sub(1, std::memory_order_acq_rel) != 1) return;
+    // Destructors dispatch events and stop actions, and who is called there may hold this object for
+    // the length of the call: that must not end it a second time.
+    constexpr unsigned kEnding = 1u << 30;
+    count_.store(kEnding, std::memory_order_relaxed);
+    delete this;
 }
 
 Ref* Ref::autorelease() {

@@ -7,6 +7,7 @@
 #include <string>
 
 class EditBox;
+class Label;
 
 class EditBoxDelegate {
 public:
@@ -76,6 +77,10 @@ public:
 
 private:
     void showText();
+    void replaceLabel(Label*& label, const std::string& font, float size);
+    bool take(const std::string& text);
+    void tellChange();
+
     struct Impl;
     std::unique_ptr<Impl> impl_;
 };

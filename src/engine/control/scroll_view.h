@@ -62,16 +62,21 @@ public:
     // Children go into the container.
     using Layer::addChild;
     void addChild(Node* child, int z, int tag) override;
+    void removeChild(Node* child, bool cleanUp = true) override;
     void removeAllChildren(bool cleanUp = true) override;
 
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;
     void onTouchEnded(Touch* touch, Event* event) override;
     void onTouchCancelled(Touch* touch, Event* event) override;
+    void onExit() override;
     void visit() override;
 
 protected:
+    // Every frame from `startGliding` until it unschedules `kGliding`.
     virtual void deaccelerateScrolling(float dt);
+    static constexpr const char* kGliding = "deaccelerateScrolling";
+    void startGliding();
     void relocateContainer(bool animated); // back into its range
     Rect getViewRect() const;              // in the world
 
@@ -85,13 +90,18 @@ protected:
     bool bounceable_ = true;
 
 private:
-    void reportScroll();
+    void letGoOfTouches();
+    void placeContainer(Vec2 offset);
+    void drag(Touch* touch);
+    void pinch();
+    Vec2 keepInRange(Vec2 offset, Vec2 least, Vec2 most) const;
 
     ScrollViewDelegate* delegate_ = nullptr;
     Size viewSize_;
     Direction direction_ = Direction::BOTH;
     float minScale_ = 1;
     float maxScale_ = 1;
-    float touchLength_ = 0;
+    float touchLength_ = 0;      // between two fingers
+    unsigned lastDragFrame_ = 0; // a finger that rested before it was lifted leaves no speed
     bool clipping_ = true;
 };

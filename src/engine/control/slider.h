@@ -39,6 +39,7 @@ private:
     RefPtr<Sprite> background_;
     RefPtr<Sprite> progress_;
     RefPtr<Sprite> thumb_;
+    Size progressSize_; // when full
     std::function<void(Ref*)> changed_;
     float minimum_ = 0;
     float maximum_ = 1;

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "engine/base/types.h"
+#include "engine/event/event_listener.h"
 #include "engine/node/node.h"
 
 #include <functional>
 #include <string>
 
-class TouchListener;
+class Touch;
 
 // A node that tells how it is touched.
 class Widget : public Node {
@@ -21,9 +21,11 @@ public:
     virtual std::string getDescription() const { return "Widget"; }
 
 private:
+    bool isHit(Touch* touch) const;
     void tell(TouchEventType type);
+
     std::function<void(Ref*, TouchEventType)> touched_;
-    RefPtr<Ref> listener_;
+    RefPtr<TouchListener> listener_;
 };
 
 // The on-screen keyboard, where there is one.

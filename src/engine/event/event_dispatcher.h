@@ -56,11 +56,14 @@ private:
         TouchListeners claims; // in the order in which they were asked
     };
 
-    void enlist(EventListener* listener, Owner owner, int priority);
-    void collect(Node* root, TouchListeners& frontToBack) const;
+    void enlist(EventListener* listener, Owner owner, int priority, bool bySceneGraph);
+    void insert(EventListener* listener);
+    void erase(EventListener* listener);
+    void collect(const Node* root, TouchListeners& frontToBack) const;
     TouchListeners getTouchOrder() const;
-    void offer(Finger& finger);
-    void tellClaimers(const Finger& finger, TouchPhase phase);
+    static bool isListening(const EventListener* listener);
+    void offer(Touch* touch);
+    static void tellClaimers(const Finger& finger, TouchPhase phase);
 
     std::unordered_map<const Node*, TouchListeners> byNode_;
     TouchListeners byPriority_;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/owner.h"
 #include "engine/base/ref.h"
 
 #include <functional>
@@ -18,9 +19,9 @@ public:
 
 private:
     friend class EventDispatcher;
-    Node* node_ = nullptr;        // registered by scene graph
-    const void* owner_ = nullptr; // the node, or on whose behalf else
+    Owner owner_; // the node it hangs on, or on whose behalf else it was registered
     int priority_ = 0;
+    bool bySceneGraph_ = false;
     bool registered_ = false;
     bool paused_ = false;
     bool enabled_ = true;

@@ -24,8 +24,8 @@ public:
     virtual void setTouchEnabled(bool enabled);
     bool isTouchEnabled() const { return touchListener_ != nullptr; }
 
-private:
-    RefPtr<TouchListener> touchListener_;
+protected:
+    RefPtr<TouchListener> touchListener_; // while touches are on
 };
 
 // A flat quad; colour, opacity and size can change and be animated.

@@ -187,10 +187,12 @@ protected:
 private:
     friend class ActionManager;
     friend class EventDispatcher;
+    friend class Scene;
     friend class Scheduler;
     template <class Call>
     void tellChildren(Call call);
     void enterChild(Node* child);
+    static void leave(Node* child);
     void takeOut(Node* child, bool cleanUp);
     void sortChildren() const;
     void updateTransform() const;
