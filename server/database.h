@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <map>
 #include <string>
+#include <utility>
 
 namespace server {
 
@@ -47,6 +48,7 @@ public:
         Rows rows = query(sql, values...);
         while (rows.next()) {}
     }
+    int64_t changes() const { return sqlite3_total_changes64(connection_); } // rows written so far
     int64_t lastId() const { return sqlite3_last_insert_rowid(connection_); }
 
 private:

@@ -80,6 +80,9 @@ Master Master::load(const std::filesystem::path& folder) {
     Master master = fromJson<Master>(text);
     master.version = digest(text).substr(0, 12);
     const std::string head = R"({"headerData":{"retCode":0,"retMsg":"","retSubCode":0},"version":")";
+    std::ostringstream news;
+    news << std::ifstream(folder / "news.json").rdbuf();
+    master.news = fromJson<News>(news.str());
     master.reply = head + master.version + "\"" + (tables.empty() ? "}" : "," + text.substr(1));
     return master;
 }

@@ -11,6 +11,7 @@
 #include "rules/limit.h"
 #include "rules/visitor.h"
 #include "server/json.h"
+#include "server/news.h"
 
 namespace server {
 
@@ -33,8 +34,9 @@ struct VisitorLevelRow {
     RECORD(levelupId, level, exp, coin, balloonPt, coinBonus)
 };
 struct VisitorLevelRewardRow {
-    int visitorId = 0, level = 0, rewardId = 0;
-    RECORD(visitorId, level, rewardId)
+    enum When { kOnLevel = 0, kOnLetter = 1 };
+    int visitorId = 0, level = 0, cond = 0, rewardId = 0;
+    RECORD(visitorId, level, cond, rewardId)
 };
 struct DropRow {
     int dropId = 0, itemType = 0, itemId = 0, num = 0;
@@ -43,6 +45,10 @@ struct DropRow {
 struct CaravanRow {
     int caravanLevel = 0, exp = 0, tenantCapa = 0, decoCapa = 0, visitorCapa = 0, coinBonus = 0;
     RECORD(caravanLevel, exp, tenantCapa, decoCapa, visitorCapa, coinBonus)
+};
+struct StoryRow {
+    int storyId = 0;
+    RECORD(storyId)
 };
 struct ScenarioRow {
     int chapterNo = 0, routeId = 0, storyId = 0, isProceed = 0, nextRouteId = 0, subscriptionVal = 0;
@@ -53,9 +59,14 @@ struct RouteRow {
     int routeId = 0, belongType = 0, charaId = 0;
     RECORD(routeId, belongType, charaId)
 };
+struct ScenarioProceedRow {
+    int storyId = 0, switchType = 0, condType = 0, condVal1 = 0, condVal2 = 0;
+    RECORD(storyId, switchType, condType, condVal1, condVal2)
+};
 struct MissionRow {
-    int missionId = 0, chapterNo = 0, routeId = 0, charaId = 0, clearCondId = 0, conquestPt = 0, rewardId = 0;
-    RECORD(missionId, chapterNo, routeId, charaId, clearCondId, conquestPt, rewardId)
+    std::string name;
+    int missionId = 0, chapterNo = 0, storyId = 0, charaId = 0, clearCondId = 0, conquestPt = 0, rewardId = 0;
+    RECORD(name, missionId, chapterNo, storyId, charaId, clearCondId, conquestPt, rewardId)
 };
 struct MissionClearRow {
     int clearCondId = 0, condType = 0, condVal1 = 0, condVal2 = 0, condVal3 = 0;
@@ -72,6 +83,10 @@ struct StillRow {
 struct CharaRow {
     int charaId = 0, normalEndRewardId = 0, loveEndRewardId = 0, ruvoEndRewardId = 0;
     RECORD(charaId, normalEndRewardId, loveEndRewardId, ruvoEndRewardId)
+};
+struct CharaViewRow {
+    int charaViewId = 0, charaId = 0, firstAppearStoryId = 0;
+    RECORD(charaViewId, charaId, firstAppearStoryId)
 };
 struct ParamControlRow {
     int charaId = 0, chapterNo = 0, paramType = 0, paramLimit = 0;
@@ -134,6 +149,10 @@ struct BoostRow {
     int decoId = 0, boostType = 0, condVal = 0, boostVal = 0;
     RECORD(decoId, boostType, condVal, boostVal)
 };
+struct BalloonRewardRow { // of the magics whose master row does not say it
+    int balloonId = 0, itemType = 0, itemId = 0, num = 0;
+    RECORD(balloonId, itemType, itemId, num)
+};
 struct ChoiceRow {
     int choicesId = 0, storyId = 0, choiceGroup = 0, rewardId = 0;
     RECORD(choicesId, storyId, choiceGroup, rewardId)
@@ -142,10 +161,6 @@ struct BalloonRow {
     int balloonId = 0, balloonType = 0, balloonPt = 0, condType = 0, condVal1 = 0, condVal2 = 0, condVal3 = 0;
     int timeLimit = 0;
     RECORD(balloonId, balloonType, balloonPt, condType, condVal1, condVal2, condVal3, timeLimit)
-};
-struct DownloadViewRow {
-    std::string viewImgFile;
-    RECORD(viewImgFile)
 };
 
 // The rules of the game as data. Members are called as the lists of the reply.
@@ -157,13 +172,16 @@ struct Master {
     std::vector<VisitorLevelRewardRow> visitorLevelRewardList;
     std::vector<DropRow> dropList;
     std::vector<CaravanRow> caravanInfoList;
+    std::vector<StoryRow> storyList;
     std::vector<ScenarioRow> scenarioList;
+    std::vector<ScenarioProceedRow> scenarioProceedList;
     std::vector<RouteRow> routeList;
     std::vector<MissionRow> missionList;
     std::vector<MissionClearRow> missionClearList;
     std::vector<SaleConditionRow> saleConditionList;
     std::vector<StillRow> stillList;
     std::vector<CharaRow> charaList;
+    std::vector<CharaViewRow> charaViewList;
     std::vector<ParamControlRow> paramControlList;
     std::vector<GameEnvRow> gameEnvList;
     std::vector<ItemRow> itemList;
@@ -180,15 +198,16 @@ struct Master {
     std::vector<BoostRow> boostList;
     std::vector<ChoiceRow> choicesList;
     std::vector<BalloonRow> balloonList;
-    std::vector<DownloadViewRow> dlViewList;
+    std::vector<BalloonRewardRow> balloonRewardList;
     RECORD(tenantInfoList, decoInfoList, visitorList, visitorLevelList, visitorLevelRewardList, dropList,
-           caravanInfoList, scenarioList, routeList, missionList, missionClearList, saleConditionList, stillList,
-           charaList, paramControlList, gameEnvList, itemList, itemEfficacyList, cardList, productList,
-           shopItemList, gachaList, gachaPrizeList, loginBonusList, loginSheetList, loginVoiceList, rewardList,
-           boostList, choicesList, balloonList, dlViewList)
+           caravanInfoList, storyList, scenarioList, scenarioProceedList, routeList, missionList, missionClearList,
+           saleConditionList, stillList, charaList, charaViewList, paramControlList, gameEnvList, itemList,
+           itemEfficacyList, cardList, productList, shopItemList, gachaList, gachaPrizeList, loginBonusList,
+           loginSheetList, loginVoiceList, rewardList, boostList, choicesList, balloonList, balloonRewardList)
 
     std::string version;
     std::string reply; // the whole body for a client that has another version
+    News news;
 
     // Reads every *.tsv of the folder. The first line names the members: "name:s" is a text,
     // "startDt:d" a date text, "posX:f" a number with a fraction, everything else an int.

@@ -106,6 +106,17 @@ int Player::fanLevel(int visitorId) const {
     return visitor ? visitor->level : 1;
 }
 
+void Player::begin() {
+    const auto startTimer = [this](auto& timed) {
+        if (timed.timeLeft > 0) timed.endDt = now + timed.timeLeft;
+        timed.timeLeft = 0;
+    };
+    std::for_each(account.missionList.begin(), account.missionList.end(), startTimer);
+    std::for_each(account.balloonList.begin(), account.balloonList.end(), startTimer);
+    for (const Present& present : account.receiveItemList)
+        account.lastReceiveId = std::max(account.lastReceiveId, present.receiveId);
+}
+
 bool Player::hasStep(int stepId) const {
     return find(account.tutorialList, &Step::stepId, stepId);
 }
@@ -140,75 +151,67 @@ void Player::earnCharin(int amount) {
     account.userData.coin_free = coins.free;
 }
 
-void Player::addGems(int free, int paid) {
-    account.userData.dia_free += free;
-    account.userData.dia_charge += paid;
-}
-
 int Player::possessionLimit(int itemId) const {
     const ItemRow* row = find(master.itemList, &ItemRow::itemId, itemId);
     return row ? row->possLimit : std::numeric_limits<int>::max();
 }
 
+int Player::roomFor(int itemType, int itemId) const {
+    switch (itemType) {
+        case rules::kCharin: return possessionLimit(rules::kCharinLimitItem) - charin();
+        case rules::kGem: return possessionLimit(kGemLimitItem) - gems();
+        case rules::kEffectItem: return possessionLimit(itemId) - countOf(account.itemList, itemId);
+        case rules::kKeyItem: return possessionLimit(itemId) - countOf(account.keyItemList, itemId);
+        case rules::kCard: return hasCard(itemId) ? 0 : 1;
+        case rules::kTenant: return find(account.tenantList, &Tenant::tenantId, itemId) ? 0 : 1;
+        case rules::kStill: return find(account.stillList, &Still::stillId, itemId) ? 0 : 1;
+        case rules::kDeco: {
+            const DecoRow* row = find(master.decoInfoList, &DecoRow::decoId, itemId);
+            const Deco* owned = find(account.decoList, &Deco::decoId, itemId);
+            return (row ? row->possLimit : 0) - (owned ? owned->decoCnt : 0);
+        }
+    }
+    return std::numeric_limits<int>::max();
+}
+
+int Player::overLimit(const rules::Reward& reward) const {
+    const int room = std::max(roomFor(reward.itemType, reward.itemId), 0);
+    return std::max(reward.count - room, 0);
+}
+
 Received Player::give(const rules::Reward& reward) {
-    switch (reward.itemType) {
-        case rules::kCharin:
-        case rules::kGem: return giveMoney(reward);
-        case rules::kEffectItem:
-        case rules::kKeyItem: return giveItem(reward);
-        case rules::kCard:
-        case rules::kTenant:
-        case rules::kStill: return giveOnce(reward);
-        case rules::kDeco: return giveDeco(reward);
-        case rules::kLove:
-        case rules::kRuvo:
-        case rules::kPiece: return givePoints(reward);
-        case rules::kCaravanExtension: return giveSlot(reward);
+    if (reward.itemType == rules::kCaravanExtension) return giveSlot(reward);
+    if (reward.itemType == rules::kLove || reward.itemType == rules::kRuvo || reward.itemType == rules::kPiece)
+        return givePoints(reward);
+    const int over = overLimit(reward);
+    const int taken = reward.count - over;
+    if (taken > 0) add(reward.itemType, reward.itemId, taken);
+    return {reward.itemType, reward.itemId, taken, over};
+}
+
+void Player::add(int itemType, int itemId, int count) {
+    switch (itemType) {
+        case rules::kCharin: account.userData.coin_free += count; break;
+        case rules::kGem: account.userData.dia_free += count; break;
+        case rules::kEffectItem: addItem(account.itemList, itemId, count); break;
+        case rules::kKeyItem: addItem(account.keyItemList, itemId, count); break;
+        case rules::kCard: newCards_.push_back(account.cardList.emplace_back(Card{itemId})); break;
+        case rules::kTenant: newTenants_.push_back(account.tenantList.emplace_back(Tenant{itemId})); break;
+        case rules::kStill: newStills_.push_back(account.stillList.emplace_back(Still{itemId, 1})); break;
+        case rules::kDeco: {
+            Deco* deco = find(account.decoList, &Deco::decoId, itemId);
+            if (!deco) deco = &account.decoList.emplace_back(Deco{itemId, 0});
+            deco->decoCnt += count;
+            changedDecos_.insert(itemId);
+        }
     }
-    return {reward.itemType, reward.itemId, 0, 0};
 }
 
-Received Player::giveMoney(const rules::Reward& reward) {
-    const bool isCharin = reward.itemType == rules::kCharin;
-    const int limit = possessionLimit(isCharin ? rules::kCharinLimitItem : kGemLimitItem);
-    const int taken = std::clamp(limit - (isCharin ? charin() : gems()), 0, reward.count);
-    (isCharin ? account.userData.coin_free : account.userData.dia_free) += taken;
-    return {reward.itemType, reward.itemId, taken, reward.count - taken};
-}
-
-Received Player::giveItem(const rules::Reward& reward) {
-    std::vector<Item>& items = reward.itemType == rules::kKeyItem ? account.keyItemList : account.itemList;
-    Item* item = find(items, &Item::itemId, reward.itemId);
-    if (!item) item = &items.emplace_back(Item{reward.itemId, 0});
-    const int taken = std::clamp(possessionLimit(reward.itemId) - item->itemCnt, 0, reward.count);
-    item->itemCnt += taken;
-    changedItems_.insert(reward.itemId);
-    return {reward.itemType, reward.itemId, taken, reward.count - taken};
-}
-
-Received Player::giveOnce(const rules::Reward& reward) {
-    const Received owned{reward.itemType, reward.itemId, 0, 1};
-    if (reward.itemType == rules::kCard) {
-        if (hasCard(reward.itemId)) return owned;
-        newCards_.push_back(account.cardList.emplace_back(Card{reward.itemId}));
-    } else if (reward.itemType == rules::kTenant) {
-        if (find(account.tenantList, &Tenant::tenantId, reward.itemId)) return owned;
-        newTenants_.push_back(account.tenantList.emplace_back(Tenant{reward.itemId}));
-    } else {
-        if (find(account.stillList, &Still::stillId, reward.itemId)) return owned;
-        newStills_.push_back(account.stillList.emplace_back(Still{reward.itemId, 1}));
-    }
-    return {reward.itemType, reward.itemId, 1, 0};
-}
-
-Received Player::giveDeco(const rules::Reward& reward) {
-    const DecoRow* row = find(master.decoInfoList, &DecoRow::decoId, reward.itemId);
-    Deco* deco = find(account.decoList, &Deco::decoId, reward.itemId);
-    if (!deco) deco = &account.decoList.emplace_back(Deco{reward.itemId, 0});
-    const int taken = std::clamp((row ? row->possLimit : 0) - deco->decoCnt, 0, reward.count);
-    deco->decoCnt += taken;
-    changedDecos_.insert(reward.itemId);
-    return {reward.itemType, reward.itemId, taken, reward.count - taken};
+void Player::addItem(std::vector<Item>& items, int itemId, int count) {
+    Item* item = find(items, &Item::itemId, itemId);
+    if (!item) item = &items.emplace_back(Item{itemId, 0});
+    item->itemCnt += count;
+    changedItems_.insert(itemId);
 }
 
 Received Player::givePoints(const rules::Reward& reward) {
@@ -234,8 +237,9 @@ Received Player::giveSlot(const rules::Reward& reward) {
 
 Received Player::giveOrSend(const rules::Reward& reward, const std::string& reason) {
     const Received received = give(reward);
-    const bool isOwned = reward.itemType >= rules::kCard && reward.itemType != rules::kDeco;
-    if (received.overCnt > 0 && !isOwned) send({reward.itemType, reward.itemId, received.overCnt}, reason);
+    const bool isOneOfAKind =
+        reward.itemType == rules::kCard || reward.itemType == rules::kTenant || reward.itemType == rules::kStill;
+    if (received.overCnt > 0 && !isOneOfAKind) send({reward.itemType, reward.itemId, received.overCnt}, reason);
     return received;
 }
 
@@ -244,22 +248,58 @@ void Player::send(const rules::Reward& reward, const std::string& reason) {
                                        now + kPresentSeconds, reason});
 }
 
+void Player::useUp(int itemId, int count) {
+    if (count < 1 || count > countOf(account.itemList, itemId)) throw Refusal("アイテムが足りません。");
+    addItem(account.itemList, itemId, -count);
+}
+
 Character* Player::character(int charaId) {
     return find(account.conquestList, &Character::charaId, charaId);
 }
 
 void Player::changeLove(Character& who, int add) {
     const int max = rules::maxLovePt(master.paramLimits(), who.charaId, chapterNo());
-    who.lovePt += rules::addableLove(who.lovePt, add, max);
-    who.maxLovePt = std::max(who.maxLovePt, who.lovePt);
-    touch(who);
+    setLove(who, who.lovePt + rules::addableLove(who.lovePt, add, max));
 }
 
 void Player::changeRuvo(Character& who, int add) {
     const int min = rules::minRuvoPt(master.paramLimits(), who.charaId, chapterNo());
-    who.ruvoPt += rules::addableRuvo(who.ruvoPt, add, min);
-    who.minRuvoPt = std::min(who.minRuvoPt, who.ruvoPt);
+    setRuvo(who, who.ruvoPt + rules::addableRuvo(who.ruvoPt, add, min));
+}
+
+void Player::setLove(Character& who, int points) {
+    who.lovePt = points;
+    who.maxLovePt = std::max(who.maxLovePt, points);
     touch(who);
+}
+
+void Player::setRuvo(Character& who, int points) {
+    who.ruvoPt = points;
+    who.minRuvoPt = std::min(who.minRuvoPt, points);
+    touch(who);
+}
+
+// 0 would mean that there is no limit, so the last second never passes.
+int Player::secondsLeft(int64_t end) const {
+    return end == 0 ? 0 : static_cast<int>(std::max<int64_t>(end - now, 1));
+}
+
+std::vector<Mission> Player::missions() const {
+    std::vector<Mission> missions = account.missionList;
+    for (Mission& mission : missions) mission.timeLeft = secondsLeft(mission.endDt);
+    return missions;
+}
+
+std::vector<Balloon> Player::balloons() const {
+    std::vector<Balloon> balloons = account.balloonList;
+    for (Balloon& balloon : balloons) balloon.timeLeft = secondsLeft(balloon.endDt);
+    return balloons;
+}
+
+std::vector<Present> Player::presents() const {
+    std::vector<Present> presents = account.receiveItemList;
+    std::erase_if(presents, [this](const Present& present) { return present.limitDt <= now; });
+    return presents;
 }
 
 void Player::tellGains(Reply& reply) const {

@@ -39,6 +39,9 @@ public:
     int storyOfCard(int cardId) const override;
     int fanLevel(int visitorId) const override;
 
+    // A prepared account begins to live: its limits of time run from now on.
+    void begin();
+
     bool hasStep(int stepId) const;
     void finishStep(int stepId);
     const RouteRow* route() const;
@@ -49,28 +52,36 @@ public:
     int gems() const { return account.userData.dia_free + account.userData.dia_charge; }
     void pay(const rules::Price& price); // refuses when something is short
     void earnCharin(int amount);         // never above the possession limit
-    void addGems(int free, int paid);
 
     // Gains. What is above a possession limit is not taken over: it stands in overCnt.
+    int overLimit(const rules::Reward& reward) const;
     Received give(const rules::Reward& reward);
     Received giveOrSend(const rules::Reward& reward, const std::string& reason); // the rest by present
     void send(const rules::Reward& reward, const std::string& reason);           // into the present box
+    void useUp(int itemId, int count);                                           // refuses when there are too few
     void changeLove(Character& character, int add); // both within the limits of the chapter
     void changeRuvo(Character& character, int add);
+    void setLove(Character& character, int points);
+    void setRuvo(Character& character, int points);
     Character* character(int charaId);
     void touch(const Character& character) { changedCharacters_.insert(character.charaId); }
+
+    // As the client reads them: with the seconds that are left.
+    std::vector<Mission> missions() const;
+    std::vector<Balloon> balloons() const;
+    std::vector<Present> presents() const; // none whose time is up
 
     // The lists of everything gained since the request began.
     void tellGains(Reply& reply) const;
 
 private:
-    Received giveMoney(const rules::Reward& reward);
-    Received giveItem(const rules::Reward& reward);
-    Received giveOnce(const rules::Reward& reward);
-    Received giveDeco(const rules::Reward& reward);
+    void add(int itemType, int itemId, int count);
+    void addItem(std::vector<Item>& items, int itemId, int count);
     Received givePoints(const rules::Reward& reward);
+    int secondsLeft(int64_t end) const;
     Received giveSlot(const rules::Reward& reward);
     int possessionLimit(int itemId) const;
+    int roomFor(int itemType, int itemId) const;
 
     std::vector<Tenant> newTenants_;
     std::vector<Card> newCards_;

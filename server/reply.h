@@ -21,10 +21,6 @@ public:
         write(json_, value);
         return *this;
     }
-    template <class... Names>
-    Reply& addFlag(const char* name, bool flag) {
-        return add(name, flag ? 1 : 0);
-    }
 
     // Instead of everything added: a body made beforehand.
     void replace(std::string body) { whole_ = std::move(body); }

@@ -16,6 +16,10 @@ struct Request {
 
     // The three certification headers: who asks, from which device, and which request this is.
     std::string account, device, nonce;
+
+    std::string text(const std::string& name) const; // "" when it is missing
+    int64_t number(const std::string& name) const;   // 0 when it is missing; refuses what is no number
+    int integer(const std::string& name) const;
 };
 
 struct Answer {
@@ -40,11 +44,13 @@ struct Refusal : std::runtime_error {
     Then then;
     int code;
 };
-
-// The SDK judges the answer before the game reads it.
-constexpr const char* kMovedAccount = "0x81000008"; // the account belongs to another device by now
-
 std::string refusalBody(const Refusal& refusal);
+
+// The SDK judges the answer before the game reads it: without code 1 the game only tells the player.
+constexpr const char* kMovedAccount = "0x81000008"; // the account belongs to another device by now
+constexpr const char* kBackToTitle = "0x10000001";
+Answer judged(const std::string& code, const std::string& message);
+
 std::string percentEncoded(const std::string& text);
 
 }

@@ -26,4 +26,9 @@ private:
     std::random_device system_{"/dev/urandom"};
 };
 
+struct Certificate {
+    std::string chain, key; // both in PEM form
+    static Certificate selfSigned(const std::string& host);
+};
+
 }

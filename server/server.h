@@ -24,17 +24,24 @@ struct Options {
 // Besides the game's requests (*.qvx) and the SDK's road (/sdk/...) it serves the files of the
 // download, image and help hosts below their usual paths. With Options::test:
 //
-//   POST /test/account  "home"       gives the asking device (X-Cert-Deviceuid) a fresh account of that name
+//   POST /test/account  "home"       gives the asking device (X-Cert-Deviceuid) a fresh account of that
+//                                    name, and answers with its auid
 //   POST /test/server   "path=login.qvx status=500 times=3"     changes the next answers
 //   POST /test/reset                 forgets these changes, the log and the counter
-//   GET  /test/log                   the requests so far, without header values and bodies
+//   GET  /test/log                   the requests so far, one JSON object a line, without header values
 //   GET  /test/inflight              the most requests that one account ever had under way
 //
-// What "server" can do to an answer: status=N, retCode=N, retSubCode=N, retMsg="text", judge=0x81000008,
-// broken (no JSON), headless (no headerData), close (no answer), cut (half a body), redirect=URL,
-// certificate (a redirect to an address whose certificate nobody trusts), hang=N (N real seconds of
-// silence), delay=N. A delay is not waited for here: the answer comes at once with the header
-// "X-Delay: N", and the client holds it back for so many seconds of game time.
+// "server" changes what the next request meets; "path" names one, "times" says for how many (1).
+// A request that is repeated with its nonce meets the same again.
+//
+//   instead of carrying it out: status=N, retCode=N retSubCode=N retMsg="text", judge=0x81000008,
+//   redirect (to the same request here) or redirect=http://host, certificate (a redirect to an
+//   address whose certificate nobody trusts)
+//   carried out, and then: broken (no JSON), headless (no headerData), close (no answer), cut (half a
+//   body), hang=N (N real seconds of silence), delay=N
+//
+// A delay is not waited for here: the answer comes at once with the header "X-Delay: N", and the
+// client holds it back for so many seconds of game time.
 class GameServer {
 public:
     explicit GameServer(Options options); // throws std::runtime_error when it cannot start
@@ -44,8 +51,8 @@ public:
     std::string address() const; // "http://127.0.0.1:8080"
 
 private:
-    class Listener;
-    std::unique_ptr<Listener> listener_;
+    class Site;
+    std::unique_ptr<Site> site_;
 };
 
 }

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "server/player.h"
+#include "server/secret.h"
+
+namespace server {
+
+// The magics of the caravan: one charges, up to three more are held, and one that has just arrived waits
+// for the player's choice.
+
+constexpr int kMostBalloons = 4; // charging and held
+
+void offerBalloon(Player& player, Chance& chance); // after visits; often nothing comes
+void selectBalloon(Player& player, int balloonId, int cancelledId);
+void removeBalloon(Player& player, int balloonId);
+void dropOldBalloons(Player& player); // those cast or too late
+
+// Hearts for the charging balloon; full, its magic is cast and what it gave returned.
+std::vector<Received> chargeBalloon(Player& player, int balloonId, int points, bool mayCast);
+
+}

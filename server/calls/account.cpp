@@ -1,0 +1,204 @@
+// Start-up, names, the day's stamps, a new game.
+
+#include <algorithm>
+#include <ctime>
+
+#include "rules/draw.h"
+#include "server/game.h"
+#include "server/missions.h"
+
+namespace server {
+
+namespace {
+
+constexpr int kDailySheet = 1;
+constexpr int kLastStep = 38;
+constexpr size_t kHeroineLetters = 6, kPlayerLetters = 10;
+
+size_t lettersIn(const std::string& text) {
+    return std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; });
+}
+
+std::string nameFrom(const Request& request, const char* parameter, size_t maxLetters) {
+    const std::string name = request.text(parameter);
+    const size_t letters = lettersIn(name);
+    if (letters == 0 || letters > maxLetters)
+        throw Refusal("名前は1文字から" + std::to_string(maxLetters) + "文字までです。");
+    return name;
+}
+
+struct LoginVoice {
+    std::string voiceFile;
+    RECORD(voiceFile)
+};
+
+LoginVoice drawVoice(World& world) {
+    std::vector<int> rates;
+    for (const LoginVoiceRow& row : world.master.loginVoiceList) rates.push_back(row.rate);
+    const int drawn = rules::drawByWeight(rates, std::ref(world.chance));
+    return {drawn == rules::kNothing ? "" : world.master.loginVoiceList[drawn].name};
+}
+
+// Everything there is: the client has emptied its tables before it asked.
+void login(Call& call) {
+    Player& player = call.player;
+    followMissions(player);
+    const Account& account = player.account;
+    call.reply.add("isReview", 0)
+        .add("svrDomNm", std::string())
+        .add("userAccInfo", account.userAccInfo)
+        .add("loginVoice", drawVoice(call.world))
+        .add("userData", account.userData)
+        .add("infoList", call.world.master.news.infoList)
+        .add("noticeList", call.world.master.news.noticeList)
+        .add("storyList", account.storyList)
+        .add("choiceList", account.choiceList)
+        .add("missionList", player.missions())
+        .add("caravanLevel", account.caravanLevel)
+        .add("exp", account.exp)
+        .add("lastCalcDt", account.lastCalcDt)
+        .add("tenantList", account.tenantList)
+        .add("setTenantList", account.setTenantList)
+        .add("decoList", account.decoList)
+        .add("setDecoList", account.setDecoList)
+        .add("visitorList", account.visitorList)
+        .add("tutorialList", account.tutorialList)
+        .add("stillList", account.stillList)
+        .add("cardList", account.cardList)
+        .add("itemList", account.itemList)
+        .add("keyItemList", account.keyItemList)
+        .add("conquestList", account.conquestList);
+}
+
+void getMaster(Call& call) {
+    const Master& master = call.world.master;
+    if (call.request.text("ver") == master.version) call.reply.add("version", master.version);
+    else call.reply.replace(master.reply);
+}
+
+void getDownloadDest(Call& call) {
+    Hosts& hosts = call.world.hosts;
+    const bool isCurrent = call.request.text("dataver") == hosts.version();
+    const std::vector<Download> files = isCurrent ? std::vector<Download>() : hosts.downloads();
+    call.reply.add("version", hosts.version()).add("dldataList", files).add("urlList", files);
+}
+
+void setName(Call& call) {
+    const std::string heroine = nameFrom(call.request, "name", kHeroineLetters);
+    const std::string player = nameFrom(call.request, "playername", kPlayerLetters);
+    call.player.account.userData.name = heroine;
+    call.player.account.userAccInfo.name = player;
+}
+
+std::string dayOf(int64_t seconds) {
+    const std::time_t time = seconds;
+    std::tm day = {};
+    localtime_r(&time, &day);
+    char text[16];
+    std::strftime(text, sizeof text, "%Y-%m-%d", &day);
+    return text;
+}
+
+struct Stamp {
+    int sheetId = 0;
+    std::string sheetName, sheetCaption;
+    int sheetCntLimit = 0;
+    std::string sheetImgFile;
+    int currentCnt = 0;
+    std::string bonusName, bonusCaption;
+    RECORD(sheetId, sheetName, sheetCaption, sheetCntLimit, sheetImgFile, currentCnt, bonusName, bonusCaption)
+};
+
+// One stamp a day on every sheet, each with its present. The daily sheet starts over when it is full.
+std::vector<Stamp> stampSheets(Player& player) {
+    std::vector<Stamp> stamps;
+    const std::string today = dayOf(player.now);
+    for (const LoginSheetRow& row : player.master.loginSheetList) {
+        LoginSheet* sheet = find(player.account.loginSheetList, &LoginSheet::sheetId, row.sheetId);
+        if (!sheet) sheet = &player.account.loginSheetList.emplace_back(LoginSheet{row.sheetId, 0, ""});
+        const bool isFull = sheet->currentCnt >= row.cntLimit;
+        if (sheet->day == today || (isFull && row.sheetId != kDailySheet)) continue;
+        sheet->day = today;
+        sheet->currentCnt = isFull ? 1 : sheet->currentCnt + 1;
+        for (const LoginBonusRow& bonus : player.master.loginBonusList) {
+            if (bonus.sheetId != row.sheetId || bonus.cnt != sheet->currentCnt) continue;
+            for (const rules::Reward& reward : player.master.rewards(bonus.rewardId)) player.send(reward, row.name);
+            stamps.push_back({row.sheetId, row.name, "", row.cntLimit, row.sheetImgFile, sheet->currentCnt, bonus.name,
+                              bonus.caption});
+        }
+    }
+    return stamps;
+}
+
+void getUserInfo(Call& call) {
+    const std::vector<Stamp> stamps = stampSheets(call.player);
+    call.reply.add("userData", call.player.account.userData)
+        .add("infoList", call.world.master.news.infoList)
+        .add("noticeList", call.world.master.news.noticeList)
+        .add("loginBonusList", stamps)
+        .add("receiveItemListCnt", static_cast<int>(call.player.presents().size()));
+}
+
+void setTutorialStep(Call& call) {
+    if (call.request.integer("stepid") < 1) throw Refusal("「stepid」の値が正しくありません。");
+    // as with every request that names a step, it is done by now
+}
+
+void forgetReading(Player& player) {
+    for (Story& story : player.account.storyList) story.isNow = 0;
+}
+
+// The story begins again. What was won and collected stays.
+void startNewGame(Call& call) {
+    Account& account = call.player.account;
+    UserData& user = account.userData;
+    user.isEnded = user.charaId = user.charaViewId = user.chapterNo = 0;
+    user.routeId = UserData().routeId;
+    account.caravanPosId = Account().caravanPosId;
+    account.missionList.clear();
+    forgetReading(call.player);
+    for (Character& character : account.conquestList) {
+        character.lovePt = Character().lovePt;
+        character.ruvoPt = Character().ruvoPt;
+        character.pieceCnt = 0;
+    }
+}
+
+// The developers' menu.
+void debugCommand(Call& call) {
+    if (!call.world.isTest) throw Refusal("この操作には対応していません。");
+    Account& account = call.player.account;
+    const std::string command = call.request.text("command"), words = call.request.text("param");
+    const int first = std::atoi(words.c_str());
+    if (command == "addmoney") {
+        call.player.give({rules::kGem, 0, first});
+    } else if (command == "setprogress") {
+        const size_t comma = words.find(',');
+        account.userData.chapterNo = first;
+        if (comma != std::string::npos) account.userData.routeId = std::atoi(words.c_str() + comma + 1);
+        forgetReading(call.player);
+    } else if (command == "skiptutorial") {
+        for (int step = 1; step <= (first > 0 ? first : kLastStep); ++step) call.player.finishStep(step);
+    } else if (command == "inittutorial") {
+        std::erase_if(account.tutorialList, [&](const Step& step) { return step.stepId >= first; });
+    } else {
+        throw Refusal("「" + command + "」という命令はありません。");
+    }
+}
+
+}
+
+Calls accountCalls() {
+    return {
+        {"login.qvx", login},
+        {"getmaster.qvx", getMaster},
+        {"getdownloaddest.qvx", getDownloadDest},
+        {"setname.qvx", setName},
+        {"getuserinfo.qvx", getUserInfo},
+        {"settutorialstep.qvx", setTutorialStep},
+        {"startnewgame.qvx", startNewGame},
+        {"debugcommand.qvx", debugCommand},
+    };
+}
+
+}

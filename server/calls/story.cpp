@@ -1,0 +1,188 @@
+// Reading: what a story costs, gives and leads to. Comments. Missions paid in gems.
+
+#include <algorithm>
+#include <sstream>
+
+#include "server/game.h"
+#include "server/missions.h"
+
+namespace server {
+
+namespace {
+
+enum Proceed { kBranch = 1, kGoal = 2, kNormalEnding = 3, kLoveEnding = 4, kRuvoEnding = 5, kChapterEnd = 6 };
+constexpr int kCharinPerGem = 7; // as an environment value
+constexpr int kFirstChoice = 11;
+constexpr int kAtEnding = 1; // the event whose rewards are shown there
+
+struct EventReward {
+    int eventId = 0, itemType = 0, itemId = 0, itemCnt = 0;
+    std::string message;
+    RECORD(eventId, itemType, itemId, itemCnt, message)
+};
+
+struct Gains {
+    std::vector<Received> rewards;
+    std::vector<EventReward> atEnding;
+};
+
+std::vector<const ChoiceRow*> choicesFrom(const Request& request, const Master& master) {
+    std::vector<const ChoiceRow*> taken;
+    std::istringstream ids(request.text("choicelist"));
+    for (std::string id; std::getline(ids, id, ',');) {
+        const ChoiceRow* row = find(master.choicesList, &ChoiceRow::choicesId, std::atoi(id.c_str()));
+        if (!row || row->choicesId < kFirstChoice || row->storyId != request.integer("storyid"))
+            throw Refusal("選択肢が見つかりません。");
+        taken.push_back(row);
+    }
+    return taken;
+}
+
+void markRead(Player& player, int storyId) {
+    Story* story = find(player.account.storyList, &Story::storyId, storyId);
+    if (!story) story = &player.account.storyList.emplace_back(Story{storyId, 0});
+    story->isNow = 1;
+}
+
+// Of each group, only what was chosen last counts.
+void markChosen(Player& player, const ChoiceRow& chosen) {
+    for (const ChoiceRow& row : player.master.choicesList) {
+        if (row.storyId != chosen.storyId || row.choiceGroup != chosen.choiceGroup) continue;
+        Choice* choice = find(player.account.choiceList, &Choice::choiceId, row.choicesId);
+        if (choice) choice->isLast = 0;
+    }
+    Choice* choice = find(player.account.choiceList, &Choice::choiceId, chosen.choicesId);
+    if (!choice) choice = &player.account.choiceList.emplace_back(Choice{chosen.choicesId, 0});
+    choice->isLast = 1;
+}
+
+void enterRoute(Player& player, int routeId) {
+    UserData& user = player.account.userData;
+    user.routeId = routeId;
+    const RouteRow* route = player.route();
+    user.charaId = route ? route->charaId : 0;
+    user.charaViewId = 0;
+    int latest = 0;
+    for (const CharaViewRow& view : player.master.charaViewList) {
+        if (user.charaId == 0 || view.charaId != user.charaId || view.firstAppearStoryId <= latest) continue;
+        if (!player.isReadEver(view.firstAppearStoryId)) continue;
+        latest = view.firstAppearStoryId;
+        user.charaViewId = view.charaViewId;
+    }
+}
+
+void sendAtEnding(Player& player, int rewardId, const std::string& message, Gains& gains) {
+    for (const rules::Reward& reward : player.master.rewards(rewardId)) {
+        player.send(reward, message);
+        gains.atEnding.push_back({kAtEnding, reward.itemType, reward.itemId, reward.count, message});
+    }
+}
+
+void reachEnding(Player& player, int ending, Gains& gains) {
+    player.account.userData.isEnded = 1;
+    const RouteRow* route = player.route();
+    const CharaRow* row = route ? find(player.master.charaList, &CharaRow::charaId, route->charaId) : nullptr;
+    Character* character = row ? player.character(row->charaId) : nullptr;
+    if (!character) return;
+    player.touch(*character);
+    sendAtEnding(player, row->normalEndRewardId, "エンディングのおくりもの", gains);
+    if (ending == kNormalEnding) ++character->normalEndCnt;
+    if (ending == kLoveEnding && character->loveEndCnt++ == 0)
+        sendAtEnding(player, row->loveEndRewardId, "LOVE ENDのおくりもの", gains);
+    if (ending == kRuvoEnding && character->ruvoEndCnt++ == 0)
+        sendAtEnding(player, row->ruvoEndRewardId, "RUVO ENDのおくりもの", gains);
+}
+
+void proceed(Player& player, const ScenarioRow& scenario, Gains& gains) {
+    if (scenario.caravanPosId > 0) player.account.caravanPosId = scenario.caravanPosId;
+    if (scenario.chapterNo != player.chapterNo() || scenario.routeId != player.routeId()) return;
+    if (scenario.isProceed == kGoal) {
+        ++player.account.userData.chapterNo;
+        enterRoute(player, scenario.nextRouteId != 0 ? scenario.nextRouteId : player.routeId());
+    } else if (scenario.isProceed >= kNormalEnding && scenario.isProceed <= kRuvoEnding) {
+        reachEnding(player, scenario.isProceed, gains);
+    }
+}
+
+// Paid at its end: until then nothing was spent. A story that is read already was reported before, and
+// only the answer was lost.
+Gains finishStory(Call& call) {
+    Gains gains;
+    Player& player = call.player;
+    const int storyId = call.request.integer("storyid");
+    if (!find(player.master.storyList, &StoryRow::storyId, storyId)) throw Refusal("ストーリーが見つかりません。");
+    if (player.isReadNow(storyId)) return gains;
+
+    const std::vector<const ChoiceRow*> choices = choicesFrom(call.request, player.master);
+    const ScenarioRow* scenario = find(player.master.scenarioList, &ScenarioRow::storyId, storyId);
+    if (scenario)
+        player.pay(rules::storyPrice(scenario->subscriptionVal, player.charin(), player.master.environment(kCharinPerGem)));
+    markRead(player, storyId);
+    for (const ChoiceRow* choice : choices) {
+        markChosen(player, *choice);
+        for (const rules::Reward& reward : player.master.rewards(choice->rewardId))
+            gains.rewards.push_back(player.giveOrSend(reward, "ストーリーのおくりもの"));
+    }
+    for (const StillRow& still : player.master.stillList)
+        if (still.storyId == storyId && !find(player.account.stillList, &Still::stillId, still.stillId))
+            gains.rewards.push_back(player.give({rules::kStill, still.stillId, 1}));
+    if (scenario) proceed(player, *scenario, gains);
+    return gains;
+}
+
+void startStory(Call& call) {
+    if (!find(call.world.master.storyList, &StoryRow::storyId, call.request.integer("storyid")))
+        throw Refusal("ストーリーが見つかりません。");
+}
+
+void endStory(Call& call) {
+    const Gains gains = finishStory(call);
+    call.reply.add("rewardItemList", gains.rewards).add("eventRewardList", gains.atEnding);
+    call.tell();
+}
+
+void endPrologue(Call& call) {
+    finishStory(call);
+}
+
+void clearMission(Call& call) {
+    const int gems = call.request.integer("money");
+    if (gems < 0) throw Refusal("「money」の値が正しくありません。");
+    clearForGems(call.player, call.request.integer("missionid"), gems);
+    call.tell();
+}
+
+int64_t userOf(const Call& call) {
+    return call.player.account.userData.userId;
+}
+
+void replayStory(Call& call) {
+    startStory(call);
+    call.reply.add("commentList", call.world.comments.on(call.request.integer("storyid"), userOf(call)));
+}
+
+void postComment(Call& call) {
+    startStory(call);
+    call.world.comments.post(call.request.integer("storyid"), call.request.integer("pageno"), userOf(call),
+                                 call.request.text("comment"));
+}
+
+void sendGood(Call& call) {
+    call.world.comments.mark(call.request.number("commentid"), userOf(call), Comments::kGood);
+}
+
+void notify(Call& call) {
+    call.world.comments.mark(call.request.number("commentid"), userOf(call), Comments::kReported);
+}
+
+}
+
+Calls storyCalls() {
+    return {
+        {"startstory.qvx", startStory},   {"startprologue.qvx", startStory}, {"replaystory.qvx", replayStory},
+        {"endstory.qvx", endStory},       {"endprologue.qvx", endPrologue},  {"postcomment.qvx", postComment},
+        {"sendgood.qvx", sendGood},       {"notify.qvx", notify},            {"clearmission.qvx", clearMission},
+    };
+}
+
+}

@@ -1,0 +1,60 @@
+#include "server/game.h"
+
+#include "server/missions.h"
+
+namespace server {
+
+Reply& Call::tell() {
+    followMissions(player);
+    player.tellGains(reply);
+    return reply.add("userData", player.account.userData).add("missionList", player.missions());
+}
+
+Game::Game(World& world) : world_(world) {
+    for (const Calls& part : {accountCalls(), storyCalls(), caravanCalls(), shopCalls(), collectionCalls()})
+        calls_.insert(part.begin(), part.end());
+}
+
+Answer Game::answer(const Request& request) {
+    Answer answer;
+    try {
+        if (request.path == "getmigrationuserinfo.qvx") {
+            answer.body = migratingUser(request);
+            return answer;
+        }
+        const auto call = calls_.find(request.path);
+        if (call == calls_.end() || request.method != "GET") throw Refusal("この操作には対応していません。");
+
+        const auto entry = world_.accounts.named(request.account, request.device);
+        if (entry && entry->isElsewhere) return judged(kMovedAccount, "引き継ぎが完了しました。");
+        if (!entry || !entry->isHere) return judged(kBackToTitle, "アカウントを確認できませんでした。\nタイトルに戻ります。");
+        answer.body =
+            world_.answers.once(request, entry->id, [&] { return carryOut(call->second, request, *entry); });
+    } catch (const Refusal& refusal) {
+        answer.body = refusalBody(refusal);
+    }
+    return answer;
+}
+
+std::string Game::carryOut(void (*run)(Call&), const Request& request, const Accounts::Entry& entry) {
+    Account account = fromJson<Account>(entry.state);
+    Player player(account, world_.master, world_.now());
+    Reply reply;
+    Call call{request, world_, player, reply};
+    run(call);
+    if (const int step = request.integer("stepid")) player.finishStep(step);
+
+    const std::string state = toJson(account);
+    if (state != entry.state) world_.accounts.save(entry.id, state);
+    return reply.finish();
+}
+
+// Who would move with this code; looking does not use it up.
+std::string Game::migratingUser(const Request& request) {
+    const auto entry = world_.accounts.ofCode(request.text("migrationcode"), world_.now());
+    if (!entry) throw Refusal("引き継ぎコードが正しくないか、\n有効期限が切れています。");
+    const Account account = fromJson<Account>(entry->state);
+    return Reply().add("name", account.userData.name).add("playerName", account.userAccInfo.name).finish();
+}
+
+}

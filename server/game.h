@@ -1,0 +1,45 @@
+#pragma once
+
+#include <map>
+
+#include "server/player.h"
+#include "server/reply.h"
+#include "server/request.h"
+#include "server/world.h"
+
+namespace server {
+
+// One request of the game, from the player who sent it.
+struct Call {
+    const Request& request;
+    World& world;
+    Player& player;
+    Reply& reply;
+
+    // What has become of the player: userData, missionList and all that was gained. Called last.
+    Reply& tell();
+};
+using Calls = std::map<std::string, void (*)(Call&)>;
+
+// The requests of each part of the game, by path.
+Calls accountCalls();
+Calls storyCalls();
+Calls caravanCalls();
+Calls shopCalls();
+Calls collectionCalls();
+
+// Answers the game's own requests, *.qvx.
+class Game {
+public:
+    explicit Game(World& world);
+    Answer answer(const Request& request);
+
+private:
+    std::string carryOut(void (*run)(Call&), const Request& request, const Accounts::Entry& entry);
+    std::string migratingUser(const Request& request);
+
+    World& world_;
+    Calls calls_;
+};
+
+}

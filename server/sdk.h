@@ -1,0 +1,30 @@
+#pragma once
+
+#include <map>
+#include <optional>
+
+#include "server/request.h"
+#include "server/world.h"
+
+namespace server {
+
+// What stands behind the publisher's SDK and the store: POST /sdk/..., a JSON object each way.
+class Sdk {
+public:
+    explicit Sdk(World& world) : world_(world) {}
+    Answer answer(const Request& request);
+
+private:
+    struct Call;
+    std::string certify(const Call& call);
+    std::string moveCode(const Call& call);
+    std::string migrate(const Call& call);
+    std::string purchase(const Call& call);
+    std::string inquiry(const Call& call);
+    std::string clear(const Call& call);
+
+    World& world_;
+    std::map<std::string, std::string> codeAnswers_; // by nonce: codes never lie on disk in the clear
+};
+
+}
