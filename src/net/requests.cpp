@@ -1,0 +1,191 @@
+#include "net/requests.h"
+
+#include "data/database_manager.h"
+#include "data/sql_create_table_handler.h"
+#include "data/sql_handler.h"
+#include "engine/base/log.h"
+#include "net/adjust.h"
+#include "net/game_state.h"
+#include "net/service_settings.h"
+
+#include <string_view>
+
+using json11::Json;
+
+GameState& gameState() {
+    static GameState state;
+    return state;
+}
+
+namespace {
+
+void tell(const std::function<void(const Json&)>& listener, const Json& reply) {
+    if (listener) listener(reply);
+}
+void tell(const std::function<void()>& listener) {
+    if (listener) listener();
+}
+
+void storeUserData(const Json& reply) {
+    UserData::getInstance()->setUserDataResponse(reply["userData"]);
+    SQLHandler::updateUserData();
+}
+
+bool hasDatabase() { return DatabaseManager::getInstance()->getDB() != nullptr; }
+
+} // namespace
+
+std::string makeLayoutText(const std::vector<int>& decoIds, const std::vector<float>& values) {
+    std::string text;
+    for (size_t i = 0; i < std::min(decoIds.size(), values.size()); ++i) {
+        const int value = static_cast<int>(values[i] * 10000.f);
+        text += formatText(i ? ",%d_%d_%d" : "%d_%d_%d", static_cast<int>(i) + 1, decoIds[i], value);
+    }
+    return text;
+}
+
+// ---- what some replies leave behind -------------------------------------------------------------------------------
+
+bool TakesUserData::responseReceived(const Json& reply) {
+    if (hasDatabase()) storeUserData(reply);
+    return true;
+}
+
+bool TakesUserDataAndMissions::responseReceived(const Json& reply) {
+    TakesUserData::responseReceived(reply);
+    tell(gameState().takeMissions, reply);
+    return true;
+}
+
+bool TakesMissions::responseReceived(const Json& reply) {
+    tell(gameState().takeMissions, reply);
+    return true;
+}
+
+bool TakesItemsAndMissions::responseReceived(const Json& reply) {
+    tell(gameState().takeItems, reply);
+    return TakesMissions::responseReceived(reply);
+}
+
+bool TakesWholeItemList::responseReceived(const Json& reply) {
+    SQLHandler::deleteItemDataTable();
+    SQLHandler::setItemDataTable(reply["itemList"]);
+    SQLHandler::setItemDataTable(reply["keyItemList"]);
+    return true;
+}
+
+// ---- login ----------------------------------------------------------------------------------------------------------
+
+namespace {
+
+// From now on the requests go to the review server. Only a real address is taken for one.
+void enterReview(int mode, const std::string& domain) {
+    if (!domain.starts_with("https://") && !domain.starts_with("http://")) {
+        logLine("review server without a web address: %s", domain.c_str());
+        return;
+    }
+    auto* account = UserAccInfoData::getInstance();
+    account->setReviewMode(mode);
+    account->setServerDomain(domain);
+    auto* plugins = PluginManager::getInstance();
+    if (auto* core = plugins->loadPlugin<zymo3::ProtocolZymo3Core>(zymo3::kCorePlugin)) {
+        core->loadZymo3CoreGameEnv(zymo3::kReviewEnvironment);
+    }
+    if (auto* payment = plugins->loadPlugin<zymo3::ProtocolZymo3Payment>(zymo3::kPaymentPlugin)) {
+        payment->loadZymo3PaymentGameEnv(zymo3::kReviewEnvironment);
+    }
+}
+
+void storePlayer(const Json& reply, sqlite3* db) {
+    SQLHandler::updateUserAccInfoData(db);
+    storeUserData(reply);
+    SQLHandler::setInformationData(reply["infoList"], db);
+    SQLHandler::setNoticeData(reply["noticeList"], db);
+    SQLHandler::setStoryStatusData(reply["storyList"], db);
+    SQLHandler::setChoiceData(reply["choiceList"], db);
+    SQLHandler::setMissionStatusData(reply["missionList"], db);
+    tell(gameState().missionTimesStartNow);
+
+    auto* user = UserData::getInstance();
+    user->setCaravanLevel(reply["caravanLevel"].int_value());
+    user->setExp(reply["exp"].int_value());
+    user->setLastCalcDt(reply["lastCalcDt"].int64_value());
+
+    const auto withList = [&](const char* name, auto write) {
+        if (reply[name].is_array()) write(reply[name], db);
+    };
+    withList("setDecoList", SQLHandler::setSettingDecoData);
+    withList("visitorList", SQLHandler::setVisitorData);
+    withList("tutorialList", SQLHandler::setTutorialData);
+    withList("stillList", SQLHandler::setStillDataTable);
+}
+
+} // namespace
+
+bool LoginAPI::responseReceived(const Json& reply) {
+    const Json info = reply["userAccInfo"];
+    auto* account = UserAccInfoData::getInstance();
+    account->setUserId(info["userId"].int_value());
+    account->setUserName(info["name"].string_value());
+    account->setUserAge(info["age"].int_value());
+    account->setUserState(info["state"].int_value());
+    account->setLoginVoice(reply["loginVoice"]["voiceFile"].string_value());
+    if (sqlite3* db = DatabaseManager::getInstance()->getDB()) storePlayer(reply, db);
+    if (const int review = reply["isReview"].int_value()) enterReview(review, reply["svrDomNm"].string_value());
+    return true;
+}
+
+bool GetUserInfoAPI::responseReceived(const Json& reply) {
+    sqlite3* db = DatabaseManager::getInstance()->getDB();
+    if (!db) return true;
+    storeUserData(reply);
+    SQLHandler::setInformationData(reply["infoList"], db);
+    SQLHandler::setNoticeData(reply["noticeList"], db);
+    if (reply["loginBonusList"].size() > 0) SQLHandler::setLoginSheetData(reply["loginBonusList"], db);
+    return true;
+}
+
+// ---- master data, names, tutorial -------------------------------------------------------------------------------------
+
+GetMasterAPI* GetMasterAPI::create() {
+    auto* request = createObject<GetMasterAPI>("getmaster.qvx", Parameters{{"ver", SQLHandler::getVersionCode("masterVersion")}});
+    request->setGeneranlFlg(false);
+    tell(gameState().masterDataChanges);
+    return request;
+}
+
+bool GetMasterAPI::responseReceived(const Json& reply) {
+    const bool stored = SQLCreateTableHandler::createMasterDataTable(reply);
+    // Screens that were alive meanwhile may have read the old tables once more.
+    tell(gameState().masterDataChanges);
+    if (!stored) return false;
+    const std::string version = reply["version"].string_value();
+    return SQLHandler::setMasterDataVersion(version.empty() ? "0" : version);
+}
+
+SetNameAPI* SetNameAPI::create(const std::string& name, const std::string& playerName) {
+    auto* request = createObject<SetNameAPI>("setname.qvx", Parameters{{"name", name}, {"playername", playerName}});
+    request->name_ = name;
+    request->playerName_ = playerName;
+    return request;
+}
+
+bool SetNameAPI::responseReceived(const Json&) {
+    UserData::getInstance()->userName = name_;
+    UserAccInfoData::getInstance()->setUserName(playerName_);
+    SQLHandler::updateUserData();
+    SQLHandler::updateUserAccInfoData();
+    return true;
+}
+
+SetTutorialStepAPI* SetTutorialStepAPI::create(int stepId) {
+    auto* request = createObject<SetTutorialStepAPI>("settutorialstep.qvx", Parameters{{"stepid", stepId}});
+    request->stepId_ = stepId;
+    return request;
+}
+
+bool SetTutorialStepAPI::responseReceived(const Json&) {
+    static constexpr int kCaravanKnown = 9;
+    if (stepId_ == kCaravanKnown) AdjustBridge::trackEvent(AdjustEvent::create(serviceSettings().tutorialEvent));
+    return true;
+}

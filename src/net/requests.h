@@ -1,0 +1,164 @@
+#pragma once
+
+#include "net/web_api.h"
+
+#include <algorithm>
+
+// Everything the game asks the server: a class for each call, with its path and its parameters.
+//
+//     REQUEST(ClearMissionAPI, "clearmission.qvx", (int missionId, int money), {"missionid", missionId}, ...)
+//
+// makes ClearMissionAPI::create(missionId, money). A request that takes something over from its reply
+// builds on the class named behind its own.
+#define REQUEST_WITH(Name, Base, path, arguments, ...)                                                                 \
+    class Name : public Base {                                                                                         \
+    public:                                                                                                            \
+        static Name* create arguments { return createObject<Name>(path, WebApi::Parameters{__VA_ARGS__}); }            \
+    };
+#define REQUEST(Name, path, arguments, ...) REQUEST_WITH(Name, WebApi, path, arguments, __VA_ARGS__)
+
+std::string makeLayoutText(const std::vector<int>& decoIds, const std::vector<float>& values);
+
+// ---- what some replies leave behind ---------------------------------------------------------------------------
+
+class TakesUserData : public WebApi { // "userData"
+protected:
+    bool responseReceived(const json11::Json& reply) override;
+};
+class TakesUserDataAndMissions : public TakesUserData {
+protected:
+    bool responseReceived(const json11::Json& reply) override;
+};
+class TakesMissions : public WebApi {
+protected:
+    bool responseReceived(const json11::Json& reply) override;
+};
+class TakesItemsAndMissions : public TakesMissions {
+protected:
+    bool responseReceived(const json11::Json& reply) override;
+};
+class TakesWholeItemList : public WebApi {
+protected:
+    bool responseReceived(const json11::Json& reply) override;
+};
+
+// ---- login, player, master data, names --------------------------------------------------------------------------
+
+class LoginAPI : public WebApi {
+public:
+    static LoginAPI* create() { return createObject<LoginAPI>("login.qvx"); }
+
+protected:
+    bool responseReceived(const json11::Json& reply) override;
+};
+
+class GetUserInfoAPI : public WebApi {
+public:
+    static GetUserInfoAPI* create() { return createObject<GetUserInfoAPI>("getuserinfo.qvx"); }
+
+protected:
+    bool responseReceived(const json11::Json& reply) override;
+};
+
+class GetMasterAPI : public WebApi {
+public:
+    static GetMasterAPI* create();
+
+protected:
+    bool responseReceived(const json11::Json& reply) override;
+};
+
+class SetNameAPI : public WebApi {
+public:
+    // The heroine's name, and the player's own.
+    static SetNameAPI* create(const std::string& name, const std::string& playerName);
+    virtual std::string getName() const { return name_; }
+    virtual std::string getPlayerName() const { return playerName_; }
+
+protected:
+    bool responseReceived(const json11::Json& reply) override;
+
+private:
+    std::string name_;
+    std::string playerName_;
+};
+
+class SetTutorialStepAPI : public WebApi {
+public:
+    static SetTutorialStepAPI* create(int stepId);
+
+protected:
+    bool responseReceived(const json11::Json& reply) override;
+
+private:
+    int stepId_ = 0;
+};
+
+// ---- caravan (its reports on visitors are in manager/caravan_reports.h) -------------------------------------------
+
+REQUEST(GetCaravanAPI, "getcaravan.qvx", ())
+REQUEST(CollectNewVisitorAPI, "collectnewvisitor.qvx", (int visitorId), {"visitorid", visitorId})
+REQUEST(GetBalloonListAPI, "getballoonlist.qvx", ())
+REQUEST(SelectBalloonAPI, "selectballoon.qvx", (int balloonId, int cancelBalloonId), {"balloonid", balloonId},
+        Parameter::unlessZero("cancelballoonid", cancelBalloonId))
+REQUEST(CancelBalloonAPI, "cancelballoon.qvx", (int balloonId), {"balloonid", balloonId})
+REQUEST(SetTenantAPI, "settenant.qvx", (int tenantPos, int tenantId), {"tenantpos", tenantPos}, {"tenantid", tenantId})
+// "1_5_2500,2_9_10000": place, decoration, ten thousandths of the value.
+REQUEST(SyncSetDecoAPI, "syncsetdeco.qvx", (const std::vector<int>* decoIds, const std::vector<float>* values),
+        {"setdecoinfo", makeLayoutText(*decoIds, *values)})
+
+// ---- characters and missions --------------------------------------------------------------------------------------
+
+REQUEST(ClearMissionAPI, "clearmission.qvx", (int missionId, int money), {"missionid", missionId}, {"money", money})
+REQUEST(GetConquestListAPI, "getconquestlist.qvx", ())
+REQUEST_WITH(LoveRuvoChanceAPI, TakesMissions, "loveruvochance.qvx",
+             (int charaId, int lovePt, int ruvoPt, int chancePt, int stepId), {"charaid", charaId}, {"lovept", lovePt},
+             {"ruvopt", ruvoPt}, {"chancept", chancePt}, Parameter::unlessZero("stepid", stepId))
+
+// ---- stories ------------------------------------------------------------------------------------------------------
+
+REQUEST(StartPrologueAPI, "startprologue.qvx", (int storyId), {"storyid", storyId})
+REQUEST(EndPrologueAPI, "endprologue.qvx", (int storyId), {"storyid", storyId}, {"choicelist", ""})
+REQUEST(StartStoryAPI, "startstory.qvx", (int storyId), {"storyid", storyId})
+REQUEST(EndStoryAPI, "endstory.qvx", (int storyId, const std::string& choiceList, int stepId), {"storyid", storyId},
+        {"choicelist", choiceList}, Parameter::unlessZero("stepid", std::max(stepId, 0)))
+REQUEST(ReplayStoryAPI, "replaystory.qvx", (int storyId), {"storyid", storyId})
+REQUEST(StartNewGameAPI, "startnewgame.qvx", ())
+REQUEST(GetReplayListAPI, "getreplaylist.qvx", ())
+REQUEST(PostCommentAPI, "postcomment.qvx", (int storyId, int pageNo, const std::string& comment), {"storyid", storyId},
+        {"pageno", pageNo}, {"comment", comment})
+REQUEST(SendGoodAPI, "sendgood.qvx", (int storyId, int64_t commentId), {"storyid", storyId}, {"commentid", commentId})
+REQUEST(NotifyAPI, "notify.qvx", (int storyId, int64_t commentId, int reason), {"storyid", storyId},
+        {"commentid", commentId}, {"reason", reason})
+
+// ---- shop, items, presents ------------------------------------------------------------------------------------------
+
+REQUEST_WITH(BuyGachaAPI, TakesUserData, "buygacha.qvx", (int gachaId), {"gachaid", gachaId})
+REQUEST_WITH(BuyItemAPI, TakesUserDataAndMissions, "buyitem.qvx", (int shopId, int shopItemId, int itemCnt, int charaId),
+             {"shopid", shopId}, {"shopitemid", shopItemId}, {"itemcnt", itemCnt}, {"charaid", charaId})
+REQUEST_WITH(UseItemAPI, TakesItemsAndMissions, "useitem.qvx", (int itemId, int charaId, int itemCnt),
+             {"itemid", itemId}, {"charaid", charaId}, {"itemcnt", itemCnt})
+REQUEST_WITH(GetItemListAPI, TakesWholeItemList, "getitemlist.qvx", ())
+REQUEST(GetCardListAPI, "getcardlist.qvx", ())
+REQUEST(GetReceiveBoxAPI, "getreceivebox.qvx", (int limit, int lastReceiveId), {"limit", limit},
+        Parameter::unlessZero("lastreceiveid", lastReceiveId))
+REQUEST(ReceiveFromBoxAPI, "receivefrombox.qvx", (int type, int receiveId), {"type", type}, {"receiveid", receiveId})
+
+// ---- collection -----------------------------------------------------------------------------------------------------
+
+REQUEST(GetStillListAPI, "getstilllist.qvx", ())
+REQUEST(DropStillIsNewAPI, "dropstillisnew.qvx", (int stillId), {"stillid", stillId})
+REQUEST(GetVisitorListAPI, "getvisitorlist.qvx", ())
+REQUEST(DropVisitorIsNewAPI, "dropvisitorisnew.qvx", (int visitorId), {"visitorid", visitorId})
+REQUEST(ReleaseVisitorLevelCapAPI, "releasevisitorlevelcap.qvx", (int visitorId), {"visitorid", visitorId})
+
+// ---- account and data -------------------------------------------------------------------------------------------------
+
+REQUEST(GetDownloadDestAPI, "getdownloaddest.qvx", ()) // for the data version that every request carries
+REQUEST(GetMigrationUserInfoAPI, "getmigrationuserinfo.qvx", (const std::string& migrationCode),
+        {"migrationcode", migrationCode})
+REQUEST(DebugCommandAPI, "debugcommand.qvx", (const std::string& command, const std::string& param),
+        {"command", command}, {"param", param})
+
+#undef REQUEST
+#undef REQUEST_WITH

@@ -1,0 +1,103 @@
+#pragma once
+
+#include "data/json11.h"
+#include "engine/base/ref.h"
+#include "net/zymo3_protocols.h"
+
+#include <cstdint>
+#include <functional>
+#include <initializer_list>
+#include <map>
+#include <string>
+#include <vector>
+
+class Zymo3CallbackAdapter;
+class Zymo3HttpClient;
+class Zymo3HttpRequest;
+class Zymo3HttpResponse;
+
+// One call to the game server. Requests go out one at a time in the order of `send`, and an answer has
+// been dealt with completely before the next one leaves:
+//
+//     auto* request = ClearMissionAPI::create(12, 50);
+//     request->setJsonResponseHandler([](json11::Json reply) { ... });
+//     request->setErrorMsgHandler([](long code, std::string message, long subCode) { ... });
+//     request->send();
+//
+// Without an error handler the player is told. What a handler needs it holds or watches: its screen may
+// be gone.
+class WebApi : public Ref {
+public:
+    using ReplyHandler = std::function<void(json11::Json)>;
+    using ErrorHandler = std::function<void(long code, std::string message, long subCode)>;
+
+    // What the game itself reports when a reply can't be stored.
+    static constexpr long kNotStoredCode = -2;
+    static constexpr long kLeadsToTitle = 1; // as sub-code
+
+    struct Parameter {
+        Parameter(const char* name, int value) : name(name), value(std::to_string(value)) {}
+        Parameter(const char* name, int64_t value) : name(name), value(std::to_string(value)) {}
+        Parameter(const char* name, std::string value) : name(name), value(std::move(value)) {}
+        // Sent only when it isn't 0.
+        static Parameter unlessZero(const char* name, int value) { return Parameter(value ? name : "", value); }
+
+        std::string name;
+        std::string value;
+    };
+    using Parameters = std::initializer_list<Parameter>;
+
+    // All values are fixed now, not when the request leaves.
+    bool init(const char* path, Parameters parameters = {});
+    void send();
+
+    // On: lists that any reply may carry go into their tables.
+    virtual bool getGeneranlFlg() const { return general_; }
+    virtual void setGeneranlFlg(bool general) { general_ = general; }
+    virtual ReplyHandler getJsonResponseHandler() const { return onReply_; }
+    virtual void setJsonResponseHandler(ReplyHandler handler) { onReply_ = std::move(handler); }
+    virtual ErrorHandler getErrorMsgHandler() const { return onError_; }
+    virtual void setErrorMsgHandler(ErrorHandler handler) { onError_ = std::move(handler); }
+
+    const std::string& getPath() const { return path_; }
+    std::string makeRequestString() const;
+
+    // The publisher's core plug-in; null until it has been loaded.
+    static zymo3::ProtocolZymo3Core* getZymo3CoreInstance() { return _zymo3CoreInstance; }
+    static bool initZymo3CoreInstance(Zymo3CallbackAdapter* adapter);
+
+    // Newer downloads or master data are there: fetches them, then the title.
+    static void updateDataVersion();
+    static void updateMasterData();
+    // The entries of a download list, those of type 1 apart.
+    static void splitDownloadList(const json11::Json& reply, std::vector<std::string>* first,
+                                  std::vector<std::string>* others);
+
+protected:
+    // A request takes over what its reply says, before the shared lists and the caller's handler. False:
+    // it could not be stored, and the caller hears of an error.
+    virtual bool responseReceived(const json11::Json& reply) { return true; }
+    virtual void responseErrorHandler(const std::string& parserError) {}
+
+    // The first value under a name stays.
+    void setRequestPara(const std::string& name, const std::string& value) { parameters_.emplace(name, value); }
+
+private:
+    void addCommonParas();
+    void requestCallBack(Zymo3HttpResponse* response);
+    void handleBody(const Zymo3HttpResponse* response);
+    void responseHandler(const json11::Json& reply);
+    void handleError(long code, const std::string& message, long subCode);
+    static bool checkZymo3ErrorCode(const Zymo3HttpResponse* response);
+    static std::string getHeaderInfo(const std::string& name, const std::string& headers);
+    static void generalDataReceived(const json11::Json& reply);
+    void saveResponseToFile(const std::string& body) const;
+
+    static zymo3::ProtocolZymo3Core* _zymo3CoreInstance;
+
+    std::string path_;
+    std::map<std::string, std::string> parameters_;
+    bool general_ = true;
+    ReplyHandler onReply_;
+    ErrorHandler onError_;
+};
