@@ -1,0 +1,182 @@
+"""The short sounds of buttons, magic and stories, written as little scores.
+
+A line is a cue, its volume and its sounds: instrument:pitch@start*level~length, times in seconds. Besides
+the instruments of the music there are those below.
+"""
+from pathlib import Path
+
+import numpy
+
+import synth
+from synth import RATE, clock, fade, hertz, noise
+
+
+def pop(pitch, seconds):
+    """A soft drop: the tone jumps up while it dies."""
+    t = clock(.12)
+    phase = numpy.cumsum(hertz(pitch) * (1 + .9 * (1 - numpy.exp(-t * 30)))) * 2 * numpy.pi / RATE
+    return fade(numpy.sin(phase) * numpy.exp(-t * 34), .003, .02)
+
+
+def drip(pitch, seconds):
+    return synth.falling(.3, hertz(pitch) * 1.6, hertz(pitch), 45, 13)
+
+
+def slide(pitch, seconds, factor=2.0):
+    """A voice of air that glides an octave up."""
+    t = clock(seconds)
+    phase = numpy.cumsum(hertz(pitch) * factor ** (t / seconds)) * 2 * numpy.pi / RATE
+    return fade(numpy.sin(phase) + .2 * numpy.sin(2 * phase), .02, seconds * .5) * .6
+
+
+def drop(pitch, seconds):
+    return slide(pitch, seconds, .5)
+
+
+def air(pitch, seconds):
+    """Air that rushes by; the pitch is where it sounds."""
+    middle = hertz(pitch)
+    return fade(noise(seconds, middle * .7, middle * 1.8, pitch), seconds * .45, seconds * .5)
+
+
+def puff(pitch, seconds):
+    return noise(seconds, hertz(pitch) * .5, hertz(pitch) * 2, pitch) * numpy.exp(-clock(seconds) * 5 / seconds)
+
+
+def glitter(pitch, seconds):
+    """Many small bells, higher and higher."""
+    chance = numpy.random.default_rng(pitch)
+    sound = numpy.zeros(int((seconds + .7) * RATE))
+    scale = (0, 2, 4, 7, 9, 12, 14, 16, 19, 21, 24)
+    count = int(seconds * 26)
+    for i in range(count):
+        step = scale[min(int(i / count * 8 + chance.integers(0, 4)), 10)]
+        note = synth.struck(pitch + step, {1: 1, 2.76: .3}, .14, 1, longest=.6) * (.25 + .35 * chance.random())
+        at = int(i / count * seconds * RATE)
+        sound[at:at + len(note)] += note[:len(sound) - at]
+    return sound
+
+
+def purr(pitch, seconds):
+    """A gauge that fills: quick soft beats that rise."""
+    sound = numpy.zeros(int((seconds + .3) * RATE))
+    for i in range(int(seconds * 14)):
+        note = synth.struck(pitch + i * .5 % 24, {1: 1, 3.9: .15}, .07, 2, longest=.25) * .6
+        at = int(i / 14 * RATE)
+        sound[at:at + len(note)] += note[:len(sound) - at]
+    return sound
+
+
+def chain(pitch, seconds):
+    chance = numpy.random.default_rng(pitch)
+    sound = numpy.zeros(int((seconds + .2) * RATE))
+    for i in range(int(seconds * 22)):
+        link = synth.struck(pitch + chance.integers(-5, 6), {1: 1, 1.47: .7, 2.6: .5, 4.1: .3}, .05, .6, longest=.15)
+        at = int((i / 22 + chance.random() * .02) * RATE)
+        sound[at:at + len(link)] += link[:len(sound) - at] * (.3 + .5 * chance.random())
+    return sound
+
+
+def paper(pitch, seconds):
+    """A page that turns."""
+    t = clock(seconds)
+    rustle = noise(seconds, 1500, 9000, pitch)
+    return fade(rustle * (.35 + .65 * numpy.abs(numpy.sin(t * 31 + 3 * numpy.sin(t * 13)))), seconds * .3, seconds * .5)
+
+
+def thud(pitch, seconds):
+    return synth.falling(.3, hertz(pitch) * 2, hertz(pitch), 35, 14)
+
+
+def coin(pitch, seconds):
+    return synth.struck(pitch, {1: 1, 1.5: .5, 2.98: .4, 4.2: .2}, .22, .5, longest=.8)
+
+
+def rain(pitch, seconds):
+    chance = numpy.random.default_rng(pitch)
+    sound = .25 * noise(seconds, 1200, 7000, pitch)
+    for at in chance.integers(0, len(sound) - RATE // 10, int(seconds * 45)):
+        note = synth.falling(.06, 3200 + 2200 * chance.random(), 1400, 60, 70) * chance.random() * .5
+        sound[at:at + len(note)] += note
+    return fade(sound, .5, .7)
+
+
+def wind(pitch, seconds):
+    t = clock(seconds)
+    return fade(noise(seconds, 220, 900, pitch) * (.6 + .4 * numpy.sin(t * 1.7) * numpy.sin(t * .9 + 1)), .7, .9)
+
+
+def sea(pitch, seconds):
+    t = clock(seconds)
+    return fade(noise(seconds, 300, 3500, pitch) * (.25 + .75 * numpy.sin(numpy.pi * t / 3.4) ** 4), .4, .9)
+
+
+def birds(pitch, seconds):
+    chance = numpy.random.default_rng(pitch)
+    sound = numpy.zeros(int((seconds + .3) * RATE))
+    at = 0.0
+    while at < seconds - .3:
+        high = 2600 + 1500 * chance.random()
+        for _ in range(chance.integers(2, 6)):
+            t = clock(.07 + .05 * chance.random())
+            phase = numpy.cumsum(high * (1 + .18 * numpy.sin(t * 60 + chance.random() * 3))) * 2 * numpy.pi / RATE
+            chirp = fade(numpy.sin(phase), .012, .03) * .4
+            place = int(at * RATE)
+            sound[place:place + len(chirp)] += chirp[:len(sound) - place]
+            at += .1 + .05 * chance.random()
+        at += .25 + .5 * chance.random()
+    return fade(sound, .01, .2)
+
+
+def crowd(pitch, seconds):
+    """Voices of a market, too far away to be understood."""
+    t = clock(seconds)
+    sound = numpy.zeros(len(t))
+    for voice in range(9):
+        wave = noise(seconds, 260 + 60 * voice, 700 + 130 * voice, pitch + voice)
+        sound += wave * numpy.clip(numpy.sin(t * (3.1 + voice * .43) + voice * 2), 0, 1) ** 2
+    return fade(sound / 3, .6, .8)
+
+
+def fire(pitch, seconds):
+    chance = numpy.random.default_rng(pitch)
+    sound = .2 * noise(seconds, 90, 500, pitch)
+    for at in chance.integers(0, len(sound) - RATE // 10, int(seconds * 14)):
+        crack = noise(.03, 900, 6000, int(at)) * numpy.exp(-clock(.03) * 160) * chance.random()
+        sound[at:at + len(crack)] += crack
+    return fade(sound, .4, .6)
+
+
+def recipes():
+    """cue -> volume and sounds, in the order of effects.txt."""
+    found = {}
+    for line in (Path(__file__).parent / 'effects.txt').read_text('utf-8').splitlines():
+        words = line.split(' #')[0].split()
+        if words and not line.startswith('#'):
+            found[words[0]] = words[1:]
+    return found
+
+
+def render(words):
+    """The finished effect, two channels."""
+    sounds, end = [], 0
+    for word in words:
+        rest, seconds = word.split('~') if '~' in word else (word, '.3')
+        rest, level = rest.split('*') if '*' in rest else (rest, '1')
+        rest, start = rest.split('@') if '@' in rest else (rest, '0')
+        name, pitch = rest.split(':') if ':' in rest else (rest, None)
+        make = globals().get(name) or getattr(synth, name)
+        sound = make(synth.pitch_of(pitch), float(seconds)) if pitch else make()
+        at = int(float(start) * RATE)
+        sounds.append((sound * float(level), at))
+        end = max(end, at + len(sound))
+    room = synth.Room(end + int(.25 * RATE))
+    for place, (sound, at) in enumerate(sounds):
+        room.add(sound, at, pan=((place % 3) - 1) * .25 if len(sounds) > 1 else 0, echo=.22)
+    mixed = room.mixed(.7)
+    loud = numpy.flatnonzero(numpy.abs(mixed).max(0) > .004 * numpy.abs(mixed).max())
+    return synth.levelled(fade_both(mixed[:, :loud[-1] + 1]), .16)
+
+
+def fade_both(mixed):
+    return numpy.array([fade(side, 0, .04) for side in mixed])
