@@ -1,6 +1,7 @@
 #pragma once
 
 #include "animation/document/element.h"
+#include "engine/files/byte_buffer.h"
 
 #include <memory>
 #include <string>
@@ -29,14 +30,15 @@ public:
     bool loadBinary(const std::string& documentName, const std::string& fullPath);
 
     // The same from bytes at hand.
-    bool readXML(const std::string& documentName, const char* text, size_t size);
-    bool readBinary(const std::string& documentName, const char* bytes, size_t size);
+    bool readXML(const std::string& documentName, ByteBuffer text);
+    bool readBinary(const std::string& documentName, const ByteBuffer& bytes);
 
 private:
     int frameRate_ = 30;
     int stageWidth_ = 0;
     int stageHeight_ = 0;
     std::string name_;
+    ByteBuffer text_; // parsed in place
     std::unique_ptr<pugi::xml_document> xml_;
     std::shared_ptr<FLElement> root_;
 };

@@ -44,7 +44,7 @@ struct FLColor {
 
 class FLElement {
 public:
-    using List = std::vector<std::shared_ptr<FLElement>>;
+    using List = std::vector<std::shared_ptr<const FLElement>>;
 
     virtual ~FLElement() = default;
     virtual std::string getName() const { return {}; }

@@ -19,14 +19,14 @@ public:
     static void clear() { elementDataMap.clear(); }
 
     // Null when there is none.
-    static FLMotion* getScene(const std::string& sceneName, const std::string& path);
-    static FLMotion* getSymbol(const std::string& symbolName, const std::string& path);
+    static MotionPtr getScene(const std::string& sceneName, const std::string& path);
+    static MotionPtr getSymbol(const std::string& symbolName, const std::string& path);
     // In document order.
     static std::vector<std::string> getSceneName(const std::string& path);
     static std::vector<std::string> getSymbolName(const std::string& path);
 
 private:
-    using Motions = std::map<std::string, std::unique_ptr<FLMotion>>;
+    using Motions = std::map<std::string, MotionPtr>;
     struct Entry {
         Motions scenes;
         Motions symbols;
@@ -35,6 +35,8 @@ private:
     };
 
     static void setupDocment();
+    static const Entry& getEntry(const std::string& path); // an empty one when it isn't loaded
+    static MotionPtr find(const Motions& motions, const std::string& name);
     static void buildMotions(const char* tag, Motions& motions, std::vector<std::string>& names);
 
     static FLDocument flDoc;

@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+class Node;
+
 // What stays of a document after loading: timelines of layers of key frames, at 30 frames a second.
 namespace FlashMotion {
 
@@ -15,41 +17,50 @@ class FLNode;
 // Brings a document's frame numbers to 30 a second: 15 gives 2, anything above 30 gives 0.
 int getTimingFactor(int frameRate);
 
+Color3B calcSumColor3B(Color3B a, Color3B b); // each channel ends at 255
+
+// Where and how something is shown.
+struct FLPose {
+    FLPoint anchor{0.5f, 0.5f};
+    FLPoint position; // y upwards
+    FLPoint scale{1, 1};
+    float rotation = 0;
+    FLColor color;
+    Color3B addColor{0, 0, 0};
+
+    FLPose towards(const FLPose& next, float progress) const;
+};
+
 // A key frame: what a layer shows for a span of frames, and how.
 class FLFrame {
 public:
     FLFrame() = default;
     FLFrame(const FLElement& element, int frameRate);
 
-    // Sets the node's transform and colours; `calcTween` on the way to the next key frame.
+    // Place and colour the node: as the key frame says, or on the way to the next one.
     void calcFrame(FLNode& node) const;
     void calcTween(FLNode& node, const FLFrame* next) const;
+    // How far the tween is at this frame of the layer, 0 to 1.
+    float getProgress(int frame) const;
 
     Node* newEmptyNode() const;
     Node* newEmptySprite() const;
-    // The source item's name with the at sign replaced.
+    // The source item's name, with the variable in the place of the at sign.
     std::string getReplaceItemName(const std::string& variable) const;
     bool showsSameAs(const FLFrame& other) const {
         return elementType == other.elementType && sourceItemName == other.sourceItemName;
     }
     int getEnd() const { return frameIndex + duration; }
-    // How far the tween is at this frame of the layer, 0 to 1.
-    float getProgress(int frame) const;
 
     std::string sourceItemName;
-    bool loop = false;
-    int firstFrame = 0;
+    FLPose pose;
+    Size size;
     int frameIndex = 0;
     int duration = 0;
-    float rotation = 0;
-    FLPoint anchor{0.5f, 0.5f};
-    FLPoint position;
-    Size size;
-    FLPoint scale{1, 1};
-    float ease = 0;
-    FLColor color;
-    Color3B addColor{0, 0, 0};
+    int firstFrame = 0;
+    bool loop = false;
     int tween = kNoTween;
+    float ease = 0;
     int elementType = kShowsNothing;
     int blendMode = kBlendNormal;
     std::vector<float> customEase; // progress by frame offset, 0 to the duration
@@ -64,7 +75,7 @@ public:
 
     FLLayer(const FLElement& element, int frameRate, int depthIndex);
     virtual ~FLLayer() = default;
-    virtual std::string getName() const { return name_; }
+    virtual const std::string& getName() const { return name_; }
     virtual int getFrameCount() const { return frameCount_; }
     virtual const FrameList& getFrameList() const { return frames_; }
     virtual int getZ() const { return z_; }
@@ -96,5 +107,9 @@ private:
     int stageWidth_ = 0;
     int stageHeight_ = 0;
 };
+
+// Whoever plays one keeps it, also when its document is unloaded meanwhile.
+using MotionPtr = std::shared_ptr<const FLMotion>;
+using LayerPtr = std::shared_ptr<const FLLayer>;
 
 } // namespace FlashMotion

@@ -26,10 +26,11 @@ public:
     void selected() override;
     void unselected() override;
     void update(float dt) override;
+    void cleanup() override;
 
 private:
-    AnimationButton* scheduled();
     void playAlone(const char* layer);
+    bool isFiring() const;
 
     int motion_ = kNone;
     size_t motionFrame_ = 0;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "animation/game/node_percent_bar.h"
 #include "animation/play/node.h"
 #include "engine/control/menu.h"
 
@@ -10,6 +11,8 @@ namespace FlashMotion {
 class FLNodeVantor : public FLNode {
 public:
     using FLNode::FLNode;
+    // Stands behind empty handles, belongs to no tree and does nothing.
+    static FLNodeVantor* getInert();
 
     // Turns the node into a button of the menu; without a menu it gets one of its own, which lets
     // touches through. Animated: pressing plays its layer "タップ", releasing "モーション". A size
@@ -35,15 +38,17 @@ protected:
     bool isReplaceItem(const std::string& itemName) const override;
     void onUpdateNode() override;
     void onCreatedNodeCC() override;
+    void onDeleted() override { deferred_.clear(); }
+    Node* getInnerNode() const override;
 
 private:
-    friend class NodeHandle;
     FLNodeVantor() = default;
 
-    // Runs it now, or when the engine node comes.
+    // True when the engine node is still to come: the action then waits for it.
     bool defer(std::function<void()> action);
 
     std::vector<std::function<void()>> deferred_;
+    RefPtr<NodePercentBar> bar_;
 };
 
 } // namespace FlashMotion

@@ -19,7 +19,7 @@ public:
     // What a callback needs it owns or watches itself; `target` is only handed on.
     using Callback = std::function<void(Ref* target)>;
 
-    Actor(const std::string& documentName, Manager* manager, Node* container);
+    Actor(const std::string& documentName, RefPtr<Manager> manager, Node* container);
     ~Actor();
     Actor(const Actor&) = delete;
 
@@ -98,10 +98,11 @@ private:
         void callNextBefore(Time now);
     };
 
+    FLNode& root() const; // an inert one before the first play
     void update(float dt);
     void rewind();
     void initNode();
-    bool playMotion(const FLMotion* motion, const std::string& name);
+    bool playMotion(const MotionPtr& motion, const std::string& name);
     FLNode::EndCallback makeEndHandling();
 
     std::string documentName_;
@@ -110,7 +111,7 @@ private:
     RefPtr<Node> container_;
     RefPtr<Manager> manager_;
     std::set<std::string> ignored_;
-    std::shared_ptr<Callback> endCallback_;
+    Callback endCallback_;
     Ref* endTarget_ = nullptr;
     Agenda<int> frameCallbacks_;
     Agenda<float> timeCallbacks_;

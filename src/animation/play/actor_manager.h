@@ -3,8 +3,8 @@
 #include "animation/play/actor.h"
 
 #include <map>
+#include <set>
 #include <string>
-#include <unordered_map>
 #include <vector>
 
 namespace FlashMotion {
@@ -13,7 +13,6 @@ namespace FlashMotion {
 class ActorManager {
 public:
     static ActorManager* getInstance();
-    ~ActorManager();
 
     bool isLoadFile(const std::string& name) const { return documents_.contains(name); }
     // A name that ends in ".xml" is read in the XML form, every other one in the binary form.
@@ -44,12 +43,11 @@ private:
 
     ActorManager();
     void update(float dt);
-    void stopActorsOf(const std::string& documentName);
     ActorPtr enterActor(const std::string& documentName, Node* parent, Node* container);
 
-    std::unordered_multimap<std::string, ActorPtr> actors_;
+    std::vector<ActorPtr> actors_; // in the order of their creation
     std::map<std::string, EffectInfo> documents_;
-    std::map<std::string, Completion> pending_;
+    std::set<std::string> pending_;
     bool originBottomLeft_ = true;
 };
 

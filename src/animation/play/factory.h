@@ -24,6 +24,9 @@ public:
     virtual bool getUsePriteFrame() const { return useSpriteFrames_; }
     virtual void setUsePriteFrame(bool use) { useSpriteFrames_ = use; }
 
+protected:
+    static std::string getParticleFile(const std::string& nodeName);
+
 private:
     bool useSpriteFrames_ = true;
 };
@@ -31,7 +34,5 @@ private:
 FLFactory& getFactory();
 // The caller keeps it, longer than any actor.
 void setFactory(FLFactory& factory);
-
-Color3B calcSumColor3B(Color3B a, Color3B b); // each channel ends at 255
 
 } // namespace FlashMotion

@@ -4,6 +4,7 @@
 
 #include <set>
 #include <string>
+#include <string_view>
 #include <unordered_map>
 
 namespace FlashMotion {
@@ -26,8 +27,8 @@ public:
 
     void onNodeCreated(FLNode* node);
     void onNodeDeleted(FLNode* node);
-    FLNode* getNode(const std::string& path) const;
-    bool isExistNode(const std::string& path) const { return getNode(path) != nullptr; }
+    FLNode* getNode(std::string_view path) const;
+    bool isExistNode(std::string_view path) const { return getNode(path) != nullptr; }
     bool ignoreNode(const std::string& path) const { return ignored_ && ignored_->contains(path); }
     void setIgnoreSet(const std::set<std::string>* paths) { ignored_ = paths; }
 
@@ -36,7 +37,7 @@ public:
     void setSpeed(float speed) { speed_ = speed; } // stored only
 
     // While the tree is walked, callbacks may delete any part of it. What they delete is dead at once,
-    // but keeps its place until the walk is over.
+    // but stays in memory until the walk is over.
     class Walk {
     public:
         explicit Walk(Manager& manager) : manager_(&manager) { ++manager.walks_; }
@@ -50,12 +51,12 @@ public:
     void sweepLater(FLNode* parent) { toSweep_.emplace_back(parent); }
 
 private:
-    void replaceRoot(FLNode* root);
+    void dropRoot();
 
     const std::set<std::string>* ignored_ = nullptr;
     std::string name_;
     RefPtr<FLNode> root_;
-    std::unordered_map<std::string, FLNode*> nodes_;
+    std::unordered_map<std::string_view, FLNode*> nodes_; // the keys are the nodes' own paths
     std::string variable_;
     float speed_ = 1;
     int walks_ = 0;

@@ -10,10 +10,12 @@
 #include <string>
 #include <vector>
 
+class Sprite;
 class Texture;
 
 namespace FlashMotion {
 
+class LabelNode;
 class Manager;
 
 // Plays one layer of a timeline. Each frame it moves on by one, lets its engine node come and go with
@@ -22,6 +24,7 @@ class Manager;
 class FLNode : public Ref {
 public:
     using EndCallback = std::function<void(NodeHandle)>;
+    static constexpr const char* kRootName = "#";
 
     FLNode(Manager* manager, FLNode* parent, const std::string& name, Node* engineNode);
     FLNode(FLNode* parent, const std::string& name);
@@ -48,11 +51,11 @@ public:
     const std::vector<RefPtr<FLNode>>& getChildren() const { return children_; }
 
     // ---- playing ----------------------------------------------------------------------------
-    void loadMotion(const FLMotion* motion, EndCallback onEnd = nullptr); // its first frame shows at once
+    void loadMotion(MotionPtr motion, EndCallback onEnd = nullptr); // its first frame shows at once
     void loadSymbol(const std::string& documentName, const std::string& symbolName, EndCallback onEnd = nullptr);
-    void applyMotion(const FLMotion* motion, EndCallback onEnd = nullptr);
+    void applyMotion(const MotionPtr& motion, EndCallback onEnd = nullptr);
     void applyMotion(const std::string& symbolName, const std::string& documentName, EndCallback onEnd = nullptr);
-    void apply(const FLLayer* layer);
+    void apply(LayerPtr layer);
     // Rewinds the children of more than one frame; without a callback the present one stays.
     void restartMotion(EndCallback onEnd = nullptr);
     // Plays the node itself from its start, with all below it.
@@ -140,51 +143,71 @@ protected:
     virtual bool isEmptyItem(const std::string& itemName) const;
     virtual bool isReplaceItem(const std::string& itemName) const { return false; }
     virtual void setNodeAndElement(Node* node, int elementType);
-    virtual void onUpdateNode() {}     // after every change of place or colour
-    virtual void onCreatedNodeCC() {}  // in the frame in which the engine node came
+    virtual void onUpdateNode() {}    // after every change of place or colour
+    virtual void onCreatedNodeCC() {} // in the frame in which the engine node came
     virtual void onPlayEndNode() {}
+    virtual void onDeleted() {}
+    // Where its picture and its children are: the engine node itself, or what a button shows.
+    virtual Node* getInnerNode() const { return ccNode_; }
 
     // For the inert node behind empty handles.
-    FLNode() = default;
+    FLNode();
 
-    template <class Function>
-    void forAll(Function function); // this node and everything below
+    FLNode* find(const std::string& childName) const;
+    Sprite* getSprite(const std::string& filter = "") const; // null unless it shows this item as a sprite
+    void setBlendFactors(int mode);
 
     FLNode* parent_ = nullptr;
-    Manager* manager_ = nullptr;
+    Manager* manager_ = nullptr; // null once it is dead
     RefPtr<Node> ccNode_;
-    std::vector<RefPtr<FLNode>> children_;
+    int elementType_ = kPlainNode;
+    std::vector<RefPtr<FLNode>> children_; // during a walk with the dead among them
     std::string name_;
-    std::string path_;
     std::string itemName_;
     bool visible_ = false;
 
 private:
     struct Kept; // what setIgnorAnimationFlag holds on to
 
+    template <class Function>
+    void forAll(Function function); // this node and everything below
+
+    void applyLayers(const MotionPtr& motion);
+    FLNode* addChild(const std::string& name);
+    void rewind(const FLFrame* shown);
+
     bool updateSelf();
     const FLFrame* advance();
     bool createCCNode(const FLFrame& frame);
-    void show(Node* node, int elementType, const FLFrame& frame);
-    void updateTransform(const FLFrame& frame);
-    void place(Vec2 anchor, Vec2 position, Vec2 scale, float rotation, const FLColor& color, Color3B addColor);
-    void applyOpacity();
-    void applyAddColor();
-    void applyKept();
-    void applyBlend(const FLFrame& frame);
-    void releaseCCNode();
-    void drop();
-    void buryChild(FLNode* child);
-    void enterPath(const std::string& path);
+    bool showPicture(const FLFrame& frame);
+    bool show(Node* node, int elementType, const FLFrame& frame);
+    bool mayShowSymbol(const std::string& symbolName) const;
+    void dropPicture();
 
-    const FLLayer* layer_ = nullptr;
+    void updateTransform(const FLFrame& frame);
+    void place(const FLPose& pose);
+    void showColor();
+    void showAddColor();
+    void restoreKept();
+    void updateBlend(const FLFrame& frame);
+    LabelNode* takeTextNode();
+
+    template <class Change>
+    void setInAllFrames(Change change);
+    template <class Change>
+    void changeSprites(const std::string& filter, Change change);
+
+    void drop();
+    void forgetDeadChildren(); // now, or when the walk is over
+    void sweep() { std::erase_if(children_, [](auto& child) { return !child->isAlive(); }); }
+
+    std::string path_;
+    LayerPtr layer_;
     FLColor color_;
     Color3B addColor_{0, 0, 0};
-    int elementType_ = kPlainNode;
     int currentFrame_ = 0;
-    int keyIndex_ = 0;
+    size_t keyIndex_ = 0;
     int blend_ = kBlendNormal;
-    int restartBase_ = 0;
     float opacityFactor_ = 1;
     bool loop_ = false;
     bool ended_ = true;

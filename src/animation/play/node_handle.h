@@ -21,6 +21,7 @@ public:
     ~NodeHandle();
 
     FLNodeVantor* operator->() const;
+    FLNode& operator*() const;
     explicit operator bool() const { return get() != nullptr; }
     bool operator==(const NodeHandle& other) const { return get() == other.get(); }
     FLNode* get() const; // null when empty or deleted
