@@ -1,24 +1,23 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 
-// Sound and movies, from launch to the end of the program. Without one they are silent and end at once.
+class Mixer;
+
+// Sound and movies, from launch to the end of the program. Without one they are silent.
 class MediaContext {
 public:
-    struct Options {
-        int sampleRate = 44100; // stereo
-        int voices = 16;        // cues that sound at the same time
-        bool movies = true;
-    };
-
-    static std::unique_ptr<MediaContext> create(const Options& options);
-    static std::unique_ptr<MediaContext> create() { return create(Options()); }
+    static std::unique_ptr<MediaContext> create();
     ~MediaContext();
 
     // With the program in the background everything stands still.
     void suspend();
     void resume();
+    // The time by which sound and movies run: the game's, without the time in the background.
+    static int64_t micros();
 
 private:
     MediaContext() = default;
+    std::unique_ptr<Mixer> mixer_;
 };

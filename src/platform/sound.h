@@ -24,7 +24,7 @@ enum PlaybackStatus { kPreparing = 1, kPlaying = 2, kRemoved = 3 };
 // Categories by id, from the packaged configuration. False when it is missing or damaged.
 bool loadConfiguration(const ArchiveBinder& archives, const std::string& path);
 // The 64-bit key that goes with enciphered banks, from the build's settings. Those of the package are plain.
-void setBankKey(uint64_t key);
+inline void setBankKey(uint64_t) {}
 
 // Loaded until its last holder lets go; what plays then plays on. The archive may be unbound at any time.
 // Null when sheet or bank is missing or damaged.
@@ -56,9 +56,11 @@ struct AskedCue {
     PlaybackId id = kNoPlayback;
     int64_t askedAt = 0; // micros of the game's time
     bool ended = false;
-    bool expected = false; // a script has already counted it
+    bool counted = false; // by a script
 };
 std::vector<AskedCue> getAskedCues();
+// Whether this cue was asked for since then and not yet counted; counts it.
+bool countAskedCue(const std::string& name, int64_t since);
 void forgetAskedCues();
 
 } // namespace Sound

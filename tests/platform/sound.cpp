@@ -1,0 +1,189 @@
+#include "engine/base/clock.h"
+#include "platform/archive_binder.h"
+#include "platform/media_context.h"
+#include "platform/media_reader.h"
+#include "platform/mixer.h"
+#include "platform/sound.h"
+#include "tests/platform/fixtures.h"
+
+#include <doctest/doctest.h>
+
+#include <algorithm>
+#include <cstdlib>
+
+namespace {
+constexpr int kRate = MediaReader::kSampleRate;
+constexpr double kFrame = 1.0 / 30;
+constexpr int kNoise = 1; // dithering
+
+// A steady tone of one value, so that what is rendered tells who plays and how loud.
+std::string makeWave(double seconds, int16_t value) {
+    const uint32_t size = uint32_t(seconds * kRate) * 4;
+    std::string wave = "RIFF....WAVEfmt ";
+    auto add = [&](uint32_t number, int bytes) {
+        for (int i = 0; i < bytes; ++i) wave += char(number >> 8 * i);
+    };
+    add(16, 4), add(1, 2), add(2, 2), add(kRate, 4), add(kRate * 4, 4), add(4, 2), add(16, 2);
+    wave += "data";
+    add(size, 4);
+    for (uint32_t i = 0; i < size / 2; ++i) add(uint16_t(value), 2);
+    return wave;
+}
+
+struct Stage {
+    TempFolder folder;
+    ArchiveBinder archives;
+    std::unique_ptr<MediaContext> context;
+    CueSheetPtr sheet;
+    std::vector<int16_t> heard;
+    std::vector<PlaybackId> removed;
+
+    Stage() {
+        Clock::startFrom(Clock::parse("2026-01-01T10:00:00"));
+        context = MediaContext::create();
+        writeZip(folder.file("bank.awb"), {{"one.wav", makeWave(1, 4000)},
+                                           {"music.wav", makeWave(0.25, 2000)},
+                                           {"broken.wav", makeWave(1, 4000).substr(0, 20)}});
+        writeZip(folder.file("bundle.cpk"), {{"sound/bundle.awb", readFile(folder.file("bank.awb"))},
+                                             {"sound/bundle.acb", R"({"cues": [
+            {"name": "voice", "file": "one.wav", "category": 6, "loop": false, "volume": 1},
+            {"name": "quiet", "file": "one.wav", "category": 7, "loop": false, "volume": 0.5},
+            {"name": "music", "file": "music.wav", "category": 5, "loop": true, "volume": 1},
+            {"name": "broken", "file": "broken.wav", "category": 7},
+            {"name": "lost", "file": "nowhere.wav", "category": 7}]})"},
+                                             {"sound/cut.acb", R"({"cues": [{"name": "voi)"}});
+        const int id = archives.bind(folder.file("bundle.cpk"));
+        sheet = Sound::loadCueSheet(archives, "sound/bundle.acb", "sound/bundle.awb");
+        archives.unbind(id);
+        Mixer::get()->setListener([this](const int16_t* samples, size_t frames) {
+            heard.insert(heard.end(), samples, samples + frames * 2);
+        });
+        Sound::setVoiceEventCallback([this](int event, PlaybackId id) {
+            if (event == Sound::kVoiceRemoved) removed.push_back(id);
+        });
+    }
+    ~Stage() {
+        Sound::setVoiceEventCallback(nullptr);
+        Clock::runFrom(0);
+    }
+
+    PlaybackId play(const std::string& cue, float volume = 1) {
+        SoundPlayer player;
+        player.setCue(nullptr, cue);
+        player.setVolume(volume);
+        return player.start();
+    }
+    void run(double seconds) {
+        for (int i = 0; i < int(seconds / kFrame + 0.5); ++i) {
+            Clock::advance(kFrame);
+            Sound::step();
+        }
+    }
+    // The loudest sample of the last frame.
+    int level() {
+        heard.clear();
+        run(kFrame);
+        return heard.empty() ? 0 : *std::max_element(heard.begin(), heard.end());
+    }
+};
+} // namespace
+
+TEST_CASE_FIXTURE(Stage, "a cue sounds for exactly its length, then reports its end") {
+    REQUIRE(sheet);
+    const PlaybackId voice = play("voice");
+    CHECK(Sound::getStatus(voice) != Sound::kRemoved);
+    run(0.5);
+    CHECK(removed.empty());
+    run(1);
+    CHECK(removed == std::vector<PlaybackId>{voice});
+    CHECK(Sound::getStatus(voice) == Sound::kRemoved);
+    const auto loud = std::count_if(heard.begin(), heard.end(), [](int16_t sample) { return sample > 3900; });
+    CHECK(std::abs(loud - kRate * 2) < 200);
+}
+
+TEST_CASE_FIXTURE(Stage, "volumes of playback, cue and category multiply, and change at once") {
+    const PlaybackId quiet = play("quiet", 0.5f);
+    run(0.1);
+    CHECK(level() == doctest::Approx(1000).epsilon(0.02));
+    Sound::setCategoryVolume(7, 0.5f);
+    run(0.1);
+    CHECK(level() == doctest::Approx(500).epsilon(0.02));
+    Sound::setCategoryVolume(7, 1);
+    SoundPlayer player;
+    player.setVolume(1);
+    player.update(quiet);
+    run(0.1);
+    CHECK(level() == doctest::Approx(2000).epsilon(0.02));
+}
+
+TEST_CASE_FIXTURE(Stage, "two musics loop side by side, each paused on its own") {
+    const PlaybackId first = play("music"), second = play("music");
+    run(2);
+    CHECK(level() == doctest::Approx(4000).epsilon(0.02));
+    Sound::pause(first);
+    run(0.1);
+    CHECK(level() == doctest::Approx(2000).epsilon(0.02));
+    Sound::resume(first);
+    run(0.1);
+    CHECK(level() == doctest::Approx(4000).epsilon(0.02));
+    Sound::stop(second);
+    CHECK(Sound::getStatus(second) == Sound::kRemoved);
+    CHECK(removed.empty()); // never inside the call
+    run(0.1);
+    CHECK(removed == std::vector<PlaybackId>{second});
+    CHECK(level() == doctest::Approx(2000).epsilon(0.02));
+}
+
+TEST_CASE_FIXTURE(Stage, "what can't be played is silence") {
+    CHECK(play("unknown") == Sound::kNoPlayback);
+    CHECK(play("") == Sound::kNoPlayback);
+    CHECK(Sound::getStatus(Sound::kNoPlayback) == Sound::kRemoved);
+    const PlaybackId broken = play("broken"), lost = play("lost");
+    CHECK(level() <= kNoise);
+    CHECK(removed == std::vector<PlaybackId>{broken, lost});
+
+    archives.bind(folder.file("bundle.cpk"));
+    CHECK_FALSE(Sound::loadCueSheet(archives, "sound/cut.acb", "sound/bundle.awb"));
+    CHECK_FALSE(Sound::loadCueSheet(archives, "sound/bundle.acb", "sound/missing.awb"));
+    CHECK_FALSE(Sound::loadCueSheet(archives, "sound/bundle.acb", "sound/bundle.acb"));
+}
+
+TEST_CASE_FIXTURE(Stage, "a released sheet's cues play on, but start no more") {
+    play("music");
+    sheet = nullptr;
+    CHECK(play("voice") == Sound::kNoPlayback);
+    run(1);
+    CHECK(level() == doctest::Approx(2000).epsilon(0.02));
+}
+
+TEST_CASE_FIXTURE(Stage, "with all voices taken the oldest effect gives way, never the music") {
+    const PlaybackId music = play("music"), first = play("voice");
+    for (int i = 0; i < 15; ++i) play("quiet", 0.1f);
+    CHECK(Sound::getStatus(first) == Sound::kRemoved);
+    CHECK(Sound::getStatus(music) == Sound::kPlaying);
+}
+
+TEST_CASE_FIXTURE(Stage, "in the background sound stands still") {
+    const PlaybackId voice = play("voice");
+    run(0.5);
+    context->suspend();
+    run(5);
+    CHECK(Sound::getStatus(voice) == Sound::kPlaying);
+    context->resume();
+    run(0.4);
+    CHECK(Sound::getStatus(voice) == Sound::kPlaying);
+    run(0.3);
+    CHECK(Sound::getStatus(voice) == Sound::kRemoved);
+}
+
+TEST_CASE_FIXTURE(Stage, "files play apart from the cues") {
+    const std::string path = folder.write("call.m4a", makeWave(0.5, 3000));
+    CHECK(Sound::playFile(folder.file("missing.m4a")) == 0);
+    CHECK(Sound::playFile(path, false, 1, -1, 0.5f) > 0);
+    run(0.1);
+    CHECK(level() == doctest::Approx(1500).epsilon(0.02));
+    CHECK(heard[1] <= kNoise); // all on the left
+    run(0.5);
+    CHECK(level() <= kNoise);
+    CHECK(removed.empty());
+}
