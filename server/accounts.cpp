@@ -43,7 +43,9 @@ std::optional<Accounts::Entry> Accounts::on(const std::string& device) {
 
 std::string Accounts::create(Account start, const std::string& device) {
     forget(device);
-    const std::string auid = chance_.id();
+    std::string auid;
+    do auid = chance_.id(); // a seeded server draws the same ones again after a restart
+    while (db_.query("select 1 from accounts where auid = ?", auid).next());
     db_.execute("insert into accounts(auid, device, state) values(?, ?, '')", auid, digest(device));
     const int64_t id = db_.lastId();
     start.userAccInfo.userId = start.userData.userId = static_cast<int>(id);
@@ -60,7 +62,9 @@ void Accounts::forget(const std::string& device) {
 }
 
 Accounts::MoveCode Accounts::newCode(int64_t id, int64_t now) {
-    const MoveCode made{chance_.moveCode(), now + kCodeSeconds};
+    MoveCode made{"", now + kCodeSeconds};
+    do made.code = chance_.moveCode();
+    while (db_.query("select 1 from codes where code = ?", digest(made.code)).next());
     db_.execute("insert or replace into codes(account, code, expires) values(?, ?, ?)", id, digest(made.code),
                 made.expires);
     return made;

@@ -1,0 +1,64 @@
+#include "server/steps/script_steps.h"
+
+#include "engine/app/player_script.h"
+#include "engine/base/main_thread.h"
+#include "platform/platform_class.h"
+#include "platform/publisher_sdk.h"
+#include "platform/settings.h"
+#include "platform/transfer.h"
+
+namespace server {
+
+namespace {
+
+std::string deviceHeader() {
+    const PlatformClass& sdk = PlatformClass::named(PublisherSdk::kCoreClass);
+    return sdk.call<std::string>("getCertificationDeviceuidHeader", "()Ljava/lang/String;").value_or("");
+}
+
+// One step on its way to the server and back.
+class Errand {
+public:
+    // Done, or failed, when the answer lies here.
+    bool run(const std::string& url, const std::string& words, PlayerScript::Step& step) {
+        if (!transfer_) {
+            reply_.reset();
+            start(url, words);
+            return false;
+        }
+        if (!reply_) return false;
+        transfer_.reset();
+        if (reply_->status != 200) step.failure = reply_->complete ? reply_->body : "no server: " + reply_->errorText;
+        return true;
+    }
+
+private:
+    void start(const std::string& url, const std::string& words) {
+        Transfer::Request request;
+        request.url = url;
+        request.headers = {deviceHeader()};
+        request.body = words;
+        request.post = true;
+        transfer_ = Transfer::start(request, [this, work = OpenWork::begin()](Transfer::Reply reply) {
+            MainThread::run([this, work, reply] { reply_ = reply; });
+        });
+    }
+
+    Transfer::Handle transfer_;
+    std::optional<Transfer::Reply> reply_;
+};
+
+}
+
+void addScriptSteps(const std::string& address) {
+    PlayerScript::addStep("account", [address, errand = std::make_shared<Errand>()](PlayerScript::Step& step) {
+        // Prepared players have agreed to the terms long ago.
+        Settings::get().setBool("agreement", step.word(0) != "new");
+        return errand->run(address + "/test/account", step.rest, step);
+    });
+    PlayerScript::addStep("server", [address, errand = std::make_shared<Errand>()](PlayerScript::Step& step) {
+        return errand->run(address + "/test/server", step.rest, step);
+    });
+}
+
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+namespace server {
+
+// The steps of player scripts that the game server serves, inside the program or elsewhere with --test:
+//
+//     account home                                  a prepared account for this device, before it logs in
+//     server path=login.qvx status=500 times=3      what its next answers meet (see server/server.h)
+void addScriptSteps(const std::string& address);
+
+}

@@ -1,0 +1,144 @@
+#include <doctest/doctest.h>
+#include <rapidjson/istreamwrapper.h>
+
+#include <fstream>
+
+#include "phone.h"
+
+TEST_CASE("a login tells everything that a prepared account holds") {
+    TestServer server;
+    for (const std::string name : {"new", "home", "rich", "ending"}) {
+        CAPTURE(name);
+        std::ifstream file("content/master/accounts/" + name + ".json");
+        rapidjson::IStreamWrapper stream(file);
+        rapidjson::Document prepared;
+        prepared.ParseStream(stream);
+        REQUIRE(prepared.IsObject());
+
+        Phone phone(server, name);
+        const Reply login = phone.get("login.qvx");
+        REQUIRE(login.isFine());
+        CHECK(login.number("/userData/userId") == login.number("/userAccInfo/userId"));
+        CHECK(login.size("/conquestList") == 7);
+        for (const char* list :
+             {"caravanLevel", "exp", "lastCalcDt", "storyList", "choiceList", "tenantList", "setTenantList", "decoList",
+              "setDecoList", "visitorList", "tutorialList", "stillList", "cardList", "itemList", "keyItemList",
+              "conquestList"}) {
+            CAPTURE(list);
+            REQUIRE(login.json.HasMember(list));
+            CHECK(login.json[list] == prepared[list]);
+        }
+        for (const auto& member : prepared["userData"].GetObject())
+            CHECK(login.json["userData"][member.name] == member.value);
+        for (const auto& mission : prepared["missionList"].GetArray()) {
+            const auto* told = login.in("/missionList", "missionId", mission["missionId"].GetInt());
+            CHECK(numberIn(told, "timeLeft") == mission["timeLeft"].GetInt());
+            CHECK(numberIn(told, "status") == mission["status"].GetInt());
+        }
+    }
+    Phone phone(server, "rich");
+    CHECK(phone.get("getcaravan.qvx").size("/balloonList") == 2);
+    CHECK(phone.get("getreceivebox.qvx", {{"limit", "20"}}).number("/receiveItemListCnt") == 25);
+}
+
+TEST_CASE("a device keeps its account") {
+    TestServer server;
+    Phone phone(server);
+    REQUIRE(phone.get("setname.qvx", {{"name", "ミレイユ"}, {"playername", "たび & びと"}}).isFine());
+    const std::string auid = phone.auid;
+    server.restart();
+    Phone again(server);
+    CHECK(again.auid == auid);
+    const Reply login = again.get("login.qvx", {{"uid", "0"}});
+    CHECK(login.text("/userData/name") == "ミレイユ");
+    CHECK(login.text("/userAccInfo/name") == "たび & びと");
+
+    again.sdk("clear");
+    Phone fresh(server, "", "phone 2");
+    CHECK(fresh.auid != auid);
+    CHECK(fresh.get("login.qvx").text("/userData/name").empty());
+}
+
+TEST_CASE("nobody plays on another's account") {
+    TestServer server;
+    Phone owner(server, "home");
+    Phone thief(server, "home", "phone 2");
+    thief.auid = owner.auid;
+    const Reply refused = thief.get("login.qvx");
+    CHECK(refused.headers.find("X-Judge: 0x81000008") != std::string::npos);
+    CHECK_FALSE(refused.json.HasMember("userData"));
+    CHECK(thief.sdk("certify").number("/result") == 0x81000008);
+
+    thief.auid = "unknown";
+    CHECK(thief.get("login.qvx").headers.find("X-Judge: 0x10000001") != std::string::npos);
+}
+
+TEST_CASE("an account moves to another device") {
+    TestServer server;
+    Phone old(server, "rich"), other(server, "", "phone 2");
+    const Reply code = old.sdk("movecode");
+    REQUIRE(code.text("/code").size() == 12);
+    CHECK(code.text("/expiry") == "2026/01/08 10:00");
+    const std::string body = "{\"code\":\"" + code.text("/code") + "\"}";
+
+    const Reply shown = other.get("getmigrationuserinfo.qvx", {{"migrationcode", code.text("/code")}});
+    CHECK(shown.text("/name") == "ミレ");
+    CHECK(shown.text("/playerName") == "たびびと");
+    CHECK(old.sdk("migrate", body).number("/result") == 0x81000007);
+
+    const Reply moved = other.sdk("migrate", body);
+    REQUIRE(moved.number("/result") == 1);
+    CHECK(moved.text("/auid") == old.auid);
+    other.auid = moved.text("/auid");
+    CHECK(other.get("login.qvx").number("/userData/chapterNo") == 5);
+
+    CHECK(old.get("getuserinfo.qvx").headers.find("X-Judge: 0x81000008") != std::string::npos);
+    CHECK(old.sdk("migrate", body).number("/result") == 0x81000008);
+    Phone third(server, "", "phone 3");
+    CHECK(third.sdk("migrate", body).number("/result") == 0x81000004); // good for once
+    CHECK_FALSE(third.get("getmigrationuserinfo.qvx", {{"migrationcode", code.text("/code")}}).isFine());
+
+    const std::string late = "{\"code\":\"" + other.sdk("movecode").text("/code") + "\"}";
+    server.now += 7 * 24 * 3600;
+    CHECK(third.sdk("migrate", late).number("/result") == 0x81000004);
+}
+
+TEST_CASE("what comes twice is done once") {
+    TestServer server;
+    Phone phone(server, "rich");
+    const Phone::Parameters bench = {{"shopid", "4"}, {"shopitemid", "3"}, {"itemcnt", "1"}, {"charaid", "0"}};
+    phone.nonce = "the same";
+    const Reply first = phone.get("buyitem.qvx", bench);
+    REQUIRE(first.isFine());
+    CHECK(first.number("/userData/coin_free") == 500000 - 800);
+    CHECK(phone.get("buyitem.qvx", bench).body == first.body);
+    server.restart();
+    Phone same(server.address(), phone.device);
+    same.auid = phone.auid;
+    same.nonce = phone.nonce;
+    CHECK(same.get("buyitem.qvx", bench).body == first.body);
+    CHECK_FALSE(same.get("buyitem.qvx", {{"shopid", "4"}, {"shopitemid", "1"}, {"itemcnt", "1"}}).isFine());
+
+    same.nonce = "gems";
+    for (int i = 0; i < 2; ++i) CHECK(same.sdk("purchase", R"({"productId":"zelkora.gem.0020"})").number("/result") == 1);
+    same.nonce.clear();
+    CHECK(same.sdk("purchase", R"({"productId":"nothing"})").number("/result") == 0);
+    const Reply login = same.get("login.qvx");
+    CHECK(login.number("/userData/coin_free") == 500000 - 800);
+    CHECK(login.number("/userData/dia_charge") == 20);
+}
+
+TEST_CASE("a stamp a day") {
+    TestServer server;
+    Phone phone(server, "home");
+    for (int day = 1; day <= 12; ++day) {
+        CAPTURE(day);
+        const Reply first = phone.get("getuserinfo.qvx");
+        const auto* stamp = first.in("/loginBonusList", "sheetId", 1);
+        CHECK(numberIn(stamp, "currentCnt") == (day - 1) % 10 + 1);
+        CHECK(first.size("/loginBonusList") == (day <= 7 ? 2 : 1)); // the festival's sheet is full after a week
+        CHECK(phone.get("getuserinfo.qvx").size("/loginBonusList") == 0);
+        server.now += 24 * 3600;
+    }
+    CHECK(phone.get("getuserinfo.qvx").number("/receiveItemListCnt") == 20);
+}
