@@ -1,6 +1,6 @@
 #include "app/showcase_scene.h"
-#include "engine/engine.h"
 #include "engine/app/player_script.h"
+#include "engine/engine.h"
 #include "program/options.h"
 
 #include <chrono>
@@ -23,14 +23,17 @@ public:
 };
 
 // In a window the frames follow the system's clock: thirty a second, never two to catch up.
-void runInWindow(Director* director, PlayerScript* script) {
+// A script plays along; when it is through, the player goes on.
+void runInWindow(Director* director, PlayerScript& script) {
     using Time = std::chrono::steady_clock;
+    constexpr float kStoodStill = 0.5f; // a frame that took longer counts as an ordinary one
     auto last = Time::now();
-    while (!director->isEnded() && director->getView()->pollEvents()) {
+    while (!director->isEnded() && director->getView()->pollEvents() && script.getFailure().empty()) {
         const auto now = Time::now();
-        const float dt = std::chrono::duration<float>(now - last).count();
+        float dt = std::chrono::duration<float>(now - last).count();
+        if (dt > kStoodStill) dt = director->getAnimationInterval();
         last = now;
-        if (script) script->update(dt);
+        script.update(dt);
         director->runFrame(dt);
         std::this_thread::sleep_until(now + std::chrono::duration<float>(director->getAnimationInterval()));
     }
@@ -63,6 +66,7 @@ int main(int count, char** words) {
     }
     options.apply();
 
+    PlayerScript::addTestScene("showcase", [] { Director::getInstance()->replaceScene(ShowcaseScene::createScene()); });
     PlayerScript script;
     if (!options.script.empty() && !script.load(options.script)) return 2;
     script.setShotsFolder(options.shots);
@@ -77,9 +81,9 @@ int main(int count, char** words) {
     if (options.offscreen) {
         runOffscreen(director, script);
     } else {
-        runInWindow(director, options.script.empty() ? nullptr : &script);
+        runInWindow(director, script);
     }
-    if (options.script.empty() || script.hasPassed()) return 0;
+    if (script.hasPassed()) return 0;
     std::fprintf(stderr, "%s\n", script.getFailure().c_str());
     return 1;
 }
