@@ -14,6 +14,7 @@ void Statement::prepare(sqlite3* db, std::string_view sql) {
 }
 
 Statement::~Statement() {
+    if (!statement_) return;
     if (!keptAt_ || *keptAt_) {
         sqlite3_finalize(statement_);
         return;

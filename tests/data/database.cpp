@@ -1,0 +1,142 @@
+#include "tests/data/game_data.h"
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <fstream>
+
+using Bind = DatabaseManager::BindData;
+
+TEST_CASE_FIXTURE(GameData, "Values are bound by their kind") {
+    DatabaseManager* db = DatabaseManager::getInstance();
+    REQUIRE(db->createTable("CREATE TABLE t (id INTEGER PRIMARY KEY, a, b, c)"));
+    CHECK(DatabaseManager::createInsertSQL("t", 4, false) == "INSERT INTO t VALUES(?,?,?,?)");
+    CHECK(DatabaseManager::createInsertSQL("t", 0, true) == "INSERT OR REPLACE INTO t VALUES(?)");
+
+    const Bind binds[] = {{DatabaseManager::INTEGER, 1}, {DatabaseManager::REAL, 0.1}, {7, 5},
+                          {DatabaseManager::TEXT, "'; DROP TABLE t; --"}};
+    const std::string insert = DatabaseManager::createInsertSQL("t", 4, false);
+    CHECK(db->runBindQuery(insert, binds, 4));
+    CHECK_FALSE(db->runBindQuery(insert, binds, 4)); // the key is taken
+    const Bind late[] = {{DatabaseManager::INTEGER, 4102444800.0}};
+    CHECK(db->runBindQuery("INSERT INTO t(id) VALUES(?)", late, 1));
+    CHECK(rows("SELECT id, a = 0.1, round(a, 6), b, c FROM t") ==
+          "1|0|0.1|NULL|'; DROP TABLE t; -- 4102444800|NULL|NULL|NULL|NULL");
+    CHECK(db->selectCountTable("t") == 2);
+    CHECK(db->selectCountData("SELECT nonsense") == -1);
+    CHECK(db->updateTable("t", "a = 5"));
+    CHECK(db->deleteTable("t"));
+    CHECK(db->existTable("t"));
+    CHECK(db->dropTable("t"));
+    CHECK_FALSE(db->existTable("t"));
+    CHECK_FALSE(db->existTable("t", nullptr));
+}
+
+TEST_CASE_FIXTURE(GameData, "Transactions nest") {
+    DatabaseManager* db = DatabaseManager::getInstance();
+    db->createTable("CREATE TABLE t (id INTEGER)");
+    const auto run = [&](const char* sql) { return db->runOneQuery(sql); };
+    CHECK(run("commit") != 0);
+
+    run("begin");
+    run("INSERT INTO t VALUES(1)");
+    run("begin");
+    run("INSERT INTO t VALUES(2)");
+    run("rollback");
+    run("begin");
+    run("INSERT INTO t VALUES(3)");
+    CHECK(run("commit") == 0);
+    CHECK(run("commit") == 0);
+    CHECK(rows("SELECT id FROM t") == "1 3");
+
+    run("begin");
+    run("begin");
+    run("DELETE FROM t");
+    CHECK(run("commit") == 0);
+    run("rollback");
+    CHECK(rows("SELECT id FROM t") == "1 3");
+}
+
+TEST_CASE_FIXTURE(GameData, "SQL's now is the game's time") {
+    Clock::startFrom(Clock::parse("2031-02-03T04:05:06"));
+    CHECK(rows("SELECT datetime('now', 'localtime')") == "2031-02-03 04:05:06");
+    Clock::advance(3600);
+    CHECK(rows("SELECT datetime('now', 'localtime')") == "2031-02-03 05:05:06");
+}
+
+TEST_CASE_FIXTURE(GameData, "Without a database nothing is read or written") {
+    std::filesystem::remove_all(folder());
+    CHECK(DatabaseManager::getInstance()->getDB() == nullptr);
+    CHECK_FALSE(SQLCreateTableHandler::initDataBase());
+    CHECK_FALSE(SQLCreateTableHandler::createMasterDataTable(json(R"({"itemList":[{"itemId":1}]})")));
+    CHECK_FALSE(SQLHandler::setMasterDataVersion("5"));
+    CHECK(SQLHandler::getVersionData() == nullptr);
+    CHECK(SQLHandler::getItemInfo(1) == nullptr);
+    CHECK(SQLHandler::getLoveEndConquestPt(1) == 100);
+    std::map<int, int> decos{{1, 1}};
+    SQLHandler::getDecoData(&decos);
+    CHECK(keys(decos) == "1");
+    SQLHandler::updateUserData();
+}
+
+TEST_CASE_FIXTURE(GameData, "A file that is no database makes way for one") {
+    std::ofstream(folder() + "/zelkora.db") << std::string(5000, 'x');
+    CHECK(SQLCreateTableHandler::initDataBase());
+    CHECK(SQLHandler::getVersionCode("masterVersion") == "0");
+    CHECK(std::filesystem::file_size(folder() + "/zelkora.db.broken") == 5000);
+}
+
+TEST_CASE_FIXTURE(GameData, "The writable folder may be emptied once the database is closed") {
+    SQLHandler::setDataVersion("7");
+    DatabaseManager::getInstance()->close();
+    for (const auto& file : std::filesystem::directory_iterator(folder())) std::filesystem::remove(file);
+    CHECK(SQLHandler::getVersionCode("dataVersion") == "0");
+    SQLHandler::setDataVersion("8");
+    restart();
+    CHECK(SQLHandler::getVersionCode("dataVersion") == "8");
+}
+
+namespace {
+std::string itemList(int count, const std::string& name) {
+    std::string list;
+    for (int id = 1; id <= count; ++id) {
+        list += (id > 1 ? "," : "") + std::string(R"({"itemId":)") + std::to_string(id) + R"(,"name":")" + name + "\"}";
+    }
+    return R"({"itemList":[)" + list + "]}";
+}
+} // namespace
+
+TEST_CASE_FIXTURE(GameData, "A full disk leaves the old table") {
+    REQUIRE(SQLCreateTableHandler::createMasterDataTable(json(itemList(3, "old"))));
+    const int pages = std::stoi(rows("PRAGMA page_count"));
+    rows("PRAGMA max_page_count = " + std::to_string(pages + 5));
+    CHECK_FALSE(SQLCreateTableHandler::createMasterDataTable(json(itemList(5000, "new"))));
+    CHECK(rows("SELECT item_id, name FROM mst_item") == "1|old 2|old 3|old");
+
+    rows("PRAGMA max_page_count = 100000");
+    CHECK(SQLCreateTableHandler::createMasterDataTable(json(itemList(5000, "new"))));
+    CHECK(rows("SELECT count(*), min(name) FROM mst_item") == "5000|new");
+}
+
+TEST_CASE_FIXTURE(GameData, "A game killed in the middle of a rebuild keeps the old table and the player's data") {
+    DatabaseManager* db = DatabaseManager::getInstance();
+    REQUIRE(SQLCreateTableHandler::createMasterDataTable(json(itemList(3, "old"))));
+    db->close();
+
+    const pid_t game = fork();
+    if (game == 0) {
+        SQLHandler::addTutorialStep(4);
+        const auto killAtRow = [](void*, int, const char*, const char* table, sqlite3_int64 row) {
+            if (std::string(table) == "mst_item" && row == 1000) raise(SIGKILL);
+        };
+        sqlite3_update_hook(db->getDB(), killAtRow, nullptr);
+        SQLCreateTableHandler::createMasterDataTable(json(itemList(2000, "new")));
+        _exit(0);
+    }
+    int status = 0;
+    waitpid(game, &status, 0);
+    REQUIRE((WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL));
+    CHECK(rows("SELECT item_id, name FROM mst_item") == "1|old 2|old 3|old");
+    CHECK(SQLHandler::getMaxTutorialStep() == 4);
+}
