@@ -176,6 +176,7 @@ std::unique_ptr<MediaReader> MediaReader::open(std::string_view bytes) {
 }
 
 std::unique_ptr<MediaReader> MediaReader::open(std::FILE* file) {
+    av_log_set_level(AV_LOG_FATAL); // damaged content is told by the answer
     auto impl = std::make_unique<Impl>();
     if (!file || !impl->openContainer(file)) return nullptr;
     return std::unique_ptr<MediaReader>(new MediaReader(std::move(impl)));
