@@ -35,13 +35,13 @@ void Director::Stage::advance(float dt) {
         if (faded_ >= transition_->getDuration()) finishFade();
     }
     if (requests_.empty()) return;
-    const std::vector<Request> requests = std::exchange(requests_, {});
+    std::vector<Request> requests = std::exchange(requests_, {});
     finishFade();
-    carryOut(requests);
+    carryOut(std::move(requests));
 }
 
 // All requests together change the stack; only what lies on top in the end enters.
-void Director::Stage::carryOut(const std::vector<Request>& requests) {
+void Director::Stage::carryOut(std::vector<Request> requests) {
     Scenes dropped;
     RefPtr<TransitionScene> transition;
     for (const auto& [change, scene] : requests) {
@@ -56,6 +56,7 @@ void Director::Stage::carryOut(const std::vector<Request>& requests) {
         transition = dynamic_cast<TransitionScene*>(scene.get());
         if (scene) stack_.emplace_back(transition ? transition->getIncoming() : scene.get());
     }
+    requests.clear();
     std::erase_if(dropped, [this](auto& scene) { return isOnStack(scene); });
 
     const RefPtr<Scene> incoming = stack_.back();

@@ -28,7 +28,7 @@ private:
     };
     using Scenes = std::vector<RefPtr<Scene>>;
 
-    void carryOut(const std::vector<Request>& requests);
+    void carryOut(std::vector<Request> requests);
     void cut(Scene* incoming, Scenes& dropped);
     void startFade(TransitionScene* transition, Scene* incoming);
     void finishFade();
