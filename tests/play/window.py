@@ -1,0 +1,87 @@
+#!/usr/bin/python3
+"""Plays the program in a real window, from outside: resizes it, presses a button, closes it.
+
+window.py PROGRAM FOLDER, below a display (xvfb-run)."""
+import ctypes
+import shutil
+import subprocess
+import sys
+import time
+from pathlib import Path
+
+DESIGN = (640, 1136)
+WINDOW = (900, 700)  # wide, so that bars lie to its sides
+BUTTON = (190, 735)  # "b_town", design points from the lower left corner
+
+SCRIPT = """
+open showcase
+expect scene ShowcaseScene 30
+shot ready
+expect text 街のあかり 60
+shot pressed
+"""
+
+
+def wait_for(what, is_so, seconds=60):
+    end = time.monotonic() + seconds
+    while not is_so():
+        if time.monotonic() > end:
+            sys.exit(f'{what}: not within {seconds} seconds')
+        time.sleep(0.1)
+
+
+def xdotool(*words):
+    return subprocess.run(['xdotool', *map(str, words)], stdout=subprocess.PIPE, text=True).stdout.split()
+
+
+def ask_to_close(window):
+    """What a window manager sends when the player presses the cross."""
+    x11 = ctypes.CDLL('libX11.so.6')
+    x11.XOpenDisplay.restype = ctypes.c_void_p
+    display = ctypes.c_void_p(x11.XOpenDisplay(None))
+    x11.XInternAtom.restype = ctypes.c_ulong
+
+    class ClientMessage(ctypes.Structure):
+        _fields_ = [('type', ctypes.c_int), ('serial', ctypes.c_ulong), ('send_event', ctypes.c_int),
+                    ('display', ctypes.c_void_p), ('window', ctypes.c_ulong), ('message_type', ctypes.c_ulong),
+                    ('format', ctypes.c_int), ('data', ctypes.c_long * 5), ('padding', ctypes.c_long * 24)]
+
+    atom = {name: x11.XInternAtom(display, name, 0) for name in (b'WM_PROTOCOLS', b'WM_DELETE_WINDOW')}
+    message = ClientMessage(type=33, window=window, message_type=atom[b'WM_PROTOCOLS'], format=32)
+    message.data[0] = atom[b'WM_DELETE_WINDOW']
+    x11.XSendEvent(display, ctypes.c_ulong(window), 0, ctypes.c_long(0), ctypes.byref(message))
+    x11.XCloseDisplay(display)
+
+
+def main():
+    program, folder = sys.argv[1], Path(sys.argv[2])
+    shutil.rmtree(folder, ignore_errors=True)
+    folder.mkdir(parents=True)
+    script = folder / 'window.play'
+    script.write_text(SCRIPT, 'utf-8')
+    game = subprocess.Popen([program, '--script', script, '--data', folder / 'data', '--shots', folder])
+    try:
+        wait_for('the first picture', lambda: (folder / 'ready.png').exists() or game.poll() is not None)
+        window = int(xdotool('search', '--name', 'Zelkora')[0])
+        xdotool('windowsize', '--sync', window, *WINDOW)
+        xdotool('windowmove', window, 0, 0)
+
+        scale = min(WINDOW[0] / DESIGN[0], WINDOW[1] / DESIGN[1])
+        x = WINDOW[0] / 2 + (BUTTON[0] - DESIGN[0] / 2) * scale
+        y = WINDOW[1] / 2 - (BUTTON[1] - DESIGN[1] / 2) * scale
+
+        def press_until_answered():
+            xdotool('mousemove', '--window', window, int(x), int(y), 'mousedown', 1, 'sleep', 0.2, 'mouseup', 1)
+            return (folder / 'pressed.png').exists() or game.poll() is not None
+
+        wait_for('the answer to the button', press_until_answered)
+        if game.poll() is None:
+            ask_to_close(window)
+        code = game.wait(30)
+    finally:
+        game.kill()
+    sys.exit(code)
+
+
+if __name__ == '__main__':
+    main()
