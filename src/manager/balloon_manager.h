@@ -73,7 +73,10 @@ private:
     friend class StateManager<BalloonManager>;
     BalloonManager() = default;
 
-    void reloadBalloons(sqlite3* db);
+    void reloadBalloons();
+    void takeBalloonReply(const json11::Json& reply);
+    void sendSelection(int balloonId, int cancelBalloonId);
+    int takeInterruptedHearts(std::map<int, int>& hearts); // their points
 
     RecordMap<BalloonData> balloons_;
     RecordMap<BalloonInfo> master_;

@@ -145,6 +145,9 @@ public:
     void saveCollectData();
     void saveCollectingData();
 
+    // On the running scene, in its next frame.
+    static void runSoon(std::function<void()> callback);
+
     void transitCaravanScene();
     void transitHomeScene();
     void callAddBalloonPtAndCollectvisitorAPI(std::function<void()> callback, Node* loadingLayer);
@@ -158,9 +161,13 @@ private:
     friend class StateManager<CaravanManager>;
     CaravanManager() = default;
 
+    void takeLevel(int level);
+    void takeExtension(int id);
+    void enterCaravan(const json11::Json& reply);
     void goHome();
-    void takeVisitorList(const json11::Json& list, sqlite3* db);
     void takeCollectReply(const json11::Json& reply);
+    void takeLevelAndVisitors(const json11::Json& reply);
+    void takeVisitorList(const json11::Json& list);
 
     RecordMap<CaravanExtendInfo> extensions_;
     RecordMap<CaravanPlaceInfo> places_;

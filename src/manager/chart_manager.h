@@ -14,7 +14,7 @@ class Node;
 class ChartManager : public StateManager<ChartManager> {
 public:
     enum ChartConquestState { NOT_CONQUERED = 1, ENDING_PLAYS = 2, BEING_CONQUERED = 3 };
-    enum MissionStatus { OPEN = 0, CLEARED = 1, TIMED_OUT = 2, CLEARED_BY_JEM = 3 };
+    enum MissionStatus { OPEN = 0, CLEARED = 1, FAILED = 2, CLEARED_BY_JEM = 3 };
     using MissionMap = RecordMap<MissionInfo>;
     using Callback = std::function<void()>;
 
@@ -83,12 +83,14 @@ private:
         std::list<int> missionIds;
         Callback callback;
     };
+    struct BannerStage;
 
     void loadMissions(sqlite3* db); // of the character of the player's route
     const RecordList<MissionClearInfo>* getClearInfos(int missionId) const;
     int getParamLimit(int charaId, int paramType, int without) const;
     void playMissionEffect(int type, int missionId, Callback callback);
     void playNextBanner();
+    void declineChance(int charaId);
 
     RecordList<ParamControlInfo> limits_;
     RecordMap<CharaViewInfo> views_;

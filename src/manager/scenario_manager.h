@@ -88,6 +88,8 @@ private:
 
     ScenarioInfo* getEndingScenario(int type) const; // the last one of the chapter
     bool isOpen(int storyId) const;
+    bool isClosed(int storyId, std::map<int, bool>& known) const;
+    bool buildsOn(int storyId, int requiredStoryId) const;
 
     RecordMap<RouteInfo> routes_;
     RecordMap<ChapterInfo> chapters_;

@@ -4,6 +4,23 @@
 
 struct sqlite3;
 
+// The record, list or value under an id; null, or zero, when there is none.
+template <class T>
+T* findRecord(const RecordMap<T>& records, int id) {
+    const auto found = records.find(id);
+    return found == records.end() ? nullptr : found->second.get();
+}
+template <class T>
+const RecordList<T>* findGroup(const RecordGroups<T>& groups, int id) {
+    const auto found = groups.find(id);
+    return found == groups.end() ? nullptr : &found->second;
+}
+template <class T>
+T valueOf(const std::map<int, T>& values, int id) {
+    const auto found = values.find(id);
+    return found == values.end() ? T() : found->second;
+}
+
 // What the managers of the game's state share: there is one of each, for as long as the program runs.
 // Its data come from the database at the first use, and again after every `release`.
 template <class T>

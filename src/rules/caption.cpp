@@ -16,18 +16,10 @@ std::string operatorName(int op) {
     return "";
 }
 
-std::string routeName(const Names::Story& story, const Names& names) {
-    if (story.chapterNo == 0) return "プロローグ";
-    const Names::Route route = names.route(story.routeId);
-    if (route.charaId >= 1) return names.character(route.charaId);
-    if (route.belongType < 1) return "共通";
-    return names.belongType(route.belongType);
-}
-
 // "common, chapter 2, story 3"
 std::string storyName(int storyId, const Names& names) {
     const Names::Story story = names.story(storyId);
-    return routeName(story, names) + names.number(story.chapterNo) + "章" + names.number(story.episodeNo) + "話";
+    return routeName(story.chapterNo, story.routeId, names) + names.number(story.chapterNo) + "章" + names.number(story.episodeNo) + "話";
 }
 
 std::string choiceCaption(int choiceId, const Names& names) {
@@ -48,6 +40,14 @@ std::string cardCaption(const Condition& c, const Names& names) {
     return "";
 }
 
+}
+
+std::string routeName(int chapterNo, int routeId, const Names& names) {
+    if (chapterNo == 0) return "プロローグ";
+    const Names::Route route = names.route(routeId);
+    if (route.charaId >= 1) return names.character(route.charaId);
+    if (route.belongType < 1) return "共通";
+    return names.belongType(route.belongType);
 }
 
 std::string caption(const Condition& c, const Names& names) {

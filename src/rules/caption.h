@@ -39,6 +39,8 @@ public:
     virtual Choice choice(int choiceId) const = 0;
 };
 
+// The prologue, a character, the common part or a side of the story.
+std::string routeName(int chapterNo, int routeId, const Names& names);
 std::string caption(const Condition& condition, const Names& names);
 
 // Groups one below the other with "or" between them, the conditions of a group joined by "and".

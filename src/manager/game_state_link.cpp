@@ -1,0 +1,30 @@
+#include "manager/game_state_link.h"
+
+#include "manager/balloon_manager.h"
+#include "manager/boost_manager.h"
+#include "manager/caravan_manager.h"
+#include "manager/chart_manager.h"
+#include "manager/condition_manager.h"
+#include "manager/item_manager.h"
+#include "manager/ruvo_manager.h"
+#include "manager/scenario_manager.h"
+#include "net/game_state.h"
+
+void releaseStateManagers() {
+    BalloonManager::release();
+    BoostManager::release();
+    CaravanManager::release();
+    ChartManager::release();
+    ConditionManager::release();
+    ItemManager::release();
+    RuvoManager::release();
+    ScenarioManager::release();
+}
+
+void linkStateManagers() {
+    GameState& state = gameState();
+    state.takeMissions = [](const json11::Json& reply) { ChartManager::getInstance()->setMissionInfoList(reply); };
+    state.takeItems = [](const json11::Json& reply) { ItemManager::getInstance()->updataItem(reply); };
+    state.missionTimesStartNow = [] { ChartManager::getInstance()->missionListReceived(); };
+    state.masterDataChanges = releaseStateManagers;
+}

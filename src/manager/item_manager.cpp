@@ -1,0 +1,410 @@
+#include "manager/item_manager.h"
+
+#include "data/database_manager.h"
+#include "data/sql_handler.h"
+#include "engine/app/director.h"
+#include "engine/base/clock.h"
+#include "engine/event/event_dispatcher.h"
+#include "manager/caravan_manager.h"
+#include "manager/chart_manager.h"
+#include "manager/scenario_manager.h"
+#include "net/requests.h"
+#include "resource/event_names.h"
+#include "rules/wallet.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int kMapShop = 6;
+constexpr int kDirectShop = 5;
+
+void refreshBars() { Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(Events::kCommonMenuRefresh); }
+
+rules::Price priceOf(const ShopItemInfo* shopItem) { return {shopItem->getCharinPrice(), shopItem->getJemPrice()}; }
+
+int answer(rules::PurchaseCheck check, std::string* message, int neededLevel = 0) {
+    if (check != rules::kCanPurchase && message) *message = rules::purchaseMessage(check, neededLevel);
+    return check;
+}
+
+} // namespace
+
+void ItemManager::initData(bool reload, sqlite3* db) {
+    if (reload) releaseData();
+    setInitializeFlg(true);
+    SQLHandler::getItemData(&items_, db);
+    SQLHandler::getCardData(&cards_, db);
+    SQLHandler::getItemMaster(&itemMaster_, db);
+    SQLHandler::getItemEfficacyMaster(&efficacies_, db);
+    SQLHandler::getCardMaster(&cardMaster_, db);
+    SQLHandler::getShopItemMaster(kMapShop, &mapShop_, db);
+    SQLHandler::getShopItemMaster(kDirectShop, &directShop_, db);
+    SQLHandler::getTenantData(&tenantIds_, db);
+    SQLHandler::getDecoData(&decos_, db);
+    SQLHandler::getStillData(&stills_, db);
+}
+
+void ItemManager::releaseData() {
+    items_.clear();
+    cards_.clear();
+    itemMaster_.clear();
+    efficacies_.clear();
+    cardMaster_.clear();
+    mapShop_.clear();
+    directShop_.clear();
+    tenantIds_.clear();
+    decos_.clear();
+    stills_.clear();
+    setInitializeFlg(false);
+}
+
+// ---- wallet -------------------------------------------------------------------------------------------------
+
+int ItemManager::getCharin() const {
+    const auto* user = UserData::getInstance();
+    return user->getCoinFree() + user->getCoinCharge();
+}
+
+int ItemManager::getAllJem() const { return getJem(false) + getJem(true); }
+
+int ItemManager::getJem(bool paid) const {
+    const auto* user = UserData::getInstance();
+    return paid ? user->getDiaCharge() : user->getDiaFree();
+}
+
+void ItemManager::addCharin(int count) {
+    auto* user = UserData::getInstance();
+    const ItemInfo* limit = getItemInfo(rules::kCharinLimitItem);
+    const bool tooMany = limit && static_cast<int64_t>(getCharin()) + count > limit->getPossLimit();
+    user->setCoinFree(tooMany ? limit->getPossLimit() - user->getCoinCharge() : user->getCoinFree() + count);
+}
+
+void ItemManager::subCharin(int count) {
+    auto* user = UserData::getInstance();
+    user->setCoinFree(user->getCoinFree() - count);
+}
+
+void ItemManager::addJem(int count, bool paid) {
+    auto* user = UserData::getInstance();
+    if (paid) user->setDiaCharge(user->getDiaCharge() + count);
+    else user->setDiaFree(user->getDiaFree() + count);
+}
+
+void ItemManager::subJem(int count) {
+    auto* user = UserData::getInstance();
+    rules::Money jem{user->getDiaFree(), user->getDiaCharge()};
+    rules::spend(jem, count);
+    user->setDiaFree(jem.free);
+    user->setDiaCharge(jem.paid);
+}
+
+// ---- items --------------------------------------------------------------------------------------------------
+
+ItemInfo* ItemManager::getItemInfo(int itemId) const { return findRecord(itemMaster_, itemId); }
+ItemData* ItemManager::getItemData(int itemId) const { return findRecord(items_, itemId); }
+
+int ItemManager::getItemCount(int itemId) const {
+    const ItemInfo* item = getItemInfo(itemId);
+    if (!item) return 0;
+    if (item->getItemType() == rules::kCharin) return getCharin();
+    if (item->getItemType() == rules::kGem) return getAllJem();
+    const ItemData* owned = getItemData(itemId);
+    return owned ? owned->getItemCnt() : 0;
+}
+
+bool ItemManager::checkMaxCount(int itemId, int itemType) const {
+    switch (itemType) {
+    case rules::kCard: return haveCard(itemId);
+    case rules::kTenant: return existsTenant(itemId);
+    case rules::kDeco: return getDecoCount(itemId) >= SQLHandler::getDecoInfo(itemId)->getPossLimit();
+    case rules::kPiece: {
+        const CharacterData* character = SQLHandler::getCharacterData(itemId);
+        return character && character->getPieceCount() == rules::kPiecesForChance;
+    }
+    default: {
+        const ItemInfo* item = getItemInfo(itemId);
+        return item && item->checkPossLimitMax(getItemCount(itemId));
+    }
+    }
+}
+
+std::string ItemManager::getItemName(int itemId, int itemType) {
+    switch (itemType) {
+    case rules::kCard: {
+        const TopicCardInfo* card = getCardInfo(itemId);
+        return card ? card->getName() : "";
+    }
+    case rules::kTenant: return SQLHandler::getTenantInfo(itemId)->getName();
+    case rules::kDeco: return SQLHandler::getDecoInfo(itemId)->getName();
+    case rules::kLove: return "LOVE度";
+    case rules::kRuvo: return "RUVO度";
+    case rules::kPiece: return "";
+    default: {
+        const ItemInfo* item = getItemInfo(itemId);
+        return item ? item->getName() : "";
+    }
+    }
+}
+
+const RecordList<ItemEfficacyInfo>* ItemManager::getItemEfficacyInfos(int itemId) const {
+    return findGroup(efficacies_, itemId);
+}
+
+int ItemManager::getItemEfficacyType(int itemId) const {
+    const auto* efficacies = getItemEfficacyInfos(itemId);
+    return efficacies && !efficacies->empty() ? efficacies->back()->getEfficacyType() : 0;
+}
+
+bool ItemManager::haveChangeParamItem(CHANGE_PARAM param) const {
+    static constexpr int kRaisesLove = 1, kLowersRuvo = 2;
+    const int wanted = param == CHANGE_LOVE ? kRaisesLove : kLowersRuvo;
+    return std::any_of(items_.begin(), items_.end(), [&](const auto& entry) {
+        const ItemInfo* item = getItemInfo(entry.first);
+        return entry.second->getItemCnt() > 0 && item && item->getItemType() == rules::kEffectItem &&
+               getItemEfficacyType(entry.first) == wanted;
+    });
+}
+
+bool ItemManager::existsTenant(int tenantId) const {
+    return std::find(tenantIds_.begin(), tenantIds_.end(), tenantId) != tenantIds_.end();
+}
+
+int ItemManager::getDecoCount(int decoId) const { return valueOf(decos_, decoId); }
+
+// ---- topic cards and stills -----------------------------------------------------------------------------------
+
+CardData* ItemManager::getCardData(int cardId) const { return findRecord(cards_, cardId); }
+
+TopicCardInfo* ItemManager::getCardInfo(int cardId) {
+    if (TopicCardInfo* known = findRecord(cardMaster_, cardId)) return known;
+    TopicCardInfo* card = SQLHandler::getCardInfo(cardId);
+    if (card) cardMaster_[cardId] = card;
+    return card;
+}
+
+int ItemManager::getCardId(int storyId) const {
+    for (const auto& [cardId, card] : cardMaster_) {
+        if (card->getStoryId() == storyId) return cardId;
+    }
+    return 0;
+}
+
+bool ItemManager::haveStoryCard(int storyId) const {
+    const int cardId = getCardId(storyId);
+    return cardId != 0 && haveCard(cardId);
+}
+
+bool ItemManager::isCollectionReplayIsNew() {
+    return std::any_of(cards_.begin(), cards_.end(), [&](const auto& entry) {
+        const TopicCardInfo* card = getCardInfo(entry.first);
+        return card && !ScenarioManager::getInstance()->checkAlreadyTotalRead(card->getStoryId());
+    });
+}
+
+bool ItemManager::haveStill(int stillId) const { return stills_.contains(stillId); }
+bool ItemManager::isStillIsNew(int stillId) const { return valueOf(stills_, stillId); }
+bool ItemManager::existsNewStill() const {
+    return std::any_of(stills_.begin(), stills_.end(), [](const auto& still) { return still.second; });
+}
+
+bool ItemManager::isEpilogue(int storyId) { return storyId / 1000000 == 1 && storyId / 100 % 100 == 9; }
+
+// ---- shop -------------------------------------------------------------------------------------------------------
+
+namespace {
+
+ShopItemInfo* findOffer(const RecordGroups<ShopItemInfo>& shop, int itemId) {
+    for (const auto& [shopItemId, offers] : shop) {
+        for (const auto& offer : offers) {
+            if (offer->getItemId() == itemId) return offer;
+        }
+    }
+    return nullptr;
+}
+
+} // namespace
+
+ShopItemInfo* ItemManager::getShopItemInfo(int itemId) const { return findOffer(mapShop_, itemId); }
+
+ShopItemInfo* ItemManager::getDirectShopItemInfo(int itemType) const {
+    for (const auto& [itemId, item] : itemMaster_) {
+        if (item->getItemType() == itemType) return findOffer(directShop_, itemId);
+    }
+    return nullptr;
+}
+
+int ItemManager::checkPrice(ShopItemInfo* shopItem, std::string* message) const {
+    return answer(rules::checkPrice(priceOf(shopItem), getCharin(), getAllJem()), message);
+}
+
+int ItemManager::canPurchase(ItemInfo* item, ShopItemInfo* shopItem, std::string* message) const {
+    const int afterwards = getItemCount(shopItem->getItemId()) + shopItem->getNum();
+    return answer(rules::checkPurchase(priceOf(shopItem), getCharin(), getAllJem(), afterwards, item->getPossLimit()), message);
+}
+
+int ItemManager::canPurchase(CaravanDecoInfo* deco, ShopItemInfo* shopItem, std::string* message) const {
+    const int afterwards = getDecoCount(deco->getId()) + 1;
+    return answer(rules::checkPurchase(priceOf(shopItem), getCharin(), getAllJem(), afterwards, deco->getPossLimit()), message);
+}
+
+int ItemManager::canPurchase(CaravanTenantInfo*, ShopItemInfo* shopItem, std::string* message) const {
+    return checkPrice(shopItem, message);
+}
+
+int ItemManager::canPurchase(TopicCardInfo*, ShopItemInfo* shopItem, std::string* message) const {
+    return checkPrice(shopItem, message);
+}
+
+int ItemManager::canPurchase(CaravanExtendInfo* extension, ShopItemInfo* shopItem, std::string* message) const {
+    const auto level = CaravanManager::getInstance()->getCurrentCaravanInfo();
+    const int capacity = level ? level->getTenantCapa() : 0;
+    const auto check = rules::checkExtension(priceOf(shopItem), getCharin(), getAllJem(), extension->getTenantCapa(), capacity);
+    int neededLevel = 0;
+    if (check == rules::kCaravanLevelTooLow) {
+        RecordMap<CaravanInfo> levels;
+        SQLHandler::getCaravanMaster(&levels);
+        for (const auto& [number, info] : levels) {
+            neededLevel = number;
+            if (info->getTenantCapa() == extension->getTenantCapa()) break;
+        }
+    }
+    return answer(check, message, neededLevel);
+}
+
+void ItemManager::purchaseGacha(GachaInfo* gacha, const RecordList<GachaPrizeInfo>&, GachaCallback callback) {
+    auto* request = BuyGachaAPI::create(gacha->getGachaId());
+    request->setJsonResponseHandler([this, callback](json11::Json reply) {
+        updataItem(reply);
+        RecordList<GachaResultData> results;
+        for (const json11::Json& won : reply["gachaRsultList"].array_items()) {
+            auto* result = GachaResultData::create();
+            result->setItemType(won["itemType"].int_value());
+            result->setItemId(won["itemId"].int_value());
+            result->setItemCnt(won["itemCnt"].int_value());
+            result->setOverCnt(won["overCnt"].int_value());
+            results.emplace_back(result);
+        }
+        callback(std::move(results), true, "");
+        refreshBars();
+    });
+    request->setErrorMsgHandler([callback](long, std::string message, long) { callback({}, false, message); });
+    request->send();
+}
+
+bool ItemManager::purchaseCaravan(ShopItemInfo*, CaravanExtendInfo* extension) {
+    CaravanManager::getInstance()->extendCaravan(extension);
+    SQLHandler::updateItemData(&items_);
+    refreshBars();
+    return true;
+}
+
+bool ItemManager::purchaseShopItem(ShopItemInfo*, int, int) { return true; }
+
+bool ItemManager::useTopicCard(int, int storyId, SCENE_TYPE scene, int value) {
+    ScenarioManager::getInstance()->goAdventureScene(storyId, scene, value);
+    return true;
+}
+
+// ---- changes ------------------------------------------------------------------------------------------------------
+
+void ItemManager::updataItem(const json11::Json& reply) {
+    for (const auto& tenant : reply["tenantList"].array_items()) tenantIds_.push_back(tenant["tenantId"].int_value());
+    for (const auto& deco : reply["decoList"].array_items()) decos_[deco["decoId"].int_value()] = deco["decoCnt"].int_value();
+    for (const auto& card : reply["cardList"].array_items()) addCard(card["cardId"].int_value());
+    for (const char* name : {"itemList", "keyItemList"}) {
+        for (const auto& item : reply[name].array_items()) {
+            addItemCntOfItemData(item["itemId"].int_value(), item["itemCnt"].int_value());
+        }
+    }
+    updateStillData(reply["stillList"]);
+    refreshBars();
+}
+
+bool ItemManager::addCard(int cardId) {
+    if (haveCard(cardId)) return false;
+    auto* card = CardData::create();
+    card->setCardId(cardId);
+    cards_[cardId] = card;
+    return true;
+}
+
+void ItemManager::setItemCount(int itemId, int count) {
+    ItemData* owned = getItemData(itemId);
+    if (!owned) {
+        if (count < 0) return;
+        owned = ItemData::create();
+        owned->setItemId(itemId);
+        items_[itemId] = owned;
+    }
+    owned->setItemCnt(count);
+    if (count >= 1) owned->setLatestGetTime(Clock::seconds());
+}
+
+void ItemManager::addItemCount(int itemId, int count) {
+    const ItemData* owned = getItemData(itemId);
+    if (!owned) return setItemCount(itemId, count);
+    const int64_t before = owned->getLatestGetTime();
+    setItemCount(itemId, owned->getItemCnt() + count);
+    if (count < 1) getItemData(itemId)->setLatestGetTime(before);
+}
+
+void ItemManager::addItemCount(const RecordMap<ReceiveItemData>& received) {
+    for (const auto& [id, item] : received) addItemCount(item->getItemId(), item->getItemCnt());
+    SQLHandler::updateItemData(&items_);
+}
+
+bool ItemManager::addItemCntOfItemData(int itemId, int count) {
+    if (!getItemInfo(itemId)) return false;
+    setItemCount(itemId, count);
+    return true;
+}
+
+bool ItemManager::addItemCntOfDeco(int decoId, int count) {
+    decos_[decoId] = count;
+    return true;
+}
+
+bool ItemManager::addItemCntOfTenant(int tenantId, int count) {
+    tenantIds_.insert(tenantIds_.end(), std::max(count, 0), tenantId);
+    return true;
+}
+
+bool ItemManager::addItemCntOfCard(int cardId, int count) {
+    if (!findRecord(cardMaster_, cardId)) return false;
+    return count == 1 ? addCard(cardId) : count == -1;
+}
+
+bool ItemManager::addItemCntOfLove(int charaId, int count) {
+    return ChartManager::getInstance()->addLovePt(charaId, count, 0) == count;
+}
+
+bool ItemManager::addItemCntOfRuvo(int charaId, int count) {
+    return ChartManager::getInstance()->addRuvoPt(charaId, count, 0) == count;
+}
+
+bool ItemManager::addItemCountOfType(int itemId, int itemType, int count) {
+    switch (itemType) {
+    case rules::kEffectItem:
+    case rules::kKeyItem: return addItemCntOfItemData(itemId, count);
+    case rules::kCard: return addItemCntOfCard(itemId, count);
+    case rules::kTenant: return addItemCntOfTenant(itemId, count);
+    case rules::kDeco: return addItemCntOfDeco(itemId, count);
+    case rules::kLove: return addItemCntOfLove(itemId, count);
+    case rules::kRuvo: return addItemCntOfRuvo(itemId, count);
+    default: return itemType < rules::kCharin || itemType > rules::kCaravanExtension;
+    }
+}
+
+void ItemManager::setStillData(const json11::Json& list) {
+    stills_.clear();
+    updateStillData(list);
+}
+
+void ItemManager::setStillData(int stillId, bool isNew) { stills_[stillId] = isNew; }
+
+void ItemManager::updateStillData(const json11::Json& list) {
+    for (const auto& still : list.array_items()) stills_[still["stillId"].int_value()] = still["isNew"].int_value() > 0;
+}
+
+void ItemManager::resetCardData() { SQLHandler::getCardData(&cards_); }
