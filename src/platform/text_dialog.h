@@ -25,3 +25,5 @@ void showXEditTextDialog(const TextDialogRequest& request, TextDialogAnswer conf
 // No answer comes any more.
 void withdrawXEditTextDialog();
 bool isXEditTextDialogOpen();
+// As if its button had been pressed.
+void answerXEditTextDialog(bool confirmed);
