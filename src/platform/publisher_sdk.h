@@ -8,7 +8,7 @@
 //
 // The plug-ins call the methods of the classes named below. Answers come later, from another thread (a
 // purchase's on the main thread), as calls of these methods, which the game's side defines with
-// `PlatformClass::define`; the first argument is the class name. Result 1 is success.
+// `PlatformClass::define`; the first argument is the class name. Result 1 is success, -1 a lost connection.
 //
 // kCoreClass     nativeOnCertificationResult     (class, int64_t result)
 //                nativeOnMoveCodeResult          (class, int64_t result, code, expiry)
@@ -32,8 +32,8 @@ inline const std::string kPurchaseResult = "(Ljava/lang/String;ILjava/lang/Strin
 void install(const std::string& server, const std::string& identityFile);
 void uninstall();
 
-// The next answer to `what` (certify, movecode, migrate, purchase, inquiry, push) is this result
-// instead of the server's, after `delay` seconds of game time. Result 1 lets the server answer.
+// The next answer to `what` (certify, movecode, migrate, purchase, inquiry, push, network) is this
+// result instead of the server's, after `delay` seconds of game time. Result 1 lets the server answer.
 void scriptAnswer(const std::string& what, int64_t result, double delay = 0);
 
 } // namespace PublisherSdk

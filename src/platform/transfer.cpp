@@ -296,7 +296,7 @@ void Transfer::setCaFile(const std::string& file) {
 
 void Transfer::stopAll() { Courier::get().stop(); }
 
-std::string Transfer::Reply::header(const std::string& name) const {
+std::string Transfer::findHeader(const std::string& headers, const std::string& name) {
     for (size_t at = 0; at < headers.size();) {
         const size_t end = std::min(headers.find('\n', at), headers.size());
         const std::string line = headers.substr(at, end - at);

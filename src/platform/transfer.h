@@ -31,10 +31,10 @@ public:
         std::string url;         // after redirects
         std::string headers;     // lines as received, of the last answer
         std::string body;
-
-        // The value of a header line, "" without one.
-        std::string header(const std::string& name) const;
     };
+    // The value of a header line, "" without one.
+    static std::string findHeader(const std::string& headers, const std::string& name);
+
     using Done = std::function<void(Reply)>;
     using Progress = std::function<void(int64_t received, int64_t expected)>; // expected 0: unknown
 
