@@ -1,0 +1,400 @@
+-- The stage of all stories: backgrounds, the cast, the text window and the answers.
+--
+-- A story is a file with a function `scenario`, written like a screenplay:
+--
+--     cast "emi pok"                       -- whose voices are heard; "" for none
+--     function scenario()
+--         place "garden"                   -- a picture of image/bg/adv/
+--         music(15)
+--         tell "庭には、朝つゆの匂いがした。"
+--         emi.happy "おはよう、{name}。"    -- a mood of the portrait; {name} is the heroine
+--         if ask(11, "手伝う", 12, "見ている") == 11 then ... end
+--     end
+--
+-- `scenario` runs as a coroutine and yields commands; the game's own calls are made from `advUpdate`.
+
+local HEIGHT = 1136
+local LETTERS, LINES = 19, 4                   -- of a page in the text window
+local TEXT_X, TEXT_Y, LINE = 56, 900, 46       -- from the top left corner
+local PACE = { 0.045, 0.02, 0.08 }             -- seconds a letter: normal, fast, slow
+
+Adv = {}                                       -- the story that plays, made anew by advLoad
+mainStartCheck, scenario, resources = false, false, false
+
+local function engine() return cClass.AdvEngine:share() end
+local function player() return cClass.ADVUserData:share() end
+local function audio() return cClass.ADVAudioManager:share() end
+local function picture(name) return "image/bg/adv/" .. name .. ".png" end
+
+-- Pictures ---------------------------------------------------------------------------------------------
+
+local function put(node, x, y, z)
+    node:setPosition(x, HEIGHT - y)
+    engine():addChild(node, z)
+    return node
+end
+
+local function image(name, x, y, z)
+    return put(cFunc.createImage(picture(name), 100, 100), x, y, z)
+end
+
+local function fade(node, from, to, seconds)
+    node:setOpacity(from)
+    node:run(cBase.fadeTo(seconds, to))
+end
+
+-- The cast ---------------------------------------------------------------------------------------------
+
+local VOICE = { calm = "yes", happy = "laugh", shy = "soft", sad = "sigh", angry = "call", surprised = "wow",
+                serious = "hm", asleep = "sigh", wink = "call" }
+local ACTOR_X, ACTOR_Y = 320, 560
+local WIDTH, DEPTH = 460, 620                  -- of a portrait and of the faces that lie over it
+
+-- One stands in the middle, two side by side.
+local function arrange()
+    for place, actor in ipairs(Adv.actors) do
+        local x = #Adv.actors == 1 and ACTOR_X or ACTOR_X + (place - 1.5) * 270
+        actor.body:run(cBase.moveTo(0.25, x, HEIGHT - ACTOR_Y))
+    end
+end
+
+local function set_mood(actor, mood)
+    if actor.mood == mood then return end
+    if actor.face then actor.face:removeFromParent() end
+    actor.face, actor.mood = nil, mood
+    if mood == "calm" then return end          -- that face belongs to the portrait
+    actor.face = cFunc.createImage(picture(actor.look .. "_" .. mood), WIDTH, DEPTH)
+    actor.face:setPosition(WIDTH / 2, DEPTH / 2)
+    actor.body:addChild(actor.face, 1)
+end
+
+local function remove_actor(place)
+    table.remove(Adv.actors, place).body:removeFromParent()
+end
+
+-- Brings someone onto the stage. There is room for two: who has been silent longest makes way.
+local function enter(look, mood)
+    for _, actor in ipairs(Adv.actors) do
+        if actor.look == look then
+            if mood then set_mood(actor, mood) end
+            actor.spoke = Adv.page
+            return
+        end
+    end
+    if #Adv.actors == 2 then
+        remove_actor(Adv.actors[1].spoke < Adv.actors[2].spoke and 1 or 2)
+    end
+    local actor = { look = look, spoke = Adv.page }
+    actor.body = image(look, #Adv.actors == 0 and ACTOR_X or 500, ACTOR_Y, 1)
+    set_mood(actor, mood or "calm")
+    fade(actor.body, 0, 255, 0.25)
+    if actor.face then fade(actor.face, 0, 255, 0.25) end
+    table.insert(Adv.actors, actor)
+    arrange()
+end
+
+-- Text -------------------------------------------------------------------------------------------------
+
+local function signs_of(text)
+    local signs = {}
+    for sign in text:gmatch("[%z\1-\127\194-\244][\128-\191]*") do signs[#signs + 1] = sign end
+    return signs
+end
+
+local NOT_FIRST = {}
+for _, sign in ipairs(signs_of("、。！？…」』）ーっゃゅょッャュョ")) do NOT_FIRST[sign] = true end
+
+-- The text without its line breaks, and the letters that begin a new line.
+local function laid_out(text)
+    local letters, breaks, width, line_start = {}, {}, 0, 1
+    for _, sign in ipairs(signs_of(text)) do
+        local wide = #sign == 1 and 0.5 or 1
+        if sign == "\n" then
+            breaks[#letters + 1], width, line_start = true, 0, #letters + 1
+        else
+            letters[#letters + 1] = sign
+            width = width + wide
+            if width > LETTERS then
+                local first = #letters
+                while NOT_FIRST[letters[first]] and first > line_start + 1 do first = first - 1 end
+                breaks[first], line_start = true, first
+                width = 0
+                for i = first, #letters do width = width + (#letters[i] == 1 and 0.5 or 1) end
+            end
+        end
+    end
+    return table.concat(letters), breaks
+end
+
+-- A "<" in the heroine's name would count as a colour tag.
+local function heroine()
+    return (player():getName():gsub("<", "＜"))
+end
+
+local function with_name(text)
+    return (text:gsub("{name}", heroine))
+end
+
+-- Writes a short text around the middle x, y of a node.
+local function write_on(node, text, x, y)
+    local letters, width = {}, 0
+    local printer = cClass.CCStrPrint:create(text, "", 1, 0.01)
+    printer:registerStrPrintHandler(function(_, letter) letters[#letters + 1] = letter end)
+    printer:skipPrint()
+    for _, letter in ipairs(letters) do width = width + cClass.CoordSystem:getContentSize(letter).width end
+    x = x - width / 2
+    for _, letter in ipairs(letters) do
+        letter:setPosition(x, y + 14)
+        node:addChild(letter, 5)
+        x = x + cClass.CoordSystem:getContentSize(letter).width
+    end
+    return letters
+end
+
+local function clear_text()
+    for _, letter in ipairs(Adv.letters) do letter:removeFromParent() end
+    Adv.letters = {}
+end
+
+local function show_name(name)
+    if name == Adv.name then return end
+    for _, letter in ipairs(Adv.name_letters) do letter:removeFromParent() end
+    Adv.name, Adv.name_letters = name, {}
+    Adv.plate:setVisible(name ~= nil)
+    if name then Adv.name_letters = write_on(Adv.plate, name, 118, 33) end
+end
+
+-- Prints a page letter by letter; a tap shows the rest, the next one turns the page.
+local function print_page(text)
+    clear_text()
+    Adv.page = Adv.page + 1
+    Adv.window:setVisible(true)
+    Adv.next:setVisible(false)
+    local letters, breaks = laid_out(with_name(text))
+    local count, x, y = 0, TEXT_X, TEXT_Y
+    local printer = cClass.CCStrPrint:create(letters, "", 1, PACE[player():getTextSpeed()] or PACE[1])
+    printer:registerStrPrintHandler(function(_, letter)
+        count = count + 1
+        if breaks[count] then x, y = TEXT_X, y + LINE end
+        Adv.letters[count] = put(letter, x, y, 12)
+        x = x + cClass.CoordSystem:getContentSize(letter).width
+    end)
+    Adv.printer = printer
+    return function(seconds, tapped)
+        if printer:isDone() then
+            Adv.next:setVisible(true)
+            return tapped
+        end
+        if tapped then printer:skipPrint() else printer:step(seconds) end
+    end
+end
+
+-- Commands ---------------------------------------------------------------------------------------------
+-- Each answers a function that says, frame by frame, whether it is over, or nothing when it is done at once.
+
+local commands = {}
+
+local function wait(seconds)
+    return function(passed)
+        seconds = seconds - passed
+        return seconds <= 0
+    end
+end
+
+local function clear_stage()
+    while #Adv.actors > 0 do remove_actor(1) end
+    clear_text()
+    show_name(nil)
+    Adv.window:setVisible(false)
+    Adv.next:setVisible(false)
+end
+
+function commands.place(name)
+    clear_stage()
+    local before = Adv.place
+    Adv.place = image(name, 320, HEIGHT / 2, 0)
+    fade(Adv.place, 0, 255, 0.5)
+    local over = wait(0.5)
+    return function(passed)
+        if not over(passed) then return false end
+        if before then before:removeFromParent() end
+        return true
+    end
+end
+
+function commands.say(name, look, mood, sheet, text)
+    if look then enter(look, mood) end
+    show_name(name and with_name(name))
+    if sheet and mood and Adv.voices[sheet] then
+        audio():stopVoice()
+        audio():playVoice(sheet .. "_" .. VOICE[mood])
+    end
+    return print_page(text)
+end
+
+function commands.ask(...)
+    local answers, picked = { ... }, nil
+    local menus = {}
+    for i = 1, #answers, 2 do
+        local id = answers[i]
+        local item = cClass.CCMyMenuImage:createSelect(id)
+        if item then
+            write_on(item, answers[i + 1], 310, 62)
+            item:onTap(function() picked = picked or id end)
+            menus[#menus + 1] = put(cClass.CCMyMenu:createWithItem(item), 320, 300 + 75 * i, 20)
+        end
+    end
+    if #menus == 0 then                        -- without records of the master data the first answer holds
+        Adv.answer = answers[1]
+        return
+    end
+    return function()
+        if not picked then return false end
+        for _, menu in ipairs(menus) do menu:removeFromParent() end
+        player():setChoiceId(picked)
+        Adv.answer = picked
+        return true
+    end
+end
+
+function commands.leave(look)
+    for place, actor in ipairs(Adv.actors) do
+        if actor.look == look then
+            remove_actor(place)
+            arrange()
+            return
+        end
+    end
+end
+
+function commands.shake()
+    if Adv.place then Adv.place:run(cClass.CCShake:create(0.5, 8, 5, 0.06)) end
+    return wait(0.5)
+end
+
+function commands.still(id)
+    clear_stage()
+    Adv.still = cClass.ADVStillLayer:create()
+    engine():addChild(Adv.still, 5)
+    Adv.still:setStillId(id)
+    return wait(1)
+end
+
+function commands.endStill()
+    if Adv.still then Adv.still:removeFromParent() end
+    Adv.still = nil
+end
+
+commands.wait = wait
+function commands.music(number) audio():playBgm(number, true, 0) end
+function commands.quiet() audio():bgmFadeOut(0, 1) end
+function commands.sound(cue) audio():playSe(cue) end
+
+-- The words of a screenplay ----------------------------------------------------------------------------
+
+local function command(name)
+    return function(...) return coroutine.yield({ name, ... }) end
+end
+
+place, ask, wait_for, shake = command("place"), command("ask"), command("wait"), command("shake")
+music, quiet, sound = command("music"), command("quiet"), command("sound")
+still, end_still = command("still"), command("endStill")
+
+function tell(text) command("say")(nil, nil, nil, nil, text) end
+
+-- Who speaks: `emi "..."`, or with a mood `emi.happy "..."`. Without a look nobody is seen.
+local function speaker(name, look, sheet)
+    local function line(mood)
+        return function(text) command("say")(name, look, mood, sheet, text) end
+    end
+    return setmetatable({ look = look or false }, {
+        __call = function(_, text) line(nil)(text) end,
+        __index = function(_, mood) return line(mood) end,
+    })
+end
+
+mil = speaker("{name}", nil, "mil")
+emi, pok = speaker("エミル", "emi", "emi"), speaker("ポッケル", "pok", "pok")
+ash, fin, osc = speaker("アシェル", "ash", "ash"), speaker("フィン", "fin", "fin"), speaker("オスカー", "osc", "osc")
+yua, kai = speaker("ユアン", "yua", "yua"), speaker("カイ", "kai", "kai")
+seo = speaker("セオ", "sem", "seo")             -- with his mask
+sei = speaker("セオ", "seo", "seo")             -- without it
+
+function someone(name) return speaker(name) end
+function leave(who) command("leave")(who.look) end
+
+-- Declares whose voices a story needs, and that it is ready to be played.
+function cast(names)
+    resources = {}
+    for name in names:gmatch("%a+") do resources[#resources + 1] = name end
+    mainStartCheck = function() return true end
+end
+
+-- What the game calls ----------------------------------------------------------------------------------
+
+function advInit() return true end
+
+function advLoad(path)
+    Adv = { actors = {}, letters = {}, name_letters = {}, name = "", voices = {}, page = 0 }
+    mainStartCheck, scenario, resources = false, false, false
+    if not engine():DoLuaFile(path) then return false, engine():GetLuaError() end
+    if type(scenario) ~= "function" then return false, "no scenario() in " .. path end
+    return true
+end
+
+function InitLoadResource() return true end
+
+function userLoadResource()
+    for _, sheet in ipairs(resources or {}) do
+        cClass.ADVSpriteManager:share():loadSound(sheet)
+    end
+    return true
+end
+
+function advStart()
+    Adv.started = true
+    Adv.script = coroutine.create(scenario)
+    for _, sheet in ipairs(resources or {}) do
+        audio():loadVoice(sheet)
+        Adv.voices[sheet] = true
+    end
+    Adv.window = image("window", 320, 990, 10)
+    Adv.plate = image("plate", 146, 866, 11)
+    Adv.next = image("next", 580, 1085, 12)
+    clear_stage()
+    cBase.onTouch(engine():getCurrScene(), function(phase)
+        if phase == "began" then Adv.tapped = true end
+    end)
+    player():setKeepScreen(true)
+    return true
+end
+
+function advUpdate(seconds)
+    local tapped = Adv.tapped
+    Adv.tapped = false
+    if Adv.busy and not Adv.busy(seconds, tapped) then return false end
+    Adv.busy = nil
+    local ok, next = coroutine.resume(Adv.script, Adv.answer)
+    if not ok then error(next, 0) end
+    if coroutine.status(Adv.script) == "dead" then
+        Adv.finished = true
+        return true
+    end
+    Adv.busy = commands[next[1]](unpack(next, 2, 7))
+    return false
+end
+
+-- False is the end that the server rewards; whoever leaves earlier answers true.
+function advEndStatus() return not Adv.finished end
+
+-- Also called after a load without a start. Nothing of the story may stay behind.
+function advEnd()
+    if Adv.started then player():setKeepScreen(false) end
+    Adv = {}
+    return true
+end
+
+function setInterruptFunction() end
+function keyDownFunc() end
+function keyUpFunc() end
+return true

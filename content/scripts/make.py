@@ -1,0 +1,71 @@
+#!/usr/bin/python3
+"""Lays down the scripts of the stories with all that they show, and plays each of them once as a test.
+
+A story is `stories/CODE.lua`, with the script code of the master data. The game takes plain source.
+"""
+import concurrent.futures
+import csv
+import re
+import subprocess
+import sys
+from pathlib import Path
+
+import stage
+from ink import Paper, surface_of
+
+COMMON = {'ExplicitGlobals': 'Common', 'AdvMain': 'Main', 'Reload': 'Main'}
+
+
+def cues():
+    """The effects and voices that the sound maker makes."""
+    effects = re.findall(r'^(\w+) ', Path('../sound/effects.txt').read_text('utf-8'), re.M)
+    return effects + re.findall(r'^\w+\t(\w+)\t', Path('../sound/lines.tsv').read_text('utf-8'), re.M)
+
+
+def codes():
+    with open('../master/storyList.tsv', encoding='utf-8') as table:
+        return {row['scriptCode:s'] for row in csv.DictReader(table, delimiter='\t', quoting=csv.QUOTE_NONE)}
+
+
+def draw_place(folder, name):
+    paper = Paper(stage.WIDTH, stage.HEIGHT, 1)
+    stage.PLACES[name](paper.pen)
+    paper.surface.write_to_png(folder / f'{name}.png')
+
+
+def draw_look(folder, look):
+    calm = stage.figure(look, 'calm')
+    surface_of(calm).write_to_png(folder / f'{look}.png')
+    for mood in stage.MOODS[1:]:
+        surface_of(stage.changes(calm, stage.figure(look, mood))).write_to_png(folder / f'{look}_{mood}.png')
+
+
+def main(out):
+    package = Path(out, 'package')
+    pictures, scripts = package / 'image/bg/adv', package / 'script'
+    for folder in (pictures, scripts / 'Common', scripts / 'Main', scripts / 'Story'):
+        folder.mkdir(parents=True)
+
+    with concurrent.futures.ProcessPoolExecutor(4) as pool:
+        drawn = [pool.submit(draw_look, pictures, look) for look in stage.LOOKS]
+        drawn += [pool.submit(draw_place, pictures, name) for name in stage.PLACES]
+        for picture in drawn:
+            picture.result()
+    for name, draw in (('window', stage.window), ('plate', stage.plate), ('next', stage.next_mark)):
+        surface_of(draw()).write_to_png(pictures / f'{name}.png')
+
+    for name, folder in COMMON.items():
+        (scripts / folder / f'{name}.luac').write_bytes(Path('common', f'{name}.lua').read_bytes())
+    stories = sorted(Path('stories').glob('*.lua'))
+    known = codes()
+    for story in stories:
+        if story.stem not in known:
+            raise SystemExit(f'{story}: no story of the master data has this code')
+        (scripts / 'Story' / f'adv_{story.stem}.luac').write_bytes(story.read_bytes())
+    played = subprocess.run(['luajit', 'check.lua', str(package), ' '.join(cues()), *map(str, stories)])
+    if played.returncode:
+        raise SystemExit('a story cannot be played')
+
+
+if __name__ == '__main__':
+    main(sys.argv[1])

@@ -1,0 +1,48 @@
+-- 風車小屋の朝
+cast "pok emi mil"
+
+function scenario()
+    place "mill_dawn"
+    music(1)
+    sound "se_birds"
+    tell "ひだまりの丘の朝は、\n風車のきしむ音ではじまる。"
+    mil "ん……。もう、朝……？"
+    tell "おじいちゃんがのこした風車小屋で、\nわたしはひとり、小さなパン窯の番をしている。"
+    mil "粉よし、水よし、窯の火よし。\n今日もいい日になりそう！"
+    sound "se_knock"
+    emi.happy "おはよう、{name}。\nねぐせ、今日はチューリップみたいだね。"
+    mil.surprised "えっ、うそ！　どこ！？"
+    emi.wink "うしろ。……うん、咲いてる咲いてる。"
+    tell "幼なじみのエミル。となりの庭の庭師で、\n毎朝こうして、花とからかいを届けにくる。"
+    emi "はい、今日のぶん。丘でいちばん早く咲いたんだ。\n君に見せようと思って。"
+    mil "……ありがとう。きれい。"
+    emi.shy "うん。……よかった。"
+    tell "エミルは何か言いかけて、\nそのまま空を見あげた。"
+    quiet()
+    emi.surprised "ねえ、{name}。\nあれ……こっちに、落ちてきてない？"
+    mil.surprised "鳥？　ううん、帽子？\n……帽子をかぶった、羊？"
+    sound "se_fall"
+    music(4)
+    tell "ひゅるるるるるる……"
+    shake()
+    sound "se_crash"
+    tell "どっしーーーん！！\nそれは、焼きたてのパンの山に、頭からささった。"
+    emi "……{name}。\nパンから、足が生えてる。"
+    mil.surprised "と、とりあえず、ひっこぬこう！\nせーのっ！"
+    sound "se_poof"
+    pok.surprised "ぷはーーーっ！！\nふかふかだリン！　命びろいしたリン！"
+    pok.happy "このパン、最高の着地場所だリン！\n星みっつ、あげるリン！"
+    mil "しゃ、しゃべった……。"
+    pok "ポッケルはポッケルだリン。\n旅の魔法使いだリン。ミルク、あるリン？"
+    tell "……ずうずうしい。\nなのに、そのおなかが「ぐう」と鳴ったから。"
+    mil "ふふっ。……いま、あたためるね。"
+    sound "se_pour"
+    pok.happy "んくっ、んくっ……ぷはー！\nこれは、しあわせミルクだリン！"
+    music(2)
+    pok.serious "決めたリン。お前、名前は？"
+    mil "{name}。……どうして？"
+    pok.happy "{name}！\n今日からお前が、キャラバンの団長だリン！"
+    mil.surprised "……はい？"
+    emi.surprised "……はい？"
+    tell "風車がひとつ、大きくまわった。\nこれが、わたしの長い長い旅の、最初の朝だった。"
+end
