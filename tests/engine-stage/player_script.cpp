@@ -23,14 +23,14 @@ std::string play(Theatre& theatre, const std::string& lines) {
     return script.getFailure();
 }
 
-void addButton(Theatre& theatre, const std::string& name, Vec2 place) {
+void addButton(Theatre& theatre, const std::string& name, Vec2 place, Node* parent = nullptr) {
     Node* image = Node::create();
     image->setContentSize(Size(50, 50));
     auto* item = MenuItemSprite::create(image, nullptr, [&theatre, name](Ref*) { theatre.note(name); });
     item->setName(name);
     Menu* menu = Menu::createWithItem(item);
     menu->setPosition(place);
-    theatre.scene->addChild(menu);
+    (parent ? parent : theatre.scene.get())->addChild(menu);
 }
 
 } // namespace
@@ -40,6 +40,11 @@ TEST_CASE("a script plays the way a player does") {
     theatre.scene->setName("TitleScene");
     addButton(theatre, "b_ok", Vec2(100, 100));
     addButton(theatre, "b_ok", Vec2(300, 100));
+    ScrollView* list = ScrollView::create(Size(100, 100));
+    list->setPosition(Vec2(0, 500));
+    addButton(theatre, "b_below", Vec2(0, -200), list); // scrolled out of sight
+    theatre.scene->addChild(list);
+    CHECK(PlayerScript::findButton("b_below") == nullptr);
     theatre.scene->getChildren().front()->setVisible(false);
     theatre.dispatcher->addEventListenerWithSceneGraphPriority(listen(theatre, "scene", true, true), theatre.scene);
 

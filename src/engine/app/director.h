@@ -35,6 +35,8 @@ public:
     Size getVisibleSize() const { return getWinSize(); }
     Vec2 getVisibleOrigin() const { return {}; }
     float getContentScaleFactor() const { return 1; }
+    // A custom event for those who keep things in the graphics memory. The desktop never sends it.
+    static constexpr const char* kRendererRecreated = "renderer_recreated";
 
     // ---- loop -------------------------------------------------------------------------------
     void setAnimationInterval(float seconds) { interval_ = seconds; }

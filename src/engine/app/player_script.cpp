@@ -58,7 +58,11 @@ Vec2 middleOf(const Node* node) {
 }
 
 bool isOnScreen(const Node* node) {
-    return Rect(Vec2(), Director::getInstance()->getWinSize()).contains(middleOf(node));
+    const Vec2 middle = middleOf(node);
+    for (const Node* parent = node->getParent(); parent; parent = parent->getParent()) {
+        if (!parent->showsChildrenAt(middle)) return false;
+    }
+    return Rect(Vec2(), Director::getInstance()->getWinSize()).contains(middle);
 }
 
 // Visible nodes in the order of drawing.
@@ -77,6 +81,7 @@ void walkScreen(const std::function<void(Node*)>& function) {
 }
 
 bool canBePressed(const Node* node) {
+    if (const auto* widget = dynamic_cast<const Widget*>(node)) return widget->isTouchEnabled();
     const auto* item = dynamic_cast<const MenuItem*>(node);
     if (!item || !item->isEnabled()) return false;
     const auto* menu = dynamic_cast<const Menu*>(item->getParent());
@@ -155,6 +160,13 @@ bool waitOrFail(Step& step, const std::string& failure) {
     return false;
 }
 
+// Between two scenes no touch counts: a player waits as well.
+bool isHeldBack(Step& step) {
+    const bool waits = step.phase == 0 && director()->isInTransition();
+    if (waits) step.seconds = 0;
+    return waits;
+}
+
 std::optional<Vec2> findTarget(const Step& step) {
     const auto [kind, name] = splitFirst(step.rest);
     if (kind == "text") return findTextPlace(name);
@@ -165,7 +177,7 @@ std::optional<Vec2> findTarget(const Step& step) {
 
 // Down in one frame, up in the next.
 bool tap(Step& step) {
-    if (step.phase == 0 && director()->isInTransition()) return false;
+    if (isHeldBack(step)) return false;
     if (step.phase > 0) {
         director()->touchUp(0);
         return true;
@@ -178,6 +190,7 @@ bool tap(Step& step) {
 }
 
 bool drag(Step& step) {
+    if (isHeldBack(step)) return false;
     const Vec2 from(step.number(0), step.number(1)), to(step.number(2), step.number(3));
     const double duration = step.number(4, 0.3);
     if (step.phase++ == 0) {

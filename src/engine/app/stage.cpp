@@ -14,7 +14,7 @@ void enter(Node* node) {
 } // namespace
 
 void Director::Stage::enterFirst(Scene* scene) {
-    if (running_) return ask(Change::REPLACE, scene);
+    if (running_ || !scene) return ask(Change::REPLACE, scene);
     stack_.emplace_back(scene);
     running_ = scene;
     enter(scene);

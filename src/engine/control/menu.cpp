@@ -1,6 +1,5 @@
 #include "engine/control/menu.h"
 
-#include "engine/event/event_dispatcher.h"
 #include "engine/event/touch.h"
 
 Menu::Menu() {
@@ -19,21 +18,14 @@ bool Menu::initWithArray(const std::vector<MenuItem*>& items) {
     const auto [width, height] = getContentSize();
     setPosition(width / 2, height / 2);
 
-    listener_ = TouchListener::create();
-    listener_->setSwallowTouches(true);
-    listener_->onTouchBegan = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); };
-    listener_->onTouchMoved = [this](Touch* touch, Event* event) { onTouchMoved(touch, event); };
-    listener_->onTouchEnded = [this](Touch* touch, Event* event) { onTouchEnded(touch, event); };
-    listener_->onTouchCancelled = [this](Touch* touch, Event* event) { onTouchCancelled(touch, event); };
-    getEventDispatcher()->addEventListenerWithSceneGraphPriority(listener_, this);
-
+    setTouchEnabled(true);
     int z = 0;
     for (MenuItem* item : items) addChild(item, z++);
     return true;
 }
 
 void Menu::setSwallowTouches(bool swallow) {
-    listener_->setSwallowTouches(swallow);
+    touchListener_->setSwallowTouches(swallow);
 }
 
 MenuItem* Menu::getItemForTouch(Touch* touch) const {

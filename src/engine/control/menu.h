@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/control/menu_item.h"
-#include "engine/event/event_listener.h"
 #include "engine/node/layer.h"
 
 #include <vector>
@@ -32,7 +31,6 @@ public:
 
 protected:
     RefPtr<MenuItem> selectedItem_;
-    RefPtr<TouchListener> listener_;
     bool tracking_ = false;
 
 private:

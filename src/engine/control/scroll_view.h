@@ -71,6 +71,7 @@ public:
     void onTouchCancelled(Touch* touch, Event* event) override;
     void onExit() override;
     void visit() override;
+    bool showsChildrenAt(Vec2 worldPlace) const override { return !clipping_ || getViewRect().contains(worldPlace); }
 
 protected:
     // Every frame from `startGliding` until it unschedules `kGliding`.

@@ -176,6 +176,8 @@ public:
     // Children behind, itself, children in front.
     virtual void visit();
     virtual void draw() {}
+    // False where this node clips its children away. For those who look for what a player sees.
+    virtual bool showsChildrenAt(Vec2 worldPlace) const { return true; }
 
     EventDispatcher* getEventDispatcher() const; // the director's, always
 
