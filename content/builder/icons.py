@@ -377,8 +377,30 @@ def crown(c, colour=GOLD):
     painted(c, ROSE)
 
 
-def mail(c):
-    letter(c)
+def boat(c):
+    c.move_to(0, .3)
+    c.line_to(0, -.9)
+    stroke(c, WOOD, .1)
+    for side, reach in ((1, .72), (-1, .5)):
+        c.new_path()
+        c.move_to(side * .07, -.84)
+        c.curve_to(side * reach, -.6, side * reach * 1.1, 0, side * reach, .14)
+        c.line_to(side * .07, .14)
+        c.close_path()
+        inked(c, WHITE if side > 0 else CORAL, LINE, .07)
+    c.new_path()
+    c.move_to(-.86, .3)
+    c.line_to(.9, .3)
+    c.curve_to(.7, .78, .5, .8, .3, .8)
+    c.line_to(-.4, .8)
+    c.curve_to(-.66, .78, -.78, .6, -.86, .3)
+    c.close_path()
+    inked(c, WOOD, LINE, .08)
+
+
+def glint(c, colour=GOLD):
+    star(c, 0, .04, .9, inner=.52)
+    inked(c, lambda: ramp(c, 0, -.9, 0, .8, rgb('#FFF6BC'), colour), darker(colour, .4), .09)
 
 
 def question(c, colour=PLUM):

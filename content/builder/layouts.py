@@ -98,6 +98,8 @@ def _drawn_middle(document):
 
 
 def _size(node):
+    if 'no size' in node.remark:
+        return 0, 0
     size = _numbers(r'size (\d+)x(\d+)', node.remark)
     if size:
         return size
@@ -309,7 +311,8 @@ class Writer:
         if move.content:
             move.content(inside, self.pictures)
         elif node.kind == 'panel':
-            self._ground(inside, node)
+            if node.size != (0, 0):
+                self._ground(inside, node)
         elif node.kind in ('picture', 'text', 'gauge', 'other'):
             inside.layer('picture', picture=self.pictures.of(node))
 

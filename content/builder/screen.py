@@ -5,7 +5,7 @@ caption) and `drawings.py` (what only this screen shows). Its make.py says in wh
 which documents lie.
 """
 import fnmatch
-import importlib.util
+import importlib
 import re
 import sys
 from pathlib import Path
@@ -104,6 +104,9 @@ class Drawings:
         return function
 
 
+screen = Drawings()     # of the folder whose make.py runs
+
+
 def draw(subject, painter, scale=2):
     paper = Paper(subject.width, subject.height, scale)
     painter(paper.pen, subject)
@@ -114,8 +117,8 @@ class Pictures:
     """The pictures that a document's nodes show: shared ones by their fixed names, all others from the
     document's own sheet, under names that begin with it."""
 
-    def __init__(self, asked, shared, painters):
-        self.asked, self.shared, self.painters = asked, shared, painters
+    def __init__(self, asked, sheet_of, shared, painters):
+        self.asked, self.sheet_of, self.shared, self.painters = asked, sheet_of, shared, painters
         self.sheets = {}                # sheet -> frame name -> (subject, painter)
         self.named = {}
         self.sheet = self.apart = None
@@ -137,8 +140,10 @@ class Pictures:
         return self._known(subject) or self.own(subject)
 
     def _known(self, subject):
+        """A frame that the game asks for by name serves where its sheet is loaded: the common ones are always."""
         name = f'{subject.name}_{subject.look}' if subject.look else subject.name
-        for table in (self.asked, self.shared):
+        own = self.asked if self.sheet_of.get(name) == self.sheet else {}
+        for table in (own, self.shared):
             row = table.get(name)
             if row and row.key == subject.key:
                 return name + '.png'
@@ -183,57 +188,52 @@ def read_frames(table):
             stem, look = split_look(name)
             if name in subjects:
                 raise ValueError(f'{table}: {name} stands there twice')
-            subjects[name] = Subject(stem, map(int, size.split('x')), caption.replace('\\n', '\n'), look)
+            subjects[name] = Subject(stem, size.split('x'), caption.replace('\\n', '\n'), look)
             sheets[name] = sheet
     return subjects, sheets
 
 
-def load_drawings(folder):
-    drawings = Drawings()
-    script = folder / 'drawings.py'
-    if script.exists():
-        spec = importlib.util.spec_from_file_location(folder.name + '_drawings', script)
-        module = importlib.util.module_from_spec(spec)
-        module.screen = drawings
-        sys.modules[spec.name] = module
-        spec.loader.exec_module(module)
-    return drawings
 
 
-def make(script, documents_sheets):
+def make(script, documents_sheets=None):
     """The whole of a make.py. documents_sheets: pattern of document names -> sheet, the first match counts."""
     import pictures as library
     folder, out = Path(script).resolve().parent, Path(sys.argv[1])
     package = out / 'package'
-    drawings = load_drawings(folder)
+    if (folder / 'drawings.py').exists():
+        importlib.import_module('drawings')
+
+    missing = []
 
     def painter(name):
-        found = drawings.paint.find(name) or library.paint.find(name)
+        found = screen.paint.find(name) or library.paint.find(name)
         if not found:
-            raise ValueError(f'{folder.name}: nobody draws {name}')
+            missing.append(name)
         return found
 
     asked, sheet_of = read_frames(folder / 'frames.tsv')
     shared = read_frames(SHARED / 'frames.tsv')[0] if folder != SHARED else {}
-    pictures = Pictures(asked, shared, painter)
+    pictures = Pictures(asked, sheet_of, shared, painter)
     for name, subject in asked.items():
         pictures.sheets.setdefault(sheet_of[name], {})[name + '.png'] = (subject, painter(subject.name))
 
     table = folder / 'layouts.tsv'
     for document in (layouts.read(table) if table.exists() else {}).values():
         pictures.apart = Path(document.name).stem if any(
-            fnmatch.fnmatchcase(document.name, pattern) for pattern in drawings.apart) else None
+            fnmatch.fnmatchcase(document.name, pattern) for pattern in screen.apart) else None
         pictures.sheet = next(sheet for pattern, sheet in documents_sheets.items()
                               if fnmatch.fnmatchcase(document.name, pattern))
-        stage = layouts.Writer(document, pictures, drawings.effects, drawings.moves).run()
+        stage = layouts.Writer(document, pictures, screen.effects, screen.moves).run()
         stage.write(package / document.name)
 
+    if missing:
+        raise SystemExit(f'{folder.name}: nobody draws {" ".join(missing)}')
     for sheet, frames in pictures.sheets.items():
         write_sheet(package / sheet, {name: draw(*frame) for name, frame in frames.items()})
-    for path, width, height, scale, function in drawings.files:
+    for path, width, height, scale, function in screen.files:
         paper = Paper(width, height, scale)
         function(paper.pen, Path(path).stem)
         (package / path).parent.mkdir(parents=True, exist_ok=True)
         surface_of(paper.pixels()).write_to_png(str(package / path))
-    for function in drawings.others:
+    for function in screen.others:
         function(package, out / 'hosts')

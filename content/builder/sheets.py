@@ -59,10 +59,9 @@ def _place(sizes, width):
     return corners, used
 
 
-def write_sheet(path, pictures):
-    """Packs pictures (name -> pixels) into path.png and describes them in path.plist."""
-    names = sorted(pictures)
-    sizes = [(pictures[name].shape[1] + 2 * GAP, pictures[name].shape[0] + 2 * GAP) for name in names]
+def arrange(pictures):
+    """Lays pictures into one texture, as small as possible. Returns it and the upper left corner of each."""
+    sizes = [(picture.shape[1] + 2 * GAP, picture.shape[0] + 2 * GAP) for picture in pictures]
     best = None
     for width in (128, 256, 512, 768, 1024, 1280, 1536, 1792, 2048):
         if width < max((w for w, _ in sizes), default=1):
@@ -71,19 +70,25 @@ def write_sheet(path, pictures):
         if corners and height <= LIMIT and (best is None or width * height < best[0]):
             best = (width * height, corners, width, height)
     if best is None:
-        raise ValueError(f'{path} holds more than a texture of {LIMIT}x{LIMIT} can: '
-                         f'{sum(w * h for w, h in sizes) / LIMIT / LIMIT:.2f} of it')
+        raise ValueError(f'more than a texture of {LIMIT}x{LIMIT} can hold: {sum(w * h for w, h in sizes) / LIMIT / LIMIT:.2f} of it')
     _, corners, width, height = best
     texture = numpy.zeros((height, width, 4), numpy.uint8)
-    frames = {}
-    for name, (x, y) in zip(names, corners):
-        picture = pictures[name]
+    for picture, (x, y) in zip(pictures, corners):
         h, w = picture.shape[:2]
         # The rim is drawn on, so that a stretched or half-placed sprite never samples its neighbour.
         texture[y + 1:y + h + 3, x + 1:x + w + 3] = numpy.pad(picture, ((1, 1), (1, 1), (0, 0)), mode='edge')
-        frames[name] = {'rectangle': [x + GAP, y + GAP, w, h], 'rotated': False, 'offset': [0, 0],
-                        'sourceSize': [w, h]}
+    return texture, [(x + GAP, y + GAP) for x, y in corners]
+
+
+def write_sheet(path, pictures):
+    """Packs pictures (name -> pixels) into path.png and describes them in path.plist."""
+    names = sorted(pictures)
+    texture, corners = arrange([pictures[name] for name in names])
+    frames = {}
+    for name, corner in zip(names, corners):
+        size = [pictures[name].shape[1], pictures[name].shape[0]]
+        frames[name] = {'rectangle': [*corner, *size], 'rotated': False, 'offset': [0, 0], 'sourceSize': size}
     path.parent.mkdir(parents=True, exist_ok=True)
-    surface_of(texture).write_to_png(str(path) + '.png')
-    with open(str(path) + '.plist', 'wb') as description:
+    surface_of(texture).write_to_png(f'{path}.png')
+    with open(f'{path}.plist', 'wb') as description:
         plistlib.dump({'frames': frames}, description, sort_keys=True)

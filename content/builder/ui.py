@@ -187,6 +187,13 @@ def ribbon(c, width, height, colours=(CORAL, ROSE), fold=18):
         stroke(c, (1, .95, .80, .75), 1.4)
 
 
+def ribbon_at(c, x, y, width, height, *more):
+    c.save()
+    c.translate(x, y)
+    ribbon(c, width, height, *more)
+    c.restore()
+
+
 def balloon(c, x, y, width, height, tail=None, ground=WHITE, line=PLUM):
     """A speech balloon; tail: where it points to."""
     def shape():

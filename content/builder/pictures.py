@@ -1,0 +1,615 @@
+"""Who draws which picture of the screens. A folder's drawings.py may draw a name differently."""
+import math
+
+import icons
+import people
+import ui
+from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SAND, SKY, TEAL, TEXT, VIOLET, WHITE, WINE,
+                 WOOD, box, curve, darker, disc, glow, halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle,
+                 star, stroke, write)
+from screen import Painters
+
+paint = Painters()
+
+# Every character's colour, as used on ribbons, map icons and panels.
+TINTS = {'a0': (CORAL, ROSE), 'a1': (rgb('#A5D98C'), rgb('#5C9E58')), 'b1': (rgb('#8FB2F0'), rgb('#4666B8')),
+         'b2': (rgb('#F9BE78'), rgb('#D0742F')), 'b3': (rgb('#B4AAE2'), rgb('#6B5FA8')),
+         'c1': (rgb('#85D6EC'), rgb('#2E8FB8')), 'c2': (rgb('#C79AE0'), rgb('#7C4396')),
+         'c3': (rgb('#F58A7C'), rgb('#B8383F')), 'a': (rgb('#A5D98C'), rgb('#5C9E58')),
+         'b': (rgb('#8FB2F0'), rgb('#4666B8')), 'c': (rgb('#85D6EC'), rgb('#2E8FB8')),
+         'pokk': (rgb('#C4A8F4'), rgb('#7550BE')), 'x': (rgb('#FFD98A'), rgb('#D9922E'))}
+
+
+def middle(c, subject, size, icon, *more, turn=0, dx=0, dy=0):
+    icons.at(c, subject.width / 2 + dx, subject.height / 2 + dy, size, icon, *more, turn=turn)
+
+
+def plain_icon(icon, *more, fill=.40):
+    def draw(c, subject):
+        middle(c, subject, min(subject.width, subject.height) * fill, icon, *more)
+    return draw
+
+
+def figure_in(c, who, x, feet, height, mood='calm', **pose):
+    """A small figure, its feet at x, feet."""
+    c.save()
+    c.translate(x, feet)
+    c.scale(height / 212, height / 212)
+    people.draw_mini(c, who, mood, **pose)
+    c.restore()
+
+
+def face_in(c, who, x, y, size, mood='calm'):
+    """Only the head, `size` high, around x, y."""
+    c.save()
+    c.translate(x, y)
+    c.scale(size / 124, size / 124)
+    if who == 'pokk':
+        c.scale(.62, .62)
+        c.translate(0, 100)
+        people.pokkel(c, mood)
+    else:
+        look = people.CAST[who]
+        c.translate(0, 8)
+        people.hair_behind(c, look, 60)
+        people.head(c, look, mood)
+    c.restore()
+
+
+def medal(c, x, y, radius, colours, rim=GOLD):
+    disc(c, x, y + 2, radius)
+    painted(c, (*darker(colours[1], .5), .35))
+    disc(c, x, y, radius - 1)
+    inked(c, lambda: ramp(c, 0, y - radius, 0, y + radius, lighter(rim, .5), rim, darker(rim, .2)), darker(rim, .5), 1.4)
+    disc(c, x, y, radius * .84)
+    painted(c, lambda: ramp(c, 0, y - radius, 0, y + radius, *colours))
+
+
+# ------------------------------------------------------------------------------------------ buttons
+
+@paint('b_*')
+def _button(c, s):
+    ui.button(c, s.width, s.height, s.caption, ui.colour_of(s.name), s.locked)
+
+
+@paint('b_left_*', 'b_right_*')
+def _paging(c, s):
+    ui.arrow_button(c, s.width, s.height, s.name.startswith('b_right'), s.locked)
+
+
+@paint('b_up_*', 'b_down_*')
+def _paging_upright(c, s):
+    c.translate(s.width / 2, s.height / 2)
+    c.rotate(math.pi / 2 if s.name.startswith('b_down') else -math.pi / 2)
+    c.translate(-s.height / 2, -s.width / 2)
+    ui.arrow_button(c, s.height, s.width, True, s.locked)
+
+
+@paint('b_plus*', 'b_minus*')
+def _more_or_less(c, s):
+    light, body, edge = ui.GLOSS['off' if s.locked else 'yes' if 'plus' in s.name else 'no']
+    x, y, w, h = ui.gloss(c, s.width, s.height, (light, body, edge))
+    mx, my, reach = x + w / 2, y + h / 2, w * .26
+    for colour, width in ((edge, .26), (WHITE, .17)):
+        c.move_to(mx - reach, my)
+        c.line_to(mx + reach, my)
+        if 'plus' in s.name:
+            c.move_to(mx, my - reach)
+            c.line_to(mx, my + reach)
+        stroke(c, colour, w * width)
+
+
+@paint('b_hatena')
+def _help(c, s):
+    colours = ui.GLOSS['off' if s.locked else 'teal']
+    x, y, w, h = ui.gloss(c, s.width, s.height, colours)
+    write(c, '？', x + w / 2, y + h / 2, h * .7, WHITE, colours[2], 4)
+
+
+def tile(c, width, height, caption, picture, colours, locked=False):
+    """A picture in a golden frame with its name on a ribbon below."""
+    if locked:
+        colours = (rgb('#DAD2CC'), rgb('#A79D98'))
+    deep = 34 if height > 130 else 28
+    w, h = width - 14, height - deep * .62 - 8
+    ui.shadow(c, 7, 6, w, h, 26, 7, .34)
+    box(c, 7, 5, w, h, 26)
+    painted(c, lambda: ramp(c, 0, 0, 0, h, rgb('#FFF0C4'), GOLD, BRONZE))
+    box(c, 12, 10, w - 10, h - 10, 21)
+    c.save()
+    c.clip_preserve()
+    painted(c, lambda: ramp(c, 0, 8, 0, h, lighter(colours[0], .45), colours[0], colours[1]))
+    halo(c, width / 2, h * .5, h * .7, WHITE, .55)
+    for i in range(12):
+        c.move_to(width / 2, h * .5)
+        c.arc(width / 2, h * .5, width, i * math.pi / 6, i * math.pi / 6 + .26)
+        c.close_path()
+    painted(c, (1, 1, 1, .13))
+    c.restore()
+    c.save()
+    picture(c, width / 2, h * .48 + 4, min(w, h) * .34)
+    c.restore()
+    if locked:
+        box(c, 12, 10, w - 10, h - 10, 21)
+        painted(c, (.62, .58, .56, .62))
+    if caption:
+        c.save()
+        c.translate(2, height - deep - 4)
+        ui.ribbon(c, width - 4, deep, (rgb('#C9C0BA'), rgb('#9A908B')) if locked else (CORAL, ROSE), 9)
+        write(c, caption, width / 2 - 2, deep * .42, deep * .56, WHITE, WINE if not locked else rgb('#6F6661'), 3.4,
+              fit=width - 46)
+        c.restore()
+
+
+def _scene(icon, *more, turn=0, behind=None):
+    def draw(c, x, y, size):
+        if behind:
+            behind(c, x, y, size)
+        icons.at(c, x, y, size * 1.12, icon, *more, turn=turn)
+        for dx, dy, glint in ((-1.25, -.8, .2), (1.2, -.95, .26), (1.3, .7, .16)):
+            sparkle(c, x + dx * size, y + dy * size, glint * size * 1.3)
+            painted(c, (1, 1, 1, .95))
+    return draw
+
+
+def _two_hearts(c, x, y, size):
+    icons.at(c, x - size * .5, y + size * .1, size * .75, icons.love, turn=-12)
+    icons.at(c, x + size * .52, y - size * .12, size * .66, icons.crown, turn=10)
+
+
+def _with_pokkel(c, x, y, size):
+    figure_in(c, 'pokk', x, y + size * 1.15, size * 2.4, 'happy')
+
+
+TILES = {
+    'b_illust_shinryaku': (_two_hearts, ('#FFB3C1', '#E8577F')),
+    'b_illust_collect': (_scene(icons.book), ('#C9B6F6', '#7B5FC4')),
+    'b_illust_gatya': (_scene(icons.gift), ('#FFD58A', '#F0913A')),
+    'b_illust_caravan': (_scene(icons.wagon), ('#A6DDF6', '#4A9FD0')),
+    'b_illust_item': (_scene(icons.bag), ('#FFC0CE', '#E8577F')),
+    'b_illust_layout': (_scene(icons.tent), ('#BFE5A8', '#5FA65B')),
+    'b_illust_fever': (_scene(icons.milk), ('#FFD58A', '#F0783A')),
+    'b_illust_zukan': (_scene(icons.person, rgb('#FFF8EA')), ('#A6DDF6', '#4A7FC8')),
+    'b_illust_replay': (_scene(icons.speak, rgb('#F0607F')), ('#FFC0CE', '#E8577F')),
+    'b_illust_album': (_scene(icons.camera), ('#C9B6F6', '#7B5FC4')),
+    'b_illust_mission': (_scene(icons.flag), ('#BFE5A8', '#5FA65B')),
+    'b_illust_loveup': (_scene(icons.love), ('#FFD0DA', '#F0708F')),
+    'b_illust_ruvodown': (_scene(icons.ruvo), ('#D2C4F6', '#7B5FC4')),
+    'menu': (_with_pokkel, ('#C9B6F6', '#7B5FC4')),
+}
+
+
+@paint('b_illust_*', 'menu')
+def _illustrated(c, s):
+    picture, colours = TILES[s.name.removesuffix('2')]
+    tile(c, s.width, s.height, s.caption, picture, tuple(map(rgb, colours)), s.locked)
+
+
+SMALL_TILES = {'b_present': icons.gift, 'b_mail': icons.letter, 'b_setting': icons.gear, 'b_letter': icons.letter,
+               'b_bonus': icons.gift, 'b_change2': icons.person, 'b_mama': icons.house}
+
+
+@paint(*SMALL_TILES)
+def _small_tile(c, s):
+    """An icon on a white medal; a caption runs along its lower edge."""
+    radius = min(s.width, s.height) / 2 - 4
+    y = s.height / 2 - (6 if s.caption else 0)
+    medal(c, s.width / 2, y, radius, (WHITE, rgb('#FFE9CF')) if not s.locked else (rgb('#E6E0DB'), rgb('#C2B8B2')))
+    icons.at(c, s.width / 2, y - (5 if s.caption else 0), radius * .56, SMALL_TILES[s.name])
+    if s.locked:
+        disc(c, s.width / 2, y, radius * .84)
+        painted(c, (.7, .66, .64, .6))
+    if s.caption:
+        write(c, s.caption, s.width / 2, s.height - 18, 19, WHITE, WINE, 5, fit=s.width - 8)
+
+
+# ------------------------------------------------------------------------------------ tabs, switches
+
+@paint('tab_*_n')
+def _tab_open(c, s):
+    ui.tab(c, s.width, s.height, s.caption, 'on')
+
+
+@paint('tab_*_n2')
+def _tab_other(c, s):
+    ui.tab(c, s.width, s.height, s.caption, 'idle')
+
+
+@paint('tab_*_off')
+def _tab_locked(c, s):
+    ui.tab(c, s.width, s.height, s.caption, 'off')
+
+
+@paint('b_txtspeed?_set_tab_on')
+def _chosen(c, s):
+    ui.choice(c, s.width, s.height, s.caption, True)
+
+
+@paint('b_txtspeed?_set_tab_off')
+def _not_chosen(c, s):
+    ui.choice(c, s.width, s.height, s.caption, False)
+
+
+@paint('*check_on', 'parts_check2_on')
+def _checked(c, s):
+    _unchecked(c, s)
+    middle(c, s, min(s.width, s.height) * .42, icons.check, LEAF, dy=-2)
+
+
+@paint('*check_off', 'parts_check2_off')
+def _unchecked(c, s):
+    size = min(s.width, s.height) - 8
+    c.translate((s.width - size) / 2, (s.height - size) / 2)
+    ui.well(c, size, size, (rgb('#F6E2C4'), WHITE))
+
+
+@paint('*check_lock')
+def _check_locked(c, s):
+    _unchecked(c, s)
+    icons.at(c, s.width / 2 - 4, s.height / 2 - 5, 15, icons.lock, rgb('#B5ABA5'))
+
+
+@paint('*heart_pink')
+def _heart_on(c, s):
+    middle(c, s, min(s.width, s.height) * .44, icons.love)
+
+
+@paint('*heart_white')
+def _heart_off(c, s):
+    middle(c, s, min(s.width, s.height) * .44, icons.love, (WHITE, rgb('#EFE0DA'), rgb('#B79A97')))
+
+
+# ------------------------------------------------------------------------------------------- panels
+
+@paint('puw_*', 'frame')
+def _window(c, s):
+    if s.height >= 200:
+        ui.popup(c, s.width, s.height, s.name.endswith('_red'))
+    else:
+        ui.card(c, 0, 0, s.width, s.height)
+
+
+@paint('panel_*', 'ground', 'txtbox', 'bg_main', 'chart_mission*', 'line_title')
+def _panel(c, s):
+    if s.height <= 60:
+        ui.strip(c, s.width, s.height)
+    else:
+        ui.card(c, 0, 0, s.width, s.height)
+
+
+@paint('panel_white*', 'panel_choice', 'panel_m_white', 'panel_usercode*', 'txtbox', 'panel_side')
+def _field(c, s):
+    ui.well(c, s.width, s.height)
+
+
+@paint('panel_l_white*', 'panel_kari', 'panel_totsu_*', 'panel_event', 'panel_etc', 'panel_m_whtie*')
+def _row(c, s):
+    ui.card(c, 0, 0, s.width, s.height)
+
+
+@paint('panel_l_rock')
+def _row_locked(c, s):
+    ui.card(c, 0, 0, s.width, s.height, ground=(rgb('#E9E1DA'), rgb('#CFC5BD')), rim=(rgb('#D8CFC8'), rgb('#988D86')))
+    middle(c, s, 34, icons.lock, rgb('#B9AEA6'))
+
+
+@paint('panel_charin2', 'panel_jem2', 'panel_en', 'panel_shop_detail', 'panel_gacha', 'panel_cvn_detail')
+def _price(c, s):
+    """What a price or a count stands on."""
+    ui.well(c, s.width, s.height, (rgb('#FCEFD6'), WHITE))
+    icon = {'panel_charin2': icons.coin, 'panel_jem2': icons.gem}.get(s.name)
+    if icon:
+        icons.at(c, 20, s.height / 2, s.height * .4, icon)
+
+
+@paint('dot_*')
+def _dotted(c, s):
+    """A dotted line, or the soft band that a message stands on."""
+    if s.height > 12:
+        box(c, 2, 2, s.width - 4, s.height - 4, min(18, s.height / 2 - 2))
+        tint = rgb('#E6DBFA') if 'green' not in s.name else rgb('#DDF3D2')
+        painted(c, (*tint, .95))
+    colour = rgb('#9C8BDE') if 'green' not in s.name else LEAF
+    rows = (s.height / 2,) if s.height <= 12 else (6, s.height - 6)
+    for y in rows:
+        for i in range(int((s.width - 16) / 12) + 1):
+            disc(c, 9 + i * 12, y, min(2.4, max(1.4, s.height / 2 - .6)))
+            painted(c, colour)
+
+
+# -------------------------------------------------------------------------------- icons and small parts
+
+for names, icon in {
+    ('icon_charin', 'parts_charin'): icons.coin, ('icon_jem', 'parts_jem', 'parts_jem2'): icons.gem,
+    ('parts_key',): icons.key, ('parts_milk',): icons.milk, ('icon_rock*', 'fun_lock'): icons.lock,
+    ('icon_deco',): icons.flower, ('icon_tenant*',): icons.tent, ('icon_male',): icons.male,
+    ('icon_female',): icons.female, ('icon_gift_b',): icons.gift, ('parts_shin_flag',): icons.flag,
+}.items():
+    paint(*names)(plain_icon(icon))
+
+for letter, colour in {'w': WHITE, 'v': VIOLET, 'p': ROSE, 'b': rgb('#4C79C8')}.items():
+    paint(f'icon_camera_{letter}')(plain_icon(icons.camera, colour if letter != 'w' else rgb('#FFF3D6')))
+    paint(f'icon_speak_{letter}')(plain_icon(icons.speak, colour if letter != 'w' else rgb('#FFF3D6')))
+
+paint('parts_shin_flag2')(plain_icon(icons.flag, TEAL))
+paint('icon_etc')(plain_icon(icons.glint))
+
+
+@paint('icon_loverock2')
+def _love_lock(c, s):
+    middle(c, s, 22, icons.lock, rgb('#F58AA4'))
+
+
+@paint('icon_ruvorock2')
+def _ruvo_lock(c, s):
+    middle(c, s, 22, icons.lock, rgb('#A48BE0'))
+
+
+@paint('icon_star_??')
+def _star(c, s):
+    colours = TINTS[s.name[-2:]]
+    star(c, s.width / 2, s.height / 2 + 1, s.width * .44)
+    inked(c, lambda: ramp(c, 0, 0, 0, s.height, lighter(colours[0], .4), colours[0]), darker(colours[1], .3), 2.4)
+
+
+@paint('star_gold?')
+def _star_won(c, s):
+    star(c, s.width / 2, s.height / 2 + 1, s.width * .46, inner=.56)
+    inked(c, lambda: ramp(c, 0, 0, 0, s.height, rgb('#FFF6BC'), rgb('#F6B93C')), darker(BRONZE, .2), 2.4)
+    disc(c, s.width * .4, s.height * .38, 3)
+    painted(c, WHITE)
+
+
+@paint('star_none?')
+def _star_open(c, s):
+    star(c, s.width / 2, s.height / 2 + 1, s.width * .46, inner=.56)
+    inked(c, rgb('#EADCC8'), rgb('#BFA98C'), 2.4)
+
+
+@paint('parts_dot_v')
+def _dot_idle(c, s):
+    disc(c, s.width / 2, s.height / 2, s.width * .32)
+    inked(c, rgb('#CFC2F0'), WHITE, 2)
+
+
+@paint('parts_dot_p')
+def _dot_here(c, s):
+    disc(c, s.width / 2, s.height / 2, s.width * .42)
+    inked(c, lambda: ramp(c, 0, 0, 0, s.height, CORAL, ROSE), WHITE, 2)
+
+
+@paint('parts_scrollbar')
+def _scrollbar(c, s):
+    box(c, 1, 1, s.width - 2, s.height - 2, s.width / 2 - 1)
+    painted(c, lambda: ramp(c, 0, 0, s.width, 0, rgb('#F7A9B5'), ROSE))
+
+
+@paint('karalayer*')
+def _empty(c, s):
+    """Only a place: the game hangs something there."""
+
+
+@paint('parts_new*', 'badge_new', 'parts_gentei', 'parts_zouchiku', 'dot_gentei_badge')
+def _new(c, s):
+    colours = {'parts_gentei': (VIOLET, PLUM), 'parts_zouchiku': (rgb('#8FD8C8'), TEAL)}.get(s.name, (CORAL, rgb('#E2385C')))
+    ui.badge(c, s.width, s.height, s.caption or 'NEW', colours)
+
+
+@paint('parts_sale*', 'icon_sechi', 'parts_get2', 'parts_chargenow')
+def _mark(c, s):
+    colours = {'parts_get2': (rgb('#9AD98C'), rgb('#4C9C58')), 'icon_sechi': (rgb('#8FD8C8'), rgb('#2F9486')),
+               'parts_chargenow': (VIOLET, PLUM)}.get(s.name, (rgb('#FFC25C'), rgb('#EE7A1E')))
+    ui.badge(c, s.width, s.height, s.caption or 'SALE', colours)
+
+
+@paint('badge_number')
+def _count(c, s):
+    box(c, 6, 3, s.width - 12, s.height - 6, s.height / 2 - 3)
+    inked(c, lambda: ramp(c, 0, 0, 0, s.height, rgb('#FF7D7D'), rgb('#D9304F')), WHITE, 2.6)
+
+
+@paint('mission_clear*', 'mission_failed*')
+def _seal(c, s):
+    ui.stamp_word(c, s.width, s.height, s.caption, rgb('#E2385C') if 'clear' in s.name else rgb('#5F6FB0'))
+
+
+@paint('txt*', 'title*', 'name_shin_*')
+def _heading(c, s):
+    ui.heading(c, s.width, s.height, s.caption)
+
+
+@paint('title5_*', 'title_magic*', 'title_chapter?', 'title4_*')
+def _title_bar(c, s):
+    ui.ribbon(c, s.width, s.height)
+    write(c, s.caption, s.width / 2, s.height * .43, s.height * .56, WHITE, WINE, 4, fit=s.width - 90)
+
+
+@paint('name_shin_*')
+def _name(c, s):
+    colours = TINTS[s.name[-2:]]
+    write(c, s.caption, s.width / 2, s.height / 2, s.height * .84, colours[1], WHITE, 7, fit=s.width - 10)
+
+
+# ------------------------------------------------------------------------------------------- gauges
+
+HEART_FULL, RUVO_FULL = (rgb('#FFB3C1'), rgb('#F0426F')), (rgb('#C4ADF4'), rgb('#6A45B5'))
+
+
+# Between these heights, from above, the game fills the hearts of the two gauges.
+FILLED = {'love': (12, 135), 'heart': (12, 135), 'ruvo': (15, 148)}
+
+
+def gauge_heart(name):
+    """The middle line and the size of the heart that spans a gauge's filled part."""
+    top, bottom = next(span for key, span in FILLED.items() if key in name)
+    size = (bottom - top) / 1.87
+    return bottom - size, size
+
+
+def heart_gauge(c, s, colours, full, thorns=False):
+    x = s.width / 2
+    y, size = gauge_heart(s.name)
+
+    def shape(grow=0):
+        heart(c, x, y, size + grow)
+    if thorns:
+        for side in (-1, 1):
+            for px, py, tx, ty in ((.42, -.75, .60, -1.02), (.92, -.34, 1.12, -.52), (.66, .2, .92, .36)):
+                c.move_to(x + side * size * (px - .16), y + size * py)
+                c.line_to(x + side * size * tx, y + size * ty)
+                c.line_to(x + side * size * (px + .04), y + size * (py + .24))
+                c.close_path()
+        painted(c, darker(colours[1], .35 if full else .1))
+    shape(3)
+    painted(c, darker(colours[1], .35) if full else rgb('#8D7A8C'))
+    shape()
+    painted(c, (lambda: ramp(c, 0, 0, 0, s.height, *colours)) if full else
+            (lambda: ramp(c, 0, 0, 0, s.height, rgb('#F4ECEC'), rgb('#D6C8D2'))))
+    c.save()
+    shape()
+    c.clip()
+    c.translate(x - size * .5, y - size * .62)
+    c.rotate(-.6)
+    disc(c, 0, 0, size * .25, .5)
+    painted(c, (1, 1, 1, .75))
+    c.restore()
+
+
+@paint('parts_love_full', 'parts_love2_full')
+def _love_full(c, s):
+    heart_gauge(c, s, HEART_FULL, True)
+
+
+@paint('parts_love2_zero')
+def _love_zero(c, s):
+    heart_gauge(c, s, HEART_FULL, False)
+
+
+@paint('parts_ruvo_full', 'parts_ruvo2_full')
+def _ruvo_full(c, s):
+    heart_gauge(c, s, RUVO_FULL, True, True)
+
+
+@paint('parts_ruvo2_zero')
+def _ruvo_zero(c, s):
+    heart_gauge(c, s, RUVO_FULL, False, True)
+
+
+@paint('mask_heart', 'mask_ruvo')
+def _heart_mask(c, s):
+    y, size = gauge_heart(s.name)
+    heart(c, s.width / 2, y, size)
+    painted(c, WHITE)
+
+
+@paint('mask_maru')
+def _disc_mask(c, s):
+    disc(c, s.width / 2, s.height / 2, s.width / 2)
+    painted(c, WHITE)
+
+
+@paint('parts_line_love')
+def _limit_line(c, s):
+    c.move_to(4, s.height / 2)
+    c.line_to(s.width - 4, s.height / 2)
+    c.set_dash([7, 5])
+    stroke(c, WINE, 3)
+    c.set_dash([])
+
+
+@paint('parts_shinryaku_full', 'fun_full', 'parts_load_full', 'parts_sound_full')
+def _bar_full(c, s):
+    ui.gauge(c, s.width, s.height, (CORAL, ROSE))
+
+
+@paint('parts_shinryaku_zero', 'fun_zero', 'parts_load_zero', 'parts_sound_zero')
+def _bar_empty(c, s):
+    ui.gauge(c, s.width, s.height)
+
+
+@paint('parts_load_ruvo')
+def _bar_cold(c, s):
+    ui.gauge(c, s.width, s.height, (VIOLET, PLUM))
+
+
+@paint('fun_max')
+def _bar_max(c, s):
+    ui.gauge(c, s.width, s.height, (rgb('#FFE08A'), rgb('#F0A63A')))
+    write(c, 'MAX', s.width / 2, s.height / 2, s.height * .62, WHITE, darker(BRONZE, .2), 4)
+
+
+# -------------------------------------------------------------------------- faces, ribbons, chapters
+
+@paint('icon_zukan_?')
+def _land(c, s):
+    """The lands A, B and C, and a traveller from elsewhere."""
+    letter = s.name[-1]
+    medal(c, s.width / 2, s.height / 2, min(s.width, s.height) / 2 - 3, TINTS[letter])
+    icon = {'a': icons.flower, 'b': icons.gear, 'c': icons.boat,
+            'x': icons.wagon}[letter]
+    middle(c, s, min(s.width, s.height) * .26, icon)
+
+
+@paint('pokk', 'pokk_*', 'parts_pokkstamp*', 'pokkstamp')
+def _pokkel_face(c, s):
+    mood = {'pokk_magic2': 'surprised', 'pokk_magic1': 'happy'}.get(s.name, 'happy')
+    figure_in(c, 'pokk', s.width / 2, s.height - 3, s.height - 8, mood)
+
+
+@paint('panel_ribon_*')
+def _route_ribbon(c, s):
+    who = s.name.removeprefix('panel_ribon_')
+    ui.ribbon(c, s.width, s.height, TINTS[who], 14)
+    if who in people.CAST:
+        face_in(c, who, s.width / 2, s.height * .42, s.height * .74)
+    else:
+        icons.at(c, s.width / 2, s.height * .42, s.height * .27,
+                 {'a': icons.flower, 'b': icons.gear, 'c': icons.boat}[who])
+
+
+@paint('parts_panel_*')
+def _portrait(c, s):
+    """A framed picture of someone; of a card or a land where the name says so."""
+    who = s.name.removeprefix('parts_panel_').removesuffix('card2').removesuffix('2')
+    tint = TINTS.get(who if who in TINTS else who[0], TINTS['x'])
+    box(c, 3, 3, s.width - 6, s.height - 7, min(14, s.width * .14))
+    inked(c, lambda: ramp(c, 0, 0, 0, s.height, lighter(tint[0], .45), tint[0]), GOLD, 3)
+    if who in people.CAST:
+        c.save()
+        box(c, 5, 5, s.width - 10, s.height - 11, min(12, s.width * .12))
+        c.clip()
+        face_in(c, who, s.width / 2, s.height * .53, s.height * .80)
+        c.restore()
+        return
+    icon = {'akoku': icons.flower, 'bkoku': icons.gear, 'ckoku': icons.boat, 'heart': icons.love, 'ruvo': icons.ruvo,
+            'xcard': icons.book, 'item': icons.bag}.get(who, icons.gift)
+    middle(c, s, min(s.width, s.height) * .30, icon, dy=-1)
+
+
+@paint('loveup_icon_*', 'ruvodown_icon_*')
+def _change_icon(c, s):
+    views = {'ichi1': 1, 'ni1': 2, 'san1': 3, 'yon1': 4, 'go1': 5, 'roku1': 6, 'nana1': 7}
+    who = people.BY_CHARA[views[s.name.rsplit('_', 1)[1]]]
+    love = s.name.startswith('love')
+    middle(c, s, s.width * .46, icons.love if love else icons.ruvo, dy=2)
+    face_in(c, who, s.width / 2, s.height * .46, s.height * .56, 'happy' if love else 'shy')
+
+
+@paint('arrow_shin02')
+def _arrow(c, s):
+    ui.arrow_button(c, s.width, s.height, True)
+
+
+@paint('strip')
+def _strip(c, s):
+    ui.strip(c, s.width, s.height)
+
+
+@paint('effect_get*', 'bom')
+def _burst(c, s):
+    x, y, reach = s.width / 2, s.height / 2, min(s.width, s.height) / 2
+    halo(c, x, y, reach, (1, .86, .55), .9)
+    for i in range(8):
+        angle = i * math.pi / 4
+        sparkle(c, x + reach * .66 * math.cos(angle), y + reach * .66 * math.sin(angle), reach * (.2 if i % 2 else .3))
+    painted(c, (1, 1, .9, .95))

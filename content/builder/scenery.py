@@ -1,0 +1,604 @@
+"""Landscapes: skies, hills, towns and the caravan itself."""
+import math
+import random
+
+from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, ROSE, TEAL, VIOLET, WHITE, WOOD, box, curve, darker, disc, glow,
+                 halo, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke)
+
+WIDTH, HEIGHT = 640, 1136
+
+SKIES = {
+    'dusk': ((0, rgb('#3B2C6B')), (.30, rgb('#8A4C8C')), (.52, rgb('#F08A7E')), (.64, rgb('#FFC98A')), (1, rgb('#FFE6B8'))),
+    'day': ((0, rgb('#5FB4EC')), (.38, rgb('#A5DBF7')), (.62, rgb('#E3F5F6')), (1, rgb('#FFF6DC'))),
+    'dawn': ((0, rgb('#7FA8E6')), (.35, rgb('#C9B8EC')), (.58, rgb('#FFD0C4')), (1, rgb('#FFF0CE'))),
+    'snow': ((0, rgb('#7C95D6')), (.45, rgb('#BCCBF0')), (.7, rgb('#F3E9F5')), (1, rgb('#FFFFFF'))),
+    'night': ((0, rgb('#161A45')), (.45, rgb('#333478')), (.72, rgb('#6A559E')), (1, rgb('#B388B8'))),
+    'sea': ((0, rgb('#4FA9E2')), (.4, rgb('#9ADDF0')), (.58, rgb('#FFF1D2')), (1, rgb('#FFE3B0'))),
+}
+HILLS = {
+    'dusk': ('#D9788A', '#C76272', '#A84C66', '#7F3A5C'),
+    'day': ('#BFE3C2', '#98D08E', '#79BD6E', '#5DA657'),
+    'dawn': ('#C9BFE6', '#B9CFA6', '#9CC485', '#7DAF6C'),
+    'snow': ('#C3CFEE', '#DCE4F7', '#EFF3FC', '#FFFFFF'),
+    'night': ('#5A4F94', '#463F82', '#352F6C', '#272456'),
+    'sea': ('#8FD0D8', '#F5D9A0', '#F9E2B2', '#FFEBC4'),
+}
+
+
+def sky(c, mood, width=WIDTH, height=HEIGHT):
+    ramp(c, 0, 0, 0, height, *SKIES[mood])
+    c.rectangle(0, 0, width, height)
+    c.fill()
+
+
+def stars(c, count=90, width=WIDTH, deep=480, seed=4):
+    chance = random.Random(seed)
+    for _ in range(count):
+        x, y, size = chance.random() * width, chance.random() ** 1.5 * deep, chance.random() * 1.7 + .4
+        disc(c, x, y, size)
+        painted(c, (1, 1, .9, chance.random() * .8 + .15))
+    for _ in range(count // 12):
+        sparkle(c, chance.random() * width, chance.random() * deep * .8, 4 + chance.random() * 6)
+        painted(c, (1, 1, .92, .85))
+
+
+def sun(c, x, y, radius=330, colour=(1, .93, .7), size=34):
+    glow(c, x, y, size * .6, radius, (0, (1, .98, .86, .95)), (.16, (*colour, .6)), (1, (*colour, 0)))
+    c.rectangle(x - radius, y - radius, 2 * radius, 2 * radius)
+    c.fill()
+    disc(c, x, y, size)
+    painted(c, (1, .99, .88, .95))
+
+
+def cloud(c, x, y, size, alpha=.9, colour=WHITE):
+    c.push_group()
+    for dx, dy, r in ((-1.1, .12, .5), (-.5, -.22, .68), (.2, -.36, .8), (.85, -.05, .6), (1.35, .18, .42)):
+        disc(c, x + dx * size, y + dy * size, r * size)
+        painted(c, lambda: ramp(c, 0, y - size, 0, y + size * .6, colour, mix(colour, (.80, .82, .95), .35)))
+    c.save()
+    box(c, x - 1.55 * size, y + .1 * size, 3.3 * size, .48 * size, .24 * size)
+    painted(c, mix(colour, (.80, .82, .95), .28))
+    c.restore()
+    c.pop_group_to_source()
+    c.paint_with_alpha(alpha)
+
+
+def clouds(c, places, alpha=.9, colour=WHITE):
+    for x, y, size in places:
+        cloud(c, x, y, size, alpha, colour)
+
+
+def ridge(c, y, high, length, phase, colour, width=WIDTH, height=HEIGHT, deep=None):
+    """A line of hills. Returns the function of its height."""
+    at = lambda x: y + high * math.sin(x / length * 3.1 + phase) + high * .35 * math.sin(x / length * 7 + phase * 2)
+    c.new_path()
+    c.move_to(0, height)
+    for x in range(0, int(width) + 9, 8):
+        c.line_to(x, at(x))
+    c.line_to(width, height)
+    c.close_path()
+    painted(c, lambda: ramp(c, 0, y - high, 0, y + 260, lighter(colour, .12), colour, deep or darker(colour, .22)))
+    return at
+
+
+def hills(c, mood, top=690, width=WIDTH, height=HEIGHT):
+    lines = ((0, 26, 240, 0), (45, 34, 330, 1.8), (110, 40, 260, 3.4), (190, 30, 420, .6))
+    return [ridge(c, top + y, high, length, phase, rgb(colour), width, height)
+            for (y, high, length, phase), colour in zip(lines, HILLS[mood])]
+
+
+def tree(c, x, y, size, leaf=LEAF, snowy=False):
+    c.save()
+    c.translate(x, y)
+    c.scale(size, size)
+    disc(c, 0, 0, 22, .2)
+    painted(c, (.15, .1, .2, .2))
+    curve(c, [(-5, 0), (-4, -26), (-2, -40), (3, -40), (4, -26), (6, 0)])
+    inked(c, WOOD, darker(WOOD, .4), 1.8)
+    for dx, dy, r in ((-15, -42, 16), (14, -44, 17), (0, -60, 21)):
+        disc(c, dx, dy, r + 1.6)
+        painted(c, darker(leaf, .45))
+    for dx, dy, r in ((-15, -42, 16), (14, -44, 17), (0, -60, 21)):
+        disc(c, dx, dy, r)
+        painted(c, lambda: ramp(c, 0, -82, 0, -26, lighter(leaf, .35), leaf, darker(leaf, .15)))
+    if snowy:
+        curve(c, [(-20, -62), (-8, -80), (8, -80), (20, -64), (8, -68), (-4, -62)])
+        painted(c, (1, 1, 1, .95))
+    c.restore()
+
+
+def pine(c, x, y, size, leaf=rgb('#5E8F86'), snowy=True):
+    c.save()
+    c.translate(x, y)
+    c.scale(size, size)
+    box(c, -4, -16, 8, 16, 2)
+    inked(c, WOOD, darker(WOOD, .4), 1.6)
+    for level in range(3):
+        top, wide = -96 + level * 22, 16 + level * 8
+        c.new_path()
+        c.move_to(0, top)
+        c.curve_to(wide * .5, top + 20, wide * .8, top + 30, wide, top + 38)
+        c.curve_to(wide * .4, top + 44, -wide * .4, top + 44, -wide, top + 38)
+        c.curve_to(-wide * .8, top + 30, -wide * .5, top + 20, 0, top)
+        c.close_path()
+        inked(c, lambda: ramp(c, 0, top, 0, top + 44, lighter(leaf, .2), leaf), darker(leaf, .4), 1.6)
+        if snowy:
+            c.move_to(0, top)
+            c.curve_to(wide * .3, top + 12, wide * .4, top + 16, wide * .5, top + 20)
+            c.curve_to(wide * .1, top + 16, -wide * .1, top + 24, -wide * .5, top + 20)
+            c.curve_to(-wide * .4, top + 16, -wide * .3, top + 12, 0, top)
+            painted(c, WHITE)
+    c.restore()
+
+
+def house(c, x, y, size, wall=CREAM, roof=ROSE, lit=True, tall=1.0, spire=False):
+    c.save()
+    c.translate(x, y)
+    c.scale(size, size)
+    high = 62 * tall
+    box(c, -32, -high, 64, high, 3)
+    inked(c, lambda: ramp(c, 0, -high, 0, 0, lighter(wall, .2), mix(wall, (.75, .5, .5), .22)), LINE, 2)
+    c.new_path()
+    c.move_to(-42, -high + 3)
+    if spire:
+        c.curve_to(-16, -high - 16, -6, -high - 46, 0, -high - 84)
+        c.curve_to(6, -high - 46, 16, -high - 16, 42, -high + 3)
+    else:
+        c.line_to(-22, -high - 34)
+        c.line_to(22, -high - 34)
+        c.line_to(42, -high + 3)
+    c.close_path()
+    inked(c, lambda: ramp(c, 0, -high - 40, 0, -high, lighter(roof, .2), roof), LINE, 2)
+    for row in range(max(1, int(high // 30))):
+        for side in (-1, 1):
+            box(c, side * 15 - 7, -high + 12 + row * 27, 14, 16, 6)
+            inked(c, rgb('#FFE58A') if lit else rgb('#9FC6DE'), darker(WOOD, .2), 1.6)
+    c.restore()
+
+
+def town(c, at, places, palette, lit=True, spires=()):
+    for index, (x, size, tall) in enumerate(places):
+        wall, roof = palette[index % len(palette)]
+        house(c, x, at(x) + 8, size, rgb(wall), rgb(roof), lit, tall, index in spires)
+
+
+def flowers(c, y0, y1, count, colours=('#FF8E9B', '#FFFDF6', '#FFD76A', '#B79AF0'), width=WIDTH, seed=3):
+    chance = random.Random(seed)
+    for y in sorted(chance.random() for _ in range(count)):
+        x, size = chance.random() * width, 2.2 + 4 * y
+        py = y0 + (y1 - y0) * y
+        tint = rgb(chance.choice(colours))
+        for i in range(5):
+            disc(c, x + size * math.cos(i * 1.257), py + size * .8 * math.sin(i * 1.257), size * .62)
+            painted(c, tint)
+        disc(c, x, py, size * .5)
+        painted(c, rgb('#FFE58A'))
+
+
+def grass(c, y0, y1, count, colour, width=WIDTH, seed=8):
+    chance = random.Random(seed)
+    for y in sorted(chance.random() for _ in range(count)):
+        x, size, py = chance.random() * width, 5 + 9 * y, y0 + (y1 - y0) * y
+        for lean in (-.5, 0, .5):
+            c.move_to(x, py)
+            c.curve_to(x, py - size * .5, x + lean * size * .5, py - size * .8, x + lean * size, py - size)
+            stroke(c, (*colour, .55), 1.8)
+
+
+def snowfall(c, count, width=WIDTH, height=HEIGHT, seed=6):
+    chance = random.Random(seed)
+    for _ in range(count):
+        disc(c, chance.random() * width, chance.random() * height, 1 + chance.random() ** 2 * 5)
+        painted(c, (1, 1, 1, .35 + chance.random() * .6))
+
+
+def sea(c, y0, y1, colours=('#3F9CCB', '#7FD3DE', '#CFF3EC'), width=WIDTH, seed=2):
+    ramp(c, 0, y0, 0, y1, *map(rgb, colours))
+    c.rectangle(0, y0, width, y1 - y0)
+    c.fill()
+    chance = random.Random(seed)
+    for _ in range(90):
+        part = chance.random()
+        y, long = y0 + 4 + (y1 - y0 - 8) * part ** 1.4, 6 + 40 * part
+        x = chance.random() * width
+        c.move_to(x, y)
+        c.curve_to(x + long * .3, y - 2, x + long * .7, y - 2, x + long, y)
+        stroke(c, (1, 1, 1, .25 + .4 * chance.random()), 1.4 + part * 1.6)
+
+
+def ship(c, x, y, size, sail=CREAM):
+    c.save()
+    c.translate(x, y)
+    c.scale(size, size)
+    c.move_to(0, 0)
+    c.line_to(0, -96)
+    stroke(c, darker(WOOD, .2), 4)
+    for side, reach, top in ((1, 50, -92), (-1, 34, -80)):
+        c.new_path()
+        c.move_to(side * 4, top)
+        c.curve_to(side * reach, top + 22, side * reach * 1.05, -34, side * reach * .9, -16)
+        c.line_to(side * 4, -16)
+        c.close_path()
+        inked(c, lambda: ramp(c, 0, top, 0, -16, WHITE, sail), LINE, 2)
+    c.new_path()
+    c.move_to(-52, -8)
+    c.line_to(58, -8)
+    c.curve_to(50, 12, 38, 20, 26, 20)
+    c.line_to(-28, 20)
+    c.curve_to(-40, 18, -48, 8, -52, -8)
+    c.close_path()
+    inked(c, lambda: ramp(c, 0, -8, 0, 20, rgb('#C98C55'), WOOD), LINE, 2.4)
+    c.move_to(-46, 1)
+    c.line_to(52, 1)
+    stroke(c, CORAL, 4)
+    c.restore()
+
+
+def gearwheel(c, x, y, radius, colour, teeth=12, alpha=1.0):
+    c.save()
+    c.translate(x, y)
+    c.new_path()
+    for i in range(teeth * 4):
+        reach = radius if i % 4 < 2 else radius * .84
+        angle = i * math.pi / teeth / 2
+        c.line_to(reach * math.cos(angle), reach * math.sin(angle))
+    c.close_path()
+    c.new_sub_path()
+    c.arc_negative(0, 0, radius * .34, 2 * math.pi, 0)
+    inked(c, (*colour, alpha), (*darker(colour, .4), alpha), 2)
+    for i in range(6):
+        angle = i * math.pi / 3
+        disc(c, radius * .58 * math.cos(angle), radius * .58 * math.sin(angle), radius * .1)
+        painted(c, (*darker(colour, .35), alpha))
+    c.restore()
+
+
+def bunting(c, x0, y0, x1, y1, sag=40, count=9, colours=(CORAL, CREAM, TEAL, rgb('#FFD76A'), VIOLET)):
+    """Small flags on a cord."""
+    at = lambda t: (x0 + (x1 - x0) * t, y0 + (y1 - y0) * t + sag * 4 * t * (1 - t))
+    c.move_to(x0, y0)
+    for i in range(1, 25):
+        c.line_to(*at(i / 24))
+    stroke(c, (*darker(WOOD, .2), .9), 2.2)
+    for i in range(count):
+        t = (i + .5) / count
+        x, y = at(t)
+        c.new_path()
+        c.move_to(x - 12, y)
+        c.line_to(x + 12, y)
+        c.line_to(x, y + 24)
+        c.close_path()
+        inked(c, colours[i % len(colours)], (*LINE, .7), 1.5)
+
+
+def lantern(c, x, y, size=1.0, colour=(1, .85, .45)):
+    halo(c, x, y, 60 * size, colour, .75)
+    box(c, x - 9 * size, y - 12 * size, 18 * size, 24 * size, 6 * size)
+    inked(c, lambda: ramp(c, 0, y - 12 * size, 0, y + 12 * size, rgb('#FFF6C8'), rgb('#FFC65C')), darker(WOOD, .3), 2 * size)
+    for dy in (-12, 12):
+        box(c, x - 7 * size, y + dy * size - 2.5 * size, 14 * size, 5 * size, 2 * size)
+        painted(c, darker(WOOD, .2))
+
+
+def wagon(c, x, y, size=1.0, stripes=(CORAL, CREAM), lit=True):
+    """A shop of the caravan: 260 wide, its wheels on y."""
+    c.save()
+    c.translate(x, y)
+    c.scale(size, size)
+    disc(c, 0, 2, 135, .11)
+    painted(c, (.15, .05, .2, .28))
+    box(c, -105, -112, 210, 84, 10)
+    inked(c, lambda: ramp(c, 0, -112, 0, -28, rgb('#C27C46'), rgb('#824828')), LINE, 3)
+    for i in range(1, 6):
+        c.move_to(-105 + i * 35, -109)
+        c.line_to(-105 + i * 35, -31)
+        stroke(c, (.25, .1, .08, .3), 2)
+    for wx in (-72, 10):
+        box(c, wx, -100, 62, 46, 7)
+        inked(c, (lambda: ramp(c, 0, -100, 0, -54, rgb('#FFF6C8'), rgb('#FFC65C'))) if lit else
+              (lambda: ramp(c, 0, -100, 0, -54, rgb('#DDF3FA'), rgb('#8EC7DE'))), LINE, 3)
+        c.move_to(wx + 31, -99)
+        c.line_to(wx + 31, -55)
+        c.move_to(wx + 2, -77)
+        c.line_to(wx + 60, -77)
+        stroke(c, darker(WOOD, .15), 3)
+        box(c, wx - 4, -56, 70, 8, 3)
+        inked(c, rgb('#E0A468'), LINE, 2)
+    count = 9
+    for i in range(count):
+        a, b = -120 + 240 * i / count, -120 + 240 * (i + 1) / count
+        c.new_path()
+        c.move_to(a * .8, -188 - 28 * math.cos(a / 120 * 1.3))
+        c.line_to(b * .8, -188 - 28 * math.cos(b / 120 * 1.3))
+        c.line_to(b, -114)
+        c.arc((a + b) / 2, -114, (b - a) / 2, 0, math.pi)
+        c.close_path()
+        colour = stripes[i % 2]
+        inked(c, lambda: ramp(c, 0, -216, 0, -100, lighter(colour, .15), colour, darker(colour, .14)), (.35, .16, .2, .6), 1.7)
+    for wx in (-68, 68):
+        disc(c, wx, -18, 27)
+        inked(c, rgb('#6B3B22'), LINE, 3)
+        disc(c, wx, -18, 19)
+        inked(c, rgb('#F0C27A'), LINE, 2)
+        for k in range(8):
+            c.move_to(wx, -18)
+            c.line_to(wx + 19 * math.cos(k * math.pi / 4), -18 + 19 * math.sin(k * math.pi / 4))
+            stroke(c, rgb('#6B3B22'), 3)
+        disc(c, wx, -18, 6)
+        inked(c, GOLD, LINE, 2)
+    if lit:
+        for side in (-1, 1):
+            lantern(c, side * 122, -92, .8)
+    c.restore()
+
+
+def path(c, points, wide, colour=rgb('#F2D9A6')):
+    """A way that grows wider towards the viewer: points (x, y) from far to near."""
+    left, right = [], []
+    for i, (x, y) in enumerate(points):
+        reach = wide * ((i + 1) / len(points)) ** 1.6
+        left.append((x - reach, y))
+        right.append((x + reach, y))
+    curve(c, left + right[::-1])
+    painted(c, lambda: ramp(c, 0, points[0][1], 0, points[-1][1], (*lighter(colour, .2), .75), (*colour, .95)))
+
+
+# ----------------------------------------------------------------------------------- whole pictures
+
+def caravan_evening(c):
+    sky(c, 'dusk')
+    stars(c)
+    sun(c, 430, 640)
+    clouds(c, ((120, 470, 34), (560, 400, 26)), .35, rgb('#FFD3C4'))
+    hills(c, 'dusk')
+    grass(c, 900, 1130, 60, rgb('#5A2748'))
+
+
+def meadow(c, mood='day'):
+    sky(c, mood)
+    sun(c, 500, 210, 300)
+    clouds(c, ((130, 190, 46), (420, 330, 34), (250, 480, 24), (600, 470, 30)))
+    lines = hills(c, mood, 640)
+    for x, size in ((70, .8), (130, .6), (560, .9), (610, .7)):
+        tree(c, x, lines[1](x) + 6, size)
+    path(c, [(360, 760), (330, 820), (390, 900), (330, 1020), (300, 1180)], 190)
+    grass(c, 840, 1130, 90, rgb('#3F8A48'))
+    flowers(c, 850, 1120, 90)
+
+
+def flower_town(c, mood='day'):
+    sky(c, mood)
+    sun(c, 150, 190, 260)
+    clouds(c, ((470, 170, 48), (200, 360, 30), (580, 400, 26)))
+    far = ridge(c, 620, 20, 260, .4, rgb(HILLS[mood][0]))
+    town(c, far, [(40, .8, 1.3), (110, .9, 1), (190, 1, 1.7), (275, .9, 1.1), (360, 1.05, 1.4), (450, .9, 1), (530, 1, 1.8),
+                  (610, .9, 1.2)],
+         (('#FFF4DF', '#EE7F8E'), ('#FDE6D0', '#7FB7C9'), ('#FFF9EA', '#B58AD0'), ('#FCEBD2', '#E8A04F')), False, (2, 6))
+    near = ridge(c, 690, 16, 420, 2, rgb('#8FCB83'))
+    for x, size in ((40, 1.1), (600, 1.2), (480, .8)):
+        tree(c, x, near(x) + 10, size, rgb('#F7A9BB') if x != 480 else LEAF)
+    path(c, [(330, 700), (320, 770), (350, 880), (310, 1010), (320, 1180)], 230, rgb('#F3E0C2'))
+    flowers(c, 740, 1120, 160)
+    bunting(c, -10, 250, 330, 200, 46)
+    bunting(c, 330, 200, 650, 270, 46)
+
+
+def snow_pass(c):
+    sky(c, 'snow')
+    sun(c, 330, 420, 300, (1, .95, .95), 26)
+    for x, y, wide in ((120, 380, 260), (420, 330, 300), (640, 420, 240)):
+        c.new_path()
+        c.move_to(x - wide, 800)
+        c.line_to(x, y)
+        c.line_to(x + wide, 800)
+        c.close_path()
+        painted(c, lambda: ramp(c, 0, y, 0, 800, rgb('#F7F9FF'), rgb('#AEBDE6')))
+        c.new_path()
+        for point in ((x, y), (x + wide * .34, y + 140), (x + wide * .16, y + 120), (x + wide * .1, y + 190), (x, y + 130)):
+            c.line_to(*point)
+        c.close_path()
+        painted(c, (.60, .68, .88, .5))
+    lines = hills(c, 'snow', 680)
+    for x, size in ((50, 1.1), (120, .8), (540, .9), (600, 1.3), (460, .6)):
+        pine(c, x, lines[1](x) + 10, size)
+    path(c, [(330, 790), (350, 850), (300, 940), (340, 1040), (320, 1180)], 190, rgb('#D5DFF5'))
+    snowfall(c, 130)
+
+
+def gear_city(c, night=False):
+    sky(c, 'night' if night else 'snow')
+    if night:
+        stars(c)
+    for x, y, r, a in ((110, 330, 110, .5), (520, 250, 150, .4), (360, 430, 70, .45)):
+        gearwheel(c, x, y, r, rgb('#8A93C9') if not night else rgb('#514C8E'), 14, a)
+    far = ridge(c, 640, 10, 300, 1, rgb('#A9B2D8') if not night else rgb('#3C3A74'))
+    town(c, far, [(50, 1, 2.4), (130, .95, 1.5), (215, 1.1, 3.2), (310, 1, 1.8), (400, 1.05, 2.7), (490, .95, 1.6),
+                  (575, 1.1, 3)],
+         (('#E9ECFA', '#5E6FB0'), ('#D9DFF4', '#8A6A9E'), ('#F4F3FF', '#3F5C92'), ('#E2E6F7', '#B5707E')), True, (2, 4))
+    gearwheel(c, 215, 470, 26, GOLD, 10)
+    near = ridge(c, 700, 10, 420, 2, rgb('#EEF2FC') if not night else rgb('#56559A'))
+    for x in (60, 590):
+        c.move_to(x, near(x) + 40)
+        c.line_to(x, near(x) - 70)
+        stroke(c, rgb('#4A4A72'), 7)
+        lantern(c, x, near(x) - 78, 1.2)
+    path(c, [(320, 705), (330, 780), (300, 880), (330, 1010), (320, 1180)], 260, rgb('#CBD3EC') if not night else rgb('#6F6CAF'))
+    snowfall(c, 90)
+
+
+def harbour(c, mood='sea'):
+    sky(c, mood)
+    sun(c, 420, 560, 330)
+    clouds(c, ((110, 220, 44), (500, 300, 34), (300, 130, 26)), .8)
+    sea(c, 620, 860, ('#3F9CCB', '#7FD3DE', '#CFF3EC') if mood == 'sea' else ('#34387E', '#6A5FA8', '#B08AB8'))
+    ship(c, 140, 700, 1.1)
+    ship(c, 520, 655, .6, rgb('#FFD0C4'))
+    shore = ridge(c, 850, 16, 420, 1.2, rgb('#F7DDA8') if mood == 'sea' else rgb('#7A6AA6'))
+    for x in (70, 560):
+        y = shore(x) + 20
+        curve(c, [(x - 7, y), (x - 2, y - 60), (x + 14, y - 130), (x + 22, y - 128), (x + 10, y - 60), (x + 9, y)])
+        inked(c, rgb('#B98A5E'), LINE, 2)
+        for turn in range(7):
+            c.save()
+            c.translate(x + 18, y - 130)
+            c.rotate(turn * .9 - 2.6)
+            curve(c, [(0, -4), (34, -15), (70, 4), (34, 0)])
+            inked(c, lambda: ramp(c, 0, 0, 70, 0, rgb('#8FCB6B'), rgb('#4F9A58')), rgb('#2F6A44'), 1.6)
+            c.restore()
+    flowers(c, 950, 1120, 30, ('#FFFDF6', '#FF8E9B', '#7FD3DE'))
+
+
+def sea_city(c):
+    sky(c, 'sea')
+    sun(c, 170, 260, 280)
+    clouds(c, ((480, 180, 46), (330, 330, 26)), .85)
+    far = ridge(c, 640, 8, 300, 0, rgb('#F4DDB0'))
+    palette = (('#FFFDF4', '#4DB0D9'), ('#FFF4DF', '#F2A65A'), ('#FFFDF4', '#6BC2B5'), ('#FDE9D8', '#E9778A'))
+    town(c, far, [(50, .9, 1.3), (130, 1, 1.8), (220, .9, 1.2), (310, 1.15, 2.3), (410, .95, 1.4), (500, 1, 2), (590, .9, 1.3)],
+         palette, False, (3,))
+    sea(c, 648, 830)
+    for x in (250, 470):
+        ship(c, x, 720, .55, rgb('#FFE9C9'))
+    ridge(c, 830, 8, 500, 2, rgb('#F9E4B8'))
+    bunting(c, -10, 300, 650, 330, 60, 15)
+    flowers(c, 900, 1120, 40)
+
+
+def room(c, wall='#F9E3C6', floor='#C98C55', window='day'):
+    """Inside a wagon: a window, shelves, warm light."""
+    ramp(c, 0, 0, 0, HEIGHT, lighter(rgb(wall), .2), rgb(wall), darker(rgb(wall), .18))
+    c.paint()
+    for x in range(0, WIDTH, 64):
+        c.rectangle(x, 0, 3, 760)
+        painted(c, (.5, .25, .12, .10))
+    c.save()
+    box(c, 170, 210, 300, 330, 150)
+    c.clip_preserve()
+    c.new_path()
+    sky(c, window)
+    if window == 'night':
+        stars(c)
+    hills(c, window, 430)
+    c.restore()
+    box(c, 170, 210, 300, 330, 150)
+    stroke(c, rgb('#8A5233'), 16)
+    box(c, 170, 210, 300, 330, 150)
+    stroke(c, rgb('#D9A066'), 8)
+    for a, b in (((320, 210), (320, 540)), ((170, 385), (470, 385))):
+        c.move_to(*a)
+        c.line_to(*b)
+        stroke(c, rgb('#A9683E'), 9)
+    for side in (-1, 1):
+        curve(c, [(320 + side * 40, 176), (320 + side * 200, 176), (320 + side * 214, 420), (320 + side * 204, 600),
+                  (320 + side * 160, 590), (320 + side * 150, 420), (320 + side * 120, 290)])
+        inked(c, lambda: ramp(c, 320, 0, 320 + side * 214, 0, lighter(CORAL, .2), ROSE), darker(ROSE, .4), 2.4)
+    box(c, 70, 160, 500, 18, 9)
+    inked(c, GOLD, LINE, 2.4)
+    ramp(c, 0, 760, 0, HEIGHT, rgb(floor), darker(rgb(floor), .35))
+    c.rectangle(0, 760, WIDTH, HEIGHT - 760)
+    c.fill()
+    for i in range(-6, 7):
+        c.move_to(320 + i * 54, 760)
+        c.line_to(320 + i * 120, HEIGHT)
+        stroke(c, (.25, .1, .08, .22), 2.4)
+    box(c, -20, 744, 680, 20, 4)
+    inked(c, rgb('#D9A066'), LINE, 2.4)
+    c.save()
+    disc(c, 320, 960, 250, .4)
+    inked(c, rgb('#E98A96'), rgb('#B04A64'), 3)
+    disc(c, 320, 960, 215, .4)
+    stroke(c, CREAM, 5)
+    c.restore()
+    for x in (60, 580):
+        lantern(c, x, 330, 1.4)
+
+
+def night_hill(c):
+    sky(c, 'night')
+    stars(c, 170, deep=700)
+    disc(c, 470, 210, 62)
+    painted(c, rgb('#FFF3C8'))
+    halo(c, 470, 210, 260, (1, .95, .75), .5)
+    lines = hills(c, 'night', 700)
+    for x, size in ((60, 1), (600, 1.2)):
+        tree(c, x, lines[1](x) + 6, size, rgb('#4A5A9A'))
+    grass(c, 880, 1130, 80, rgb('#1E1C48'))
+
+
+def library(c):
+    ramp(c, 0, 0, 0, HEIGHT, rgb('#6A4A6E'), rgb('#8F6472'), rgb('#5C3B4E'))
+    c.paint()
+    chance = random.Random(5)
+    tints = ('#C9475F', '#5674C4', '#4F8F55', '#E8A04F', '#8C4FA6', '#FFF3D6', '#3FA58F')
+    for shelf in range(6):
+        y = 90 + shelf * 120
+        x = 20
+        while x < 610:
+            wide, high = chance.randint(12, 26), chance.randint(64, 96)
+            box(c, x, y + 100 - high, wide, high, 3)
+            inked(c, mix(rgb(chance.choice(tints)), rgb('#6A4A6E'), .25), darker(WOOD, .4), 1.6)
+            c.rectangle(x + 2, y + 114 - high, wide - 4, 4)
+            painted(c, (*GOLD, .7))
+            x += wide + (2 if chance.random() < .9 else 22)
+        box(c, 0, y + 100, 640, 14, 2)
+        inked(c, rgb('#A9683E'), darker(WOOD, .4), 2)
+    ramp(c, 0, 810, 0, HEIGHT, rgb('#7A4A34'), rgb('#4A2A2A'))
+    c.rectangle(0, 810, 640, 400)
+    c.fill()
+    halo(c, 320, 520, 460, (1, .82, .5), .55)
+    lantern(c, 90, 180, 1.5)
+    lantern(c, 550, 180, 1.5)
+
+
+def paper(c, width=WIDTH, height=HEIGHT, colours=('#FFF6E6', '#FBE3C8'), pattern=True):
+    """A quiet ground for pages: cloth with hearts."""
+    ramp(c, 0, 0, 0, height, *map(rgb, colours))
+    c.rectangle(0, 0, width, height)
+    c.fill()
+    if not pattern:
+        return
+    from ink import heart
+    for row in range(int(height / 58) + 1):
+        for column in range(int(width / 80) + 2):
+            x, y = column * 80 + (row % 2) * 40, row * 58 + 20
+            heart(c, x, y, 7)
+            painted(c, (.94, .55, .55, .13))
+
+
+def camp(c):
+    """The caravan's evening fire."""
+    caravan_evening(c)
+    wagon(c, 160, 850, .95)
+    wagon(c, 500, 830, .8, (VIOLET, CREAM))
+    halo(c, 330, 900, 240, (1, .65, .3), .8)
+    for x, turn in ((300, -.3), (360, .3)):
+        c.save()
+        c.translate(x, 920)
+        c.rotate(turn)
+        box(c, -46, -8, 92, 16, 8)
+        inked(c, WOOD, darker(WOOD, .5), 2.4)
+        c.restore()
+    for size, colours in ((1, (rgb('#FF9A4A'), rgb('#E8503A'))), (.6, (rgb('#FFF0B0'), rgb('#FFC04A')))):
+        curve(c, [(330 - 34 * size, 910), (330 - 26 * size, 910 - 50 * size), (330 - 4 * size, 910 - 110 * size),
+                  (330 + 14 * size, 910 - 60 * size), (330 + 34 * size, 910)])
+        painted(c, lambda: ramp(c, 0, 800, 0, 910, *colours))
+    bunting(c, 60, 660, 580, 640, 40, 13)
+
+
+def festival(c):
+    """Fireworks over the flower town."""
+    sky(c, 'night')
+    stars(c, 80)
+    for x, y, reach, colour in ((150, 230, 120, CORAL), (470, 180, 140, rgb('#FFD76A')), (330, 400, 90, VIOLET)):
+        halo(c, x, y, reach * 1.1, colour, .45)
+        for i in range(18):
+            angle = i * math.tau / 18
+            c.move_to(x + reach * .3 * math.cos(angle), y + reach * .3 * math.sin(angle))
+            c.line_to(x + reach * math.cos(angle), y + reach * math.sin(angle))
+            stroke(c, lighter(colour, .4), 4)
+    far = ridge(c, 640, 10, 300, 1, rgb('#4A3F86'))
+    town(c, far, [(50, .9, 1.3), (140, 1, 1.8), (240, .9, 1.2), (340, 1.1, 2), (440, .95, 1.3), (540, 1, 1.7), (620, .9, 1.1)],
+         (('#8E7AB8', '#B04A74'), ('#9C86C4', '#5A4A9E')), True, (3,))
+    ridge(c, 710, 14, 420, 2, rgb('#3E4A7E'))
+    for x in (70, 250, 420, 580):
+        lantern(c, x, 700, 1.2)

@@ -1,0 +1,407 @@
+"""The caravan: magic balloons, rewards, the tapping game, what happens around the wagons."""
+import math
+
+import icons
+import people
+import scenery
+import ui
+from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, PLUM, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, box, curve,
+                 darker, disc, glow, halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, star, stroke, write)
+from layouts import Key
+from pictures import figure_in, medal
+from screen import screen
+
+paint = screen.paint
+LOVE, RUVO = (rgb('#FFB3C1'), rgb('#F0426F')), (rgb('#C4ADF4'), rgb('#6A45B5'))
+
+
+def colours_of(name):
+    return LOVE if 'love' in name else RUVO
+
+
+# --------------------------------------------------------------------------------- magic and its bars
+
+BALLOONS = {'love': (icons.love, ('#FFC4D0', '#F0607F')), 'batu': (icons.ruvo, ('#D2C4F6', '#7B5FC4')),
+            'mission': (icons.flag, ('#BFE5A8', '#4F9A58')), 'key': (icons.key, ('#FFE08A', '#E8A03A')),
+            'event': (icons.glint, ('#FFC0A0', '#EE7A3E')), 'nomal': (icons.wand, ('#A6DDF6', '#4A8FD0'))}
+
+
+@paint('caravan_icon_*')
+def magic(c, s):
+    """A soap bubble with its kind of magic; full ones shine, empty ones are pale."""
+    _, _, kind, state = s.name.split('_')
+    icon, colours = BALLOONS[kind]
+    light, body = map(rgb, colours)
+    if state == 'e':
+        light, body = mix(light, WHITE, .6), mix(body, rgb('#D8CDD8'), .65)
+    x = s.width / 2
+    disc(c, x, x, x - 4)
+    inked(c, lambda: glow(c, x - 12, x - 16, 4, x + 16, lighter(light, .6), light, body), darker(body, .35), 2.6)
+    if state == 'e':
+        c.push_group()
+        icons.at(c, x, x, 25, icon)
+        c.pop_group_to_source()
+        c.paint_with_alpha(.45)
+    else:
+        icons.at(c, x, x, 27, icon)
+    c.save()
+    c.translate(x - 20, x - 26)
+    c.rotate(-.7)
+    disc(c, 0, 0, 12, .5)
+    painted(c, (1, 1, 1, .8))
+    c.restore()
+
+
+@paint('caravan_hukidasi')
+def chatter(c, s):
+    """What the mascot says: its tail points at him, to the lower left."""
+    ui.balloon(c, 2, 4, s.width - 8, 48, tail=(6, 68), ground=rgb('#FFFDF6'), line=rgb('#8E7BD6'))
+
+
+@paint('caravan_yajirusi')
+def open_list(c, s):
+    medal(c, s.width / 2, s.height / 2, s.width / 2 - 2, (lighter(CORAL, .2), ROSE))
+    icons.at(c, s.width / 2, s.height / 2, 15, icons.tri, WHITE)
+
+
+@paint('caravan_time', 'caravan_time_m')
+def time_plate(c, s):
+    ui.strip(c, s.width, s.height, (LEAF, darker(LEAF, .2)) if s.name.endswith('_m') else (VIOLET, PLUM))
+
+
+@paint('caravan_gauge_?', 'caravan_gauge_MAX')
+def experience(c, s):
+    full = {'caravan_gauge_m': (rgb('#9AD98C'), rgb('#4C9C58')), 'caravan_gauge_MAX': (rgb('#FFE08A'), rgb('#F0A63A'))}
+    ui.gauge(c, s.width, s.height, full.get(s.name))
+    if s.name.endswith('MAX'):
+        write(c, 'MAX', s.width / 2, s.height / 2, 20, WHITE, darker(BRONZE, .2), 4)
+
+
+@paint('icon_chat_s2')
+def chat(c, s):
+    ui.balloon(c, 6, 4, s.width - 12, s.height - 28, tail=(s.width * .42, s.height - 3), ground=rgb('#FFFDF6'),
+               line=rgb('#E58A9B'))
+
+
+@paint('parts_finger')
+def finger(c, s):
+    c.translate(s.width * .46, 6)
+    curve(c, [(-9, 8), (0, 0), (9, 8), (10, 40), (28, 44), (38, 56), (30, 86), (-6, 88), (-22, 66), (-32, 48), (-22, 44), (-10, 54)])
+    inked(c, lambda: ramp(c, 0, 0, 0, 90, WHITE, rgb('#FFE3D0')), LINE, 3.4)
+    for x in (10, 20):
+        c.move_to(x, 48)
+        c.line_to(x, 62)
+        stroke(c, (*LINE, .6), 2.4)
+
+
+@paint('good_set', 'only_set')
+def ribbon(c, s):
+    ui.ribbon(c, s.width, s.height, (CORAL, ROSE) if s.name == 'good_set' else (VIOLET, PLUM), 10)
+    write(c, s.caption, s.width / 2, s.height * .42, s.height * .46, WHITE, WINE, 3.6, fit=s.width - 60)
+
+
+@paint('panel_cloud1')
+def cloud(c, s):
+    scenery.cloud(c, s.width * .47, s.height * .56, s.width * .29, 1)
+
+
+@paint('dot_circle2')
+def caption_band(c, s):
+    ui.strip(c, s.width, s.height, (rgb('#FFF9EA'), rgb('#F9E0B8')))
+
+
+@paint('ground')
+def band(c, s):
+    ui.strip(c, s.width, s.height)
+
+
+@paint('parts_panel_item')
+def reward_ground(c, s):
+    """Light behind a reward."""
+    x = s.width / 2
+    halo(c, x, x, x, (1, .93, .65), .95)
+    for i in range(12):
+        c.move_to(x, x)
+        c.arc(x, x, x, i * math.pi / 6, i * math.pi / 6 + .2)
+        c.close_path()
+    painted(c, lambda: glow(c, x, x, 0, x, (1, 1, .9, .75), (1, 1, .9, 0)))
+
+
+@paint('effect_get*', 'bom')
+def burst(c, s):
+    x = s.width / 2
+    colours = (1, .72, .80) if 'get2' in s.name else (1, .90, .62)
+    halo(c, x, x, x, colours, .85)
+    for i in range(14):
+        angle, reach = i * math.tau / 14, x * (.86 if i % 2 else .68)
+        px, py = x + reach * math.cos(angle), x + reach * math.sin(angle)
+        if i % 2:
+            sparkle(c, px, py, x * .09)
+            painted(c, (1, 1, .92, .95))
+        else:
+            heart(c, px, py, x * .06)
+            painted(c, (*CORAL, .9))
+
+
+# --------------------------------------------------------------------------------------- tapping game
+
+@paint('cvn_LR_chance_*', 'chance')
+def chance_title(c, s):
+    ui.ribbon(c, s.width, s.height, colours_of(s.name), 16)
+    if s.name != 'chance':
+        word = 'LOVEアップチャンス' if 'love' in s.name else 'RUVOダウンチャンス'
+        write(c, word, s.width / 2, s.height * .42, 32, WHITE, darker(colours_of(s.name)[1], .5), 6, fit=s.width - 70)
+
+
+@paint('gauge_?')
+def slot(c, s):
+    ui.well(c, s.width, s.height, (rgb('#E9DCE6'), rgb('#FBF4F6')))
+
+
+@paint('cvn_LR_gauge?_*')
+def segment(c, s):
+    """What the taps are worth so far."""
+    number, lit = int(s.name[len('cvn_LR_gauge')]), '_on_' in s.name
+    colours = colours_of(s.name)
+    if not lit:
+        colours = (rgb('#DAD2D6'), rgb('#B5A9B0'))
+    box(c, 4, 4, s.width - 8, s.height - 8, s.height / 2 - 4)
+    inked(c, lambda: ramp(c, 0, 0, 0, s.height, lighter(colours[0], .2), colours[1]), darker(colours[1], .35), 2.4)
+    word = ('+' if 'love' in s.name else '-') + str(number)
+    icon = icons.love if 'love' in s.name else icons.ruvo
+    icons.at(c, s.width * .33, s.height / 2, s.height * .27, icon)
+    write(c, word, s.width * .62, s.height / 2 - 1, s.height * .62, WHITE, darker(colours[1], .5), 5)
+
+
+@paint('gauge_full')
+def bar_frame(c, s):
+    c.translate(0, 36)
+    ui.gauge(c, s.width, 46)
+
+
+@paint('cvn_LR_gauge_full_*')
+def bar_filled(c, s):
+    c.translate(0, 36)
+    ui.gauge(c, s.width, 46, colours_of(s.name))
+
+
+@paint('cvn_LR_count_?')
+def digit(c, s):
+    medal(c, s.width / 2, s.height / 2, s.width / 2 - 3, (rgb('#FFD58A'), rgb('#F0783A')))
+    write(c, s.name[-1], s.width / 2, s.height / 2, 66, WHITE, WINE, 8)
+
+
+@paint('screen', 'screen_tikatika')
+def edges(c, s):
+    """A frame of light; the middle stays free for the figure."""
+    colour = (1, .45, .58) if s.name == 'screen' else (1, .78, .3)
+    for x0, y0, x1, y1, box_ in ((0, 0, 60, 0, (0, 0, 60, s.height)), (s.width, 0, s.width - 60, 0, (s.width - 60, 0, 60, s.height)),
+                                 (0, 0, 0, 60, (0, 0, s.width, 60)), (0, s.height, 0, s.height - 60, (0, s.height - 60, s.width, 60))):
+        c.rectangle(*box_)
+        painted(c, lambda: ramp(c, x0, y0, x1, y1, (*colour, .8), (*colour, 0)))
+
+
+@paint('piece_zero', 'piece?_?')
+def piece(c, s):
+    """A heart of three shards: as many shine as were found."""
+    found = 0 if s.name == 'piece_zero' else int(s.name[-1])
+    who = people.BY_CHARA.get(int(s.name[5])) if found else None
+    x, size = s.width / 2, s.width * .40
+    y = x + 4
+    from pictures import TINTS
+    colours = TINTS[who] if who else (rgb('#E6DCE2'), rgb('#BFB0BA'))
+    for i, span in enumerate(((-math.pi * 5 / 6, -math.pi / 6), (-math.pi / 6, math.pi / 2), (math.pi / 2, math.pi * 7 / 6))):
+        c.save()
+        c.move_to(x, y)
+        c.arc(x, y, x * 2, *span)
+        c.close_path()
+        c.clip()
+        heart(c, x, y, size)
+        lit = i < found
+        tint = colours if lit else (rgb('#EFE7EB'), rgb('#CBBFC7'))
+        inked(c, lambda: ramp(c, 0, 0, 0, s.height, lighter(tint[0], .35), tint[1]), darker(tint[1], .35), 5)
+        c.restore()
+    for angle in (-math.pi / 6, math.pi / 2, -math.pi * 5 / 6):
+        c.move_to(x, y)
+        c.line_to(x + size * .8 * math.cos(angle), y + size * .8 * math.sin(angle))
+        stroke(c, WHITE, 4)
+
+
+@paint('cvn_levelup')
+def level_up(c, s):
+    write(c, s.caption.replace('\n', ''), s.width / 2, s.height / 2, 58, lambda: ramp(c, 0, 30, 0, 100, WHITE, rgb('#FFE58A')),
+          WINE, 12, fit=s.width - 20)
+
+
+@paint('zero', 'big3', 'big4', 'bikkuri', 'hata', '?段階目')
+def small_effects(c, s):
+    x, y = s.width / 2, s.height / 2
+    if s.name == 'bikkuri':
+        write(c, '！', x, y, 76, ROSE, WHITE, 12)
+    elif s.name == 'hata':
+        icons.at(c, x, y, min(x, y) * .94, icons.flag, ROSE)
+    elif s.name.endswith('段階目'):
+        halo(c, x, y, x, (1, .9, .6), .4 + .2 * '1２３'.index(s.name[0]))
+        for i in range(3 + 2 * '1２３'.index(s.name[0])):
+            sparkle(c, x + x * .7 * math.cos(i * 2.4), y + y * .7 * math.sin(i * 2.4), 9)
+        painted(c, (1, 1, .85, .95))
+    else:
+        icons.at(c, x, y, x * .7, icons.love)
+
+
+# ------------------------------------------------------------------------------------------- motions
+
+CARAVAN, EFFECT = 'image/ui/Caravan/', 'image/effect/caravanef/'
+POP = [Key(0, scale=.2, alpha=0, ease=1), Key(7, scale=1.12), Key(11)]
+
+
+def pop(at, name, width, height, painter, caption='', hold=30, front=True):
+    """A picture that springs up, stays and fades."""
+    def show(scene, pictures):
+        scene.layer(name, pictures.draw(name, width, height, painter, caption), at=at,
+                    keys=[*POP, Key(hold - 6), Key(hold - 1, alpha=0)])
+    return show
+
+
+def banner(colours):
+    def draw(c, s):
+        c.rectangle(0, 14, s.width, s.height - 28)
+        painted(c, lambda: ramp(c, 0, 0, 0, s.height, colours[0], colours[1]))
+        for y in (18, s.height - 18):
+            c.move_to(0, y)
+            c.line_to(s.width, y)
+            stroke(c, GOLD, 4)
+        write(c, s.caption, s.width / 2, s.height / 2, 54, WHITE, darker(colours[1], .6), 10, fit=s.width - 60)
+    return draw
+
+
+for file, caption, colours in (('caravan_minigame_start_love', 'LOVEアップ スタート！', LOVE),
+                               ('caravan_minigame_start_ruvo', 'RUVOダウン スタート！', RUVO),
+                               ('caravan_minigame_TimeUP', 'タイムアップ！', (rgb('#FFC25C'), rgb('#EE7A1E'))),
+                               ('ChanceStart', 'チャンス！', LOVE)):
+    screen.effect(CARAVAN + file + '.xml', frames=45)(pop((320, 568), file, 640, 150, banner(colours), caption, 45))
+
+
+def hexagons(top):
+    """A wipe: a hexagon grows until it covers all, then opens."""
+    def show(scene, pictures):
+        def draw(c, s):
+            icons.at(c, s.width / 2, s.height / 2, s.width / 2, icons.hexagon, CORAL)
+        scene.layer('hexagon', pictures.draw('hexagon', 200, 200, draw), at=(320, 568 + top),
+                    keys=[Key(0, scale=.1, ease=-1), Key(14, scale=9), Key(20, scale=9), Key(29, scale=9, alpha=0)])
+    return show
+
+
+screen.effect(CARAVAN + 'ChanceRokkaku1.xml', frames=30)(hexagons(0))
+screen.effect(CARAVAN + 'ChanceRokkaku2.xml', frames=30)(hexagons(-240))
+
+
+def pieces(chara):
+    for motion, count in (('get1', 1), ('get2', 2), ('get3', 3), ('getfull', 3)):
+        def show(scene, pictures, motion=motion, count=count):
+            scene.layer('piece', f'piece{chara}_{count}.png', at=(128, 338), keys=[*POP, Key(29)])
+            if motion == 'getfull':
+                scene.layer('burst', pictures.draw('bom', 300, 300, burst), at=(128, 338),
+                            keys=[Key(0, scale=.3, alpha=0, ease=1), Key(12, scale=1.2), Key(29, scale=1.5, alpha=0)])
+        screen.effect(f'{CARAVAN}ChancePiece{chara}.xml', motion, frames=30)(show)
+
+
+for chara in range(1, 8):
+    pieces(chara)
+
+
+def slide(path, from_x):
+    screen.move(CARAVAN + 'CaravanCutIn3.xml', path,
+                keys=[Key(0, x=from_x, ease=1), Key(9), Key(48), Key(59, x=-from_x)])
+
+
+slide('cvcut_chara>ue_base_chara', 640)
+slide('cvcut_chara>sita_base_chara', -640)
+
+
+@screen.effect(CARAVAN + 'CaravanCutIn3.xml', frames=60)
+def rays(scene, pictures):
+    def draw(c, s):
+        x, y = s.width / 2, s.height / 2
+        for i in range(40):
+            a = i * math.tau / 40
+            c.move_to(x + 50 * math.cos(a), y + 50 * math.sin(a))
+            c.line_to(x + 900 * math.cos(a - .045), y + 900 * math.sin(a - .045))
+            c.line_to(x + 900 * math.cos(a + .045), y + 900 * math.sin(a + .045))
+            c.close_path()
+        painted(c, (1, .86, .9, .75))
+    scene.layer('rays', pictures.draw('rays', 320, 568, draw), at=(320, 568),
+                keys=[Key(0, scale=2, alpha=0), Key(6, scale=2), Key(48, scale=2.2), Key(59, scale=2.2, alpha=0)])
+
+
+@screen.effect(CARAVAN + 'CaravanLvUp.xml', frames=60)
+def level_rays(scene, pictures):
+    scene.layer('burst', pictures.draw('bom', 460, 460, burst), at=(320, 520),
+                keys=[Key(0, scale=.3, alpha=0, ease=1), Key(12, scale=1.15), Key(50, scale=1.25), Key(59, scale=1.4, alpha=0)])
+
+
+screen.effect(EFFECT + 'Caravan_Fever.xml', frames=60)(
+    pop((320, 568), 'fever', 640, 150, banner((rgb('#FFC25C'), rgb('#EE5A3E'))), 'フィーバー！', 60))
+
+
+@screen.effect(EFFECT + 'caravan_fevernow.xml', frames=40)
+def fever_now(scene, pictures):
+    """Light runs along the edges while the fever lasts."""
+    def draw(c, s):
+        for x0, x1, left in ((0, s.width * .2, 0), (s.width, s.width * .8, s.width * .8)):
+            c.rectangle(left, 0, s.width * .2, s.height)
+            painted(c, lambda: ramp(c, x0, 0, x1, 0, (1, .7, .2, .75), (1, .7, .2, 0)))
+    scene.layer('glow', pictures.draw('fever_now', 160, 284, draw), at=(320, 568),
+                keys=[Key(0, scale=4, alpha=.5), Key(20, scale=4), Key(39, scale=4, alpha=.5)])
+
+
+def ring(colour, name):
+    def draw(c, s):
+        x = s.width / 2
+        disc(c, x, x, x - 12)
+        stroke(c, (*colour, .9), 10)
+        for i in range(10):
+            sparkle(c, x + (x - 12) * math.cos(i * .628), x + (x - 12) * math.sin(i * .628), 12)
+        painted(c, WHITE)
+    return lambda scene, pictures: scene.layer(
+        name, pictures.draw(name, 260, 260, draw), at=(320, 568),
+        keys=[Key(0, scale=.2, ease=1), Key(16, scale=1.5), Key(24, scale=1.8, alpha=0)])
+
+
+screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'main', frames=25)(ring(GOLD, 'ring'))
+screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'hosi', frames=25)(ring((1, .85, .5), 'stars'))
+screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'hikari', frames=25)(ring((1, .7, .8), 'light'))
+screen.effect(EFFECT + 'murabito_lvupF.xml', frames=40)(
+    pop((320, 568), 'level', 220, 60, lambda c, s: write(c, s.caption, s.width / 2, s.height / 2, 32, WHITE, WINE, 7),
+        'レベルアップ！', 40))
+screen.effect(EFFECT + 'charin_kaisyuF.xml', 'main', frames=30)(
+    pop((280, 540), 'coin', 70, 70, lambda c, s: icons.at(c, 35, 35, 32, icons.coin), '', 30))
+screen.effect(EFFECT + 'charin_kaisyuF.xml', 'kirakira', frames=25)(ring(GOLD, 'glitter'))
+
+
+def mascot(mood):
+    """Pokkel at his post before the wagons, feet on the ground."""
+    def show(scene, pictures):
+        def draw(c, s):
+            figure_in(c, 'pokk', s.width / 2, s.height - 4, s.height - 12, mood, lift=1.1 if mood == 'happy' else .2)
+        scene.layer('pokkel', pictures.draw(f'mascot_{mood}', 150, 180, draw), at=(80, 201),
+                    keys=[Key(0), Key(12, y=-8 if mood == 'calm' else -22), Key(24), Key(29)])
+    return show
+
+
+screen.effect(EFFECT + 'caravan_pokkanime.xml', 'main', frames=30)(mascot('calm'))
+screen.effect(EFFECT + 'caravan_pokkanime.xml', 'fever', frames=30)(mascot('happy'))
+
+
+def charmed(icon):
+    """Little hearts rise around a visitor."""
+    def show(scene, pictures):
+        picture = pictures.draw(icon.__name__, 40, 40, lambda c, s: icons.at(c, 20, 20, 17, icon))
+        for i, (x, begin) in enumerate(((50, 0), (150, 8), (100, 16))):
+            scene.layer(f'rise{i + 1}', picture, at=(x, 150),
+                        keys=[Key(0, alpha=0), Key(begin + 1, alpha=0), Key(begin + 4), Key(begin + 20, y=-120, alpha=0), Key(39, y=-120, alpha=0)])
+    return show
+
+
+screen.effect(EFFECT + 'caravan_oujiefe_love.xml', frames=40)(charmed(icons.love))
+screen.effect(EFFECT + 'caravan_oujiefe_ruvo.xml', frames=40)(charmed(icons.ruvo))

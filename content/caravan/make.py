@@ -1,0 +1,14 @@
+#!/usr/bin/python3
+import sys
+
+sys.path.insert(0, '../builder')
+from screen import make
+
+make(__file__, {
+    '*/caravan_fevernow.xml': 'image/effect/caravan_fever/caravan_fever',
+    '*/Caravan_Fever.xml': 'image/effect/caravan_fever/caravan_fever',
+    'image/effect/*': 'image/effect/caravanef/caravanef',
+    '*/caravan_minigame_*': 'image/ui/loveruvogame',
+    '*/Chance*': 'image/ui/loveruvogame',
+    '*': 'image/ui/caravan',
+})

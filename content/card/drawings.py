@@ -1,0 +1,46 @@
+"""Cards and prizes of the gacha."""
+import shutil
+
+import icons
+import ui
+from ink import CORAL, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, disc, halo, heart, inked, painted, ramp, rgb, stroke
+from layouts import Key
+from pictures import medal
+from screen import screen
+
+EMPTY = {'card_1': (534, 450), 'card_x': (560, 600)}
+
+
+def empty_card(c, width, height):
+    ui.card(c, 0, 0, width, height, 30)
+    ui.awning(c, 12, 11, width - 24, 20)
+
+
+for name, (width, height) in EMPTY.items():
+    screen.file(f'image/card/{name}.png', width, height, 2)(lambda c, name: empty_card(c, *EMPTY[name]))
+
+
+@screen.paint('icon_txt_?')
+def kind(c, s):
+    words = {'1': ('本編', (CORAL, ROSE)), '2': ('イベント', (VIOLET, PLUM)), '3': ('番外編', (rgb('#8FD8C8'), rgb('#2F9486')))}
+    word, colours = words[s.name[-1]]
+    ui.badge(c, s.width, s.height, word, colours, 0)
+
+
+def card_of(document):
+    return 'card_1.png' if document.endswith(('1.xml', 'Dialog.xml')) else 'card_x.png'
+
+
+for document, path in (('CardStart1', 'characard_set>card_1>card'), ('CardWaiting1', 'characard_set>card_1>card'),
+                       ('TopicCardDetailDialog', 'card_1>card'), ('CardStart2', 'decotnt_set>card_x>card'),
+                       ('CardWaiting2', 'decotnt_set>card_x>card')):
+    def show(inside, pictures, name=card_of(document + '.xml')):
+        inside.layer('picture', name)
+    screen.move(f'image/ui/Card/{document}.xml', path)(show)
+
+
+@screen.write
+def both_spellings(package, hosts):
+    """Screens ask for this sheet under two names."""
+    for ending in ('.plist', '.png'):
+        shutil.copy(package / f'image/ui/card{ending}', package / f'image/ui/Card{ending}')

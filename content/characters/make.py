@@ -1,0 +1,118 @@
+#!/usr/bin/python3
+"""The tall figures of home and stories: a body and its faces in atlases, silhouettes, the halves of the cut-in."""
+import math
+import sys
+from concurrent.futures import ProcessPoolExecutor
+from pathlib import Path
+
+sys.path.insert(0, '../builder')
+import people
+import portraits
+from atlas import write_atlas
+from ink import CREAM, GOLD, Paper, disc, halo, painted, ramp, rgb, sparkle, surface_of
+from pictures import TINTS
+from portraits import FEET, HEIGHT, WIDTH
+
+MAIN = 'image/character/main/'
+# What a face's number stands for, in this order from 1.
+MOODS = ('calm', 'happy', 'shy', 'sad', 'angry', 'surprised', 'serious', 'asleep', 'wink')
+
+# Character -> body -> who is drawn; the masked merchant is a body of his own.
+BODIES = {0: {1: 'a0'}, **{chara: {1: who} for chara, who in people.BY_CHARA.items()}}
+BODIES[4][301] = 'c2m'
+FACES = {chara: {1: bodies[1]} for chara, bodies in BODIES.items()}
+FACES[4][3] = 'c2m'
+FACES[10][2] = 'pokk'
+
+
+def drawn(painter, width=WIDTH, height=HEIGHT, feet=FEET, scale=1.0):
+    paper = Paper(width, height)
+    paper.pen.translate(width / 2, feet)
+    paper.pen.scale(scale, scale)
+    painter(paper.pen)
+    return paper.pixels()
+
+
+def atlases(chara, folder):
+    for body, who in BODIES[chara].items():
+        name = f'ruvo_b_{chara:03}_{body:03}'
+        write_atlas(folder / f'{name}.pts', {name: drawn(lambda c: portraits.figure(c, who))})
+    for face, who in FACES[chara].items():
+        faces = {f'ruvo_f_{chara:03}_{face:02}_{number:02}': drawn(lambda c: portraits.face(c, who, mood))
+                 for number, mood in enumerate(MOODS, 1)}
+        name = f'ruvo_f_{chara:03}_{face:02}'
+        if chara != 10:
+            write_atlas(folder / f'{name}.pts', faces)
+            continue
+        frames = sorted(faces)
+        write_atlas(folder / f'{name}_1.pts', {frame: faces[frame] for frame in frames[:5]})
+        write_atlas(folder / f'{name}_2.pts', {frame: faces[frame] for frame in frames[5:]})
+
+
+def silhouette(who, package):
+    """Someone against the light: only the outline, filled with evening colours and stars."""
+    import cairo
+    shape = drawn(lambda c: portraits.figure(c, who), 500, 800, 786, .74 if who != 'pokk' else 1.0)
+    paper = Paper(500, 800, 1)
+    ramp(paper.pen, 0, 0, 0, 800, rgb('#A6E6D4'), rgb('#55B9A8'), rgb('#2F7F86'))
+    paper.pen.paint()
+    for i in range(26):
+        x, y = (i * 197) % 500, (i * 331) % 800
+        sparkle(paper.pen, x, y, 5 + i % 3 * 4)
+    painted(paper.pen, (1, 1, 1, .5))
+    paper.pen.set_operator(cairo.OPERATOR_DEST_IN)
+    paper.pen.set_source_surface(surface_of(shape), 0, 0)
+    paper.pen.paint()
+    path = package / f'image/character/green_silhouette/{who}_green.png'
+    path.parent.mkdir(parents=True, exist_ok=True)
+    surface_of(paper.pixels()).write_to_png(str(path))
+
+
+def cut_in(who, package):
+    """Eyes above, figure below, each a wide strip with rays."""
+    for name, size, y in (('ue', 2.0, 300), ('sita', 1.0, 470)):
+        paper = Paper(640, 480)
+        c = paper.pen
+        tint = TINTS[who.removesuffix('m')]
+        ramp(c, 0, 0, 640, 480, tint[1], tint[0], tint[1])
+        c.paint()
+        for i in range(24):
+            angle = i * math.tau / 24
+            c.move_to(320, 240)
+            c.line_to(320 + 600 * math.cos(angle), 240 + 600 * math.sin(angle))
+            c.line_to(320 + 600 * math.cos(angle + .13), 240 + 600 * math.sin(angle + .13))
+            c.close_path()
+        painted(c, (1, 1, 1, .22))
+        c.translate(320, 240 - portraits.HEAD * size if name == 'ue' else 1010)
+        c.scale(size, size)
+        portraits.figure(c, who, 'calm' if name == 'ue' else 'wink')
+        c.identity_matrix()
+        c.scale(paper.scale, paper.scale)
+        for line in (6, 474):
+            c.move_to(0, line)
+            c.line_to(640, line)
+            c.set_line_width(12)
+            c.set_source_rgb(*GOLD)
+            c.stroke()
+        path = package / f'image/pic/{name}_{who}.png'
+        path.parent.mkdir(parents=True, exist_ok=True)
+        surface_of(paper.pixels()).write_to_png(str(path))
+
+
+def work(job):
+    kind, what, package = job
+    {'atlas': lambda: atlases(what, package / MAIN), 'silhouette': lambda: silhouette(what, package),
+     'cut-in': lambda: cut_in(what, package)}[kind]()
+
+
+def main():
+    package = Path(sys.argv[1]) / 'package'
+    jobs = [('atlas', chara, package) for chara in BODIES]
+    jobs += [('silhouette', who, package) for who in (*people.CAST, 'pokk')]
+    jobs += [('cut-in', who, package) for who in people.CAST if who != 'a0']
+    with ProcessPoolExecutor(4) as pool:
+        list(pool.map(work, jobs))
+
+
+if __name__ == '__main__':
+    main()

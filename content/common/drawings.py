@@ -1,0 +1,169 @@
+"""Bars, badges, the loading circle: what all screens share."""
+import math
+
+import icons
+import people
+import ui
+from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, WOOD, box, curve, darker, disc, halo,
+                 heart, inked, lighter, mirrored, painted, ramp, rgb, shadow, sparkle, stroke, write)
+from layouts import Key
+from pictures import figure_in, medal
+from screen import screen
+
+paint = screen.paint
+
+
+# --------------------------------------------------------------------------------------------- bars
+
+@paint('ground')
+def top_bar(c, s):
+    """The beam above every screen, with wells for coins and gems; of the route text, a plain band."""
+    if s.width < 640:
+        ui.strip(c, s.width, s.height, (rgb('#FFF9EA'), rgb('#F9E0B8')), GOLD)
+        return
+    c.rectangle(0, 0, s.width, s.height - 8)
+    painted(c, lambda: ramp(c, 0, 0, 0, s.height, rgb('#FFF3DA'), rgb('#F7D9A6')))
+    ui.awning(c, 0, 0, s.width, 13)
+    c.rectangle(0, s.height - 12, s.width, 5)
+    painted(c, lambda: ramp(c, 0, s.height - 12, 0, s.height - 7, rgb('#FFE2A0'), GOLD, BRONZE))
+    c.rectangle(0, s.height - 7, s.width, 7)
+    painted(c, lambda: ramp(c, 0, s.height - 7, 0, s.height, (.3, .1, .2, .35), (.3, .1, .2, 0)))
+    for x, wide in ((158, 216), (418, 178)):
+        c.save()
+        c.translate(x, 27)
+        ui.well(c, wide, 35)
+        c.restore()
+
+
+@paint('bg_main')
+def under_bar(c, s):
+    c.rectangle(0, 0, s.width, 12)
+    painted(c, lambda: ramp(c, 0, 0, 0, 12, (.3, .1, .2, 0), (.3, .1, .2, .35)))
+    c.rectangle(0, 10, s.width, s.height - 10)
+    painted(c, lambda: ramp(c, 0, 10, 0, s.height, rgb('#C98C55'), rgb('#8A5233')))
+    for x in range(0, s.width, 80):
+        c.rectangle(x, 16, 2, s.height)
+        painted(c, (.25, .1, .08, .25))
+    c.rectangle(0, 10, s.width, 6)
+    painted(c, lambda: ramp(c, 0, 10, 0, 16, rgb('#FFE2A0'), GOLD))
+
+
+PLACES = {'b_home': (icons.house, 'yes'), 'b_story': (icons.book, 'no'), 'b_caravan': (icons.wagon, 'go'),
+          'b_shop': (icons.bag, 'teal')}
+
+
+@paint(*PLACES)
+def place(c, s):
+    """A door of the lower bar: an icon over its name."""
+    icon, colour = PLACES[s.name]
+    light, body, edge = ui.GLOSS['off' if s.locked else colour]
+    x, y, w, h = ui.gloss(c, s.width, s.height, (light, body, edge), 20, 6)
+    halo(c, s.width / 2, y + h * .4, h * .5, WHITE, .75)
+    icons.at(c, s.width / 2, y + h * .38, 27, icon)
+    if s.locked:
+        box(c, x + 4, y + 4, w - 8, h - 8, 16)
+        painted(c, (.70, .66, .63, .6))
+        icons.at(c, s.width / 2, y + h * .36, 17, icons.lock, rgb('#B5ABA5'))
+    write(c, s.caption, s.width / 2, y + h * .81, 22, WHITE, edge, 4.5, fit=w - 14)
+
+
+# ------------------------------------------------------------------------------------ parts by name
+
+@paint('img_bg_popup_*')
+def small_window(c, s):
+    """The ground of small dialogs, in three slices: the middle one is stretched."""
+    above = {'top01': 0, 'mid01': 30, 'btm01': 60}[s.name.rsplit('_', 1)[1]]
+    c.translate(0, -above)
+    box(c, 2, 2, s.width - 4, 76, 18)
+    painted(c, GOLD)
+    box(c, 6, 6, s.width - 12, 68, 14)
+    painted(c, rgb('#FFF6E4'))
+
+
+@paint('tap1')
+def tap_ground(c, s):
+    ui.strip(c, s.width, s.height, (rgb('#F7A9B5'), ROSE), WHITE)
+
+
+@paint('tap2')
+def tap_word(c, s):
+    write(c, 'TAP', s.width / 2, s.height / 2, 30, WHITE, WINE, 5)
+
+
+@paint('chart_mission1')
+def mission_band(c, s):
+    c.rectangle(0, 0, s.width, s.height)
+    painted(c, lambda: ramp(c, 0, 0, 0, s.height, rgb('#B3A6EC'), PLUM))
+    for y in (3, s.height - 3):
+        c.move_to(0, y)
+        c.line_to(s.width, y)
+        stroke(c, GOLD, 3)
+
+
+def mission(caption, colours):
+    def front(scene, pictures):
+        def word(c, s):
+            ui.ribbon(c, s.width, s.height, colours, 22)
+            write(c, s.caption, s.width / 2, s.height * .42, 44, WHITE, WINE, 7)
+        scene.layer('word', pictures.draw('mission_word', 560, 90, word, caption), at=(320, 490),
+                    keys=[Key(0, scale=.3, alpha=0, ease=1), Key(8, scale=1.08), Key(11)])
+    return front
+
+
+screen.effect('image/ui/Mission/MissionStart.xml', frames=30, front=True)(mission('ミッションスタート！', (CORAL, ROSE)))
+screen.effect('image/ui/Mission/MissionClear.xml', frames=30, front=True)(
+    mission('ミッションクリア！', (rgb('#FFD582'), rgb('#F39838'))))
+
+
+# ------------------------------------------------------------------------------------------- loading
+
+@screen.effect('image/ui/Loading/loadingF.xml', frames=32, front=True)
+def loading(scene, pictures):
+    """A wheel that rolls under a hopping Pokkel."""
+    def wheel(c, s):
+        c.translate(s.width / 2, s.height / 2)
+        disc(c, 0, 0, 54)
+        inked(c, lambda: ramp(c, 0, -54, 0, 54, rgb('#C27C46'), rgb('#824828')), LINE, 3)
+        disc(c, 0, 0, 42)
+        inked(c, rgb('#FFE9C4'), LINE, 2.4)
+        for i in range(8):
+            c.move_to(0, 0)
+            c.line_to(42 * math.cos(i * math.pi / 4), 42 * math.sin(i * math.pi / 4))
+            stroke(c, rgb('#9C5F38'), 7)
+        disc(c, 0, 0, 13)
+        inked(c, GOLD, LINE, 2.4)
+        heart(c, 0, 0, 5)
+        painted(c, ROSE)
+
+    def rider(c, s):
+        figure_in(c, 'pokk', s.width / 2, s.height - 4, s.height - 10, 'happy')
+
+    hop = [Key(0, y=0, ease=1), Key(8, y=-18, ease=-1), Key(16, y=0, ease=1), Key(24, y=-18, ease=-1), Key(31, y=0)]
+    scene.layer('rider', pictures.draw('rider', 120, 140, rider), at=(320, 330), keys=hop)
+    scene.layer('wheel', pictures.draw('wheel', 120, 120, wheel), at=(320, 440), keys=[Key(0), Key(31, turn=360 * 31 / 32)])
+    scene.layer('word', pictures.draw('word', 300, 50, lambda c, s: write(
+        c, s.caption, s.width / 2, s.height / 2, 30, WHITE, WINE, 6), 'よみこみ中…'), at=(320, 528))
+
+
+@paint('hikari')
+def loading_word(c, s):
+    write(c, 'データを受け取っています', s.width / 2, s.height / 2, 26, WHITE, WINE, 6)
+
+
+@paint('bar')
+def loading_bar(c, s):
+    ui.gauge(c, s.width, s.height, (CORAL, ROSE))
+
+
+# -------------------------------------------------------------------------------------------- badges
+
+def badge(document, caption, colours):
+    @screen.effect(document, frames=20)
+    def show(scene, pictures):
+        word = pictures.draw('badge', 112, 62, lambda c, s: ui.badge(c, s.width, s.height, s.caption, colours), caption)
+        scene.layer('badge', word, at=(60, 35), keys=[Key(0), Key(5, scale=1.1), Key(10), Key(19)])
+
+
+badge('image/ui/Effect/IconNew.xml', 'NEW', (CORAL, rgb('#E2385C')))
+badge('image/ui/Effect/IconNewCard.xml', 'NEW', (VIOLET, PLUM))
+badge('image/ui/Effect/IconSale.xml', 'SALE', (rgb('#FFC25C'), rgb('#EE7A1E')))

@@ -1,0 +1,11 @@
+#!/usr/bin/python3
+import sys
+
+sys.path.insert(0, '../builder')
+from screen import make
+
+make(__file__, {
+    '*/Loading/*': 'image/ui/loading',
+    '*/Effect/*': 'image/ui/effect',
+    '*': 'image/ui/common',
+})

@@ -1,0 +1,208 @@
+"""Particles, fonts, and the effects that stories play."""
+import math
+import plistlib
+import shutil
+from pathlib import Path
+
+import icons
+from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, PLUM, ROSE, SKY, VIOLET, WHITE, WINE, Paper, box, darker, disc, glow, halo,
+                 heart, inked, lighter, painted, ramp, rgb, sparkle, star, stroke, surface_of, text_size, write)
+from layouts import Key, Stage
+from screen import screen
+from sheets import write_sheet
+
+MIGMIX = Path('/usr/share/fonts/truetype/migmix/migmix-1p-bold.ttf')
+
+
+def drawn(size, painter, height=None):
+    paper = Paper(size, height or size)
+    painter(paper.pen)
+    return paper.pixels()
+
+
+# ---------------------------------------------------------------------------------------- particles
+
+def soft(c):
+    glow(c, 32, 32, 0, 31, (0, (1, 1, 1, 1)), (.3, (1, 1, 1, .6)), (1, (1, 1, 1, 0)))
+    c.paint()
+
+
+def ring(c):
+    disc(c, 32, 32, 25)
+    stroke(c, WHITE, 6)
+
+
+def glint(c):
+    halo(c, 32, 32, 30, WHITE, .5)
+    sparkle(c, 32, 32, 30)
+    painted(c, WHITE)
+
+
+def small_heart(c):
+    icons.at(c, 32, 32, 27, icons.love)
+
+
+def small_ruvo(c):
+    icons.at(c, 32, 32, 25, icons.ruvo)
+
+
+def white_heart(c):
+    heart(c, 32, 31, 18)
+    painted(c, WHITE)
+
+
+PICTURES = {'soft': soft, 'ring': ring, 'glint': glint, 'heart': small_heart, 'ruvo': small_ruvo, 'white_heart': white_heart}
+
+PINK, GOLDEN, LILAC, PALE = (1, .62, .74), (1, .88, .52), (.80, .68, 1), (1, .98, .88)
+
+
+def fading(*colours):
+    """A colour that comes, stays and goes."""
+    first, last = colours[0], colours[-1]
+    return [[*first, 0], *([*colour, 1] for colour in colours), [*last, 0]]
+
+
+def burst(picture, count, life, speed, size, colours, **more):
+    return {'picture': picture, 'duration': 0.1, 'burst': count, 'rate': 0, 'life': life, 'angle': (0, 360), 'speed': speed,
+            'size': size, 'colors': fading(*colours), 'scales': [.4, 1, .7], **more}
+
+
+def endless(picture, rate, life, area, size, colours, **more):
+    return {'picture': picture, 'duration': -1, 'burst': 0, 'rate': rate, 'life': life, 'area': area, 'angle': (60, 120),
+            'speed': (8, 30), 'size': size, 'colors': fading(*colours), 'scales': [.3, 1, .4], **more}
+
+
+PARTICLES = {
+    'touch_maru': burst('ring', 1, (.35, .35), (0, 0), (110, 110), [PINK], scales=[.2, 1], area=(0, 0)),
+    'touch_kirakira': burst('glint', 9, (.4, .75), (60, 170), (14, 30), [GOLDEN, PINK], gravity=(0, -120), spin=(-90, 90)),
+    'saisinwa_hajime': burst('glint', 26, (.6, 1.2), (80, 260), (18, 44), [GOLDEN, PALE], gravity=(0, -90), add=True),
+    'saisinwa_hajime2': burst('white_heart', 16, (.6, 1.2), (60, 200), (18, 34), [PINK], gravity=(0, -60)),
+    'saisinwa_kira': endless('glint', 7, (.7, 1.3), (150, 130), (12, 30), [GOLDEN], add=True),
+    'kirakira': endless('glint', 40, (.4, .9), (14, 14), (10, 26), [GOLDEN, PINK], angle=(0, 360), gravity=(0, -70)),
+    'kira2_home': endless('soft', 5, (2.5, 5), (640, 500), (8, 22), [PALE, GOLDEN], add=True),
+    'kira2_title1': endless('glint', 9, (1.4, 3), (640, 900), (10, 30), [PALE, GOLDEN], add=True),
+    'kira2_gacha1': endless('glint', 16, (.8, 1.8), (640, 700), (14, 40), [PALE, GOLDEN], add=True),
+    'kira2_gacha2': endless('soft', 14, (1.2, 2.4), (640, 700), (10, 34), [PINK, LILAC], add=True),
+    'cvn_LR_kira': burst('glint', 10, (.4, .8), (80, 220), (16, 38), [PALE], gravity=(0, -60), add=True),
+}
+for kind, picture, colours in (('love', 'heart', [(1, 1, 1)]), ('ruvo', 'ruvo', [(1, 1, 1)])):
+    PARTICLES['cvn_LR_many_' + kind] = burst(picture, 9, (.5, .9), (120, 300), (20, 40), colours, gravity=(0, -260), spin=(-80, 80))
+    PARTICLES['cvn_LR_maru_' + kind] = burst('ring', 1, (.35, .35), (0, 0), (150, 150), [PINK if kind == 'love' else LILAC],
+                                             scales=[.2, 1], area=(0, 0))
+    PARTICLES['cvn_LR_single_' + kind] = burst(picture, 1, (.7, .7), (150, 170), (70, 70), colours, angle=(80, 100))
+
+
+@screen.write
+def particles(package, hosts):
+    folder = package / 'particle'
+    folder.mkdir(parents=True)
+    for name, keys in PARTICLES.items():
+        surface_of(drawn(64, PICTURES[keys['picture']])).write_to_png(str(folder / f'{name}.png'))
+        keys = {**keys, 'picture': f'particle/{name}.png'}
+        with open(folder / f'{name}.plist', 'wb') as file:
+            plistlib.dump({key: list(value) if isinstance(value, tuple) else value for key, value in keys.items()}, file)
+
+
+# -------------------------------------------------------------------------------------------- fonts
+
+def bitmap_font(folder, name, letters, size, colour, edge, width):
+    """Letters in one picture, with the usual text description."""
+    measure = Paper(8, 8).pen
+    x, cells = 2, []
+    high = round(size * 1.35)
+    for letter in letters:
+        wide = text_size(measure, letter, size)[0]
+        cells.append((letter, x, wide + 2 * width, wide))
+        x += wide + 2 * width + 2
+    paper = Paper(x, high)
+    for letter, left, wide, _ in cells:
+        write(paper.pen, letter, left + wide / 2, high / 2, size, colour, edge, 2 * width)
+    surface_of(paper.pixels()).write_to_png(str(folder / f'{name}.png'))
+    lines = [f'info face="{name}" size={size} bold=0 italic=0 charset="" unicode=1 stretchH=100 smooth=1 aa=1 padding=0,0,0,0 spacing=1,1',
+             f'common lineHeight={high} base={round(size * 1.05)} scaleW={x} scaleH={high} pages=1 packed=0',
+             f'page id=0 file="{name}.png"', f'chars count={len(cells)}']
+    lines += [f'char id={ord(letter)} x={left} y=0 width={wide} height={high} xoffset={-width} yoffset=0 xadvance={advance} page=0 chnl=15'
+              for letter, left, wide, advance in cells]
+    (folder / f'{name}.fnt').write_text('\n'.join(lines) + '\n')
+
+
+@screen.write
+def fonts(package, hosts):
+    folder = package / 'fonts'
+    folder.mkdir(parents=True)
+    shutil.copyfile(MIGMIX, folder / 'FOT-NewRodinPro-DB.otf')
+    bitmap_font(folder, 'dpfont_01', '0123456789+-x%,./:', 48, WHITE, WINE, 4)
+    bitmap_font(folder, 'dpfont_02', '0123456789+-%', 40, WHITE, darker(PLUM, .3), 4)
+    bitmap_font(folder, 'login_bonus_num', '0123456789*', 34, WHITE, rgb('#E2385C'), 4)
+
+
+# ----------------------------------------------------------------------------------- effects of stories
+
+def confetti(scene):
+    for i in range(30):
+        x, begin, turn = (i * 197) % 640, (i * 7) % 40, (i * 53) % 360
+        scene.layer(f'paper{i}', picture=f'kamihubuki_{i % 4}.png', at=(x, -30), frames=120,
+                    keys=[Key(0, turn=turn), Key(begin + 1, turn=turn), Key(begin + 78, x=(i % 5 - 2) * 40, y=1230, turn=turn + 540),
+                          Key(119, x=(i % 5 - 2) * 40, y=1230, turn=turn + 540)])
+
+
+def rising(scene):
+    for i in range(14):
+        x, begin = 40 + (i * 211) % 560, (i * 5) % 36
+        scene.layer(f'heart{i}', picture=f'loveruvo_{i % 2}.png', at=(x, 1180), frames=90,
+                    keys=[Key(0), Key(begin + 1, scale=.7), Key(begin + 50, y=-900, scale=1.2, alpha=0), Key(89, y=-900, alpha=0)])
+
+
+def focus(scene):
+    scene.layer('lines', picture='syutyu_0.png', at=(320, 568), frames=30,
+                keys=[Key(0, scale=4.4, alpha=.2), Key(4, scale=4), Key(9, scale=4.3), Key(14, scale=4), Key(19, scale=4.3), Key(24, scale=4), Key(29, scale=4.4, alpha=0)])
+
+
+def smoke(scene):
+    for i in range(8):
+        angle = i * math.tau / 8
+        scene.layer(f'puff{i}', picture='pokksmoke_0.png', at=(320, 568), frames=30,
+                    keys=[Key(0, scale=.3, ease=1), Key(14, x=120 * math.cos(angle), y=90 * math.sin(angle), scale=1.2),
+                          Key(29, x=160 * math.cos(angle), y=120 * math.sin(angle), scale=1.5, alpha=0)])
+
+
+def scrap(colour):
+    def draw(c):
+        box(c, 3, 8, 26, 16, 2)
+        painted(c, lambda: ramp(c, 0, 8, 0, 24, lighter(colour, .3), colour))
+    return draw
+
+
+def speed_lines(c):
+    for i in range(48):
+        angle, wide, near = i * math.tau / 48, .018 + .012 * (i % 3), 54 + 12 * (i * 7 % 5)
+        c.move_to(100 + near * math.cos(angle), 150 + near * 1.4 * math.sin(angle))
+        c.line_to(100 + 260 * math.cos(angle - wide), 150 + 260 * math.sin(angle - wide))
+        c.line_to(100 + 260 * math.cos(angle + wide), 150 + 260 * math.sin(angle + wide))
+        c.close_path()
+    painted(c, (1, 1, 1, .85))
+
+
+def puff(c):
+    halo(c, 70, 70, 68, (1, .98, .94), .9)
+    disc(c, 70, 70, 44)
+    painted(c, (1, .98, .95, .8))
+
+
+EFFECTS = {
+    'advef_kamihubuki': (confetti, 120, {f'kamihubuki_{i}.png': drawn(32, scrap(colour))
+                                         for i, colour in enumerate((CORAL, rgb('#FFD76A'), VIOLET, rgb('#7FD0C0')))}),
+    'advef_loveruvo': (rising, 90, {'loveruvo_0.png': drawn(64, small_heart), 'loveruvo_1.png': drawn(64, white_heart)}),
+    'advef_syutyu': (focus, 30, {'syutyu_0.png': drawn(200, speed_lines, 300)}),
+    'advef_pokksmoke': (smoke, 30, {'pokksmoke_0.png': drawn(140, puff)}),
+}
+
+
+@screen.write
+def story_effects(package, hosts):
+    for name, (movement, frames, pictures) in EFFECTS.items():
+        stage = Stage()
+        movement(stage.scene('main', frames))
+        stage.write(package / f'image/effect/{name}/{name}.xml')
+        write_sheet(package / f'image/effect/{name}/{name}', pictures)
+    write_sheet(package / 'image/effect/common/common', {'effect_glint.png': drawn(64, glint)})

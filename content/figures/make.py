@@ -1,0 +1,247 @@
+#!/usr/bin/python3
+"""The small figures of the caravan: documents of jointed parts, one sheet for each figure.
+
+Characters, Pokkel and two visitors have documents of their own; the other visitors are skins, which the
+game hangs on the parts of one shared skeleton.
+"""
+import sys
+from pathlib import Path
+
+sys.path.insert(0, '../builder')
+import layouts
+import people
+from ink import Paper, disc, painted
+from layouts import Key, Stage
+from sheets import write_sheet
+from visitors import VISITORS
+
+FOLDER = 'image/caravan/minichara/'
+SIZE, MIDDLE, GROUND = .9, 100, 221     # of a figure in its field of 200 x 225
+
+# Part -> joint, and the field around it that the part is drawn in: left, top, right, bottom (feet at 0, 0).
+PARTS = {
+    'h3': ((0, -92), (-86, -246, 86, -76)), 'eye': ((0, -92), (-50, -166, 50, -86)), 'h1': ((0, -92), (-60, -200, 60, -84)),
+    'a1': ((19, -78), (8, -96, 60, -34)), 'b': ((0, -50), (-46, -98, 46, -20)), 'a2': ((-19, -78), (-60, -96, -8, -34)),
+    'f1': ((13, -32), (-6, -42, 32, 3)), 'f2': ((-13, -32), (-32, -42, 6, 3)), 'h2': ((0, -92), (-86, -200, 86, -10)),
+    'g': ((0, -60), (-60, -110, 60, -10)),
+}
+HEAD = ('h3', 'eye', 'h1', 'h2')
+
+
+# ------------------------------------------------------------------------------------------ movement
+# A pose: part -> (x, y, turn); "all" moves the whole figure, "head" its four parts.
+
+REST = {}
+STEP_LEFT = {'f1': (0, -3, -16), 'f2': (0, 0, 16), 'a1': (0, 0, 20), 'a2': (0, 0, 20), 'head': (0, 1, 2), 'all': (0, -3, 0)}
+STEP_RIGHT = {'f1': (0, 0, 16), 'f2': (0, -3, -16), 'a1': (0, 0, -20), 'a2': (0, 0, -20), 'head': (0, 1, -2), 'all': (0, -3, 0)}
+BREATHE = {'head': (0, 2, 0), 'b': (0, 1, 0), 'a1': (0, 1, -3), 'a2': (0, 1, 3)}
+CROUCH = {'head': (0, 6, 0), 'b': (0, 4, 0), 'a1': (0, 4, 24), 'a2': (0, 4, -24), 'h': (0, 0, 0)}
+UP = {'a1': (0, -2, -110), 'a2': (0, -2, 110), 'f1': (0, 0, -12), 'f2': (0, 0, 12), 'all': (0, -34, 0)}
+CHEER = {'a1': (0, -2, -120), 'a2': (0, 0, 14), 'head': (0, 0, 7), 'all': (0, -4, 0)}
+FALLING = {'a1': (0, -2, -130), 'a2': (0, -2, 130), 'f1': (0, 0, -20), 'f2': (0, 0, 20), 'all': (0, -160, 0)}
+SHY = {'head': (0, 3, -8), 'a1': (0, 0, 36), 'a2': (0, 0, -36)}
+SHOCK = {'head': (0, -3, 0), 'a1': (0, -2, -70), 'a2': (0, -2, 70), 'all': (0, -10, 0)}
+SHIVER = {'head': (0, 4, 6), 'a1': (0, 0, 30), 'a2': (0, 0, -30), 'all': (4, 0, 0)}
+SHIVER_BACK = {**SHIVER, 'head': (0, 4, -6), 'all': (-4, 0, 0)}
+
+MOTIONS = {
+    'stand': ((0, REST), (24, BREATHE), (47, REST)),
+    'walk': ((0, STEP_LEFT), (5, REST), (10, STEP_RIGHT), (15, REST), (19, STEP_LEFT)),
+    'walk2': ((0, STEP_LEFT), (4, REST), (8, STEP_RIGHT), (12, REST), (15, STEP_LEFT)),
+    'walk3': ((0, STEP_LEFT), (3, REST), (6, STEP_RIGHT), (9, REST), (11, STEP_LEFT)),
+    'jump': ((0, REST), (4, CROUCH), (10, UP), (16, CROUCH), (20, REST)),
+    'kime': ((0, REST), (5, CROUCH), (11, CHEER), (39, CHEER)),
+    'drop': ((0, FALLING), (10, CROUCH), (15, REST), (19, REST)),
+    'drop2': ((0, FALLING), (7, CROUCH), (11, UP), (16, CROUCH), (21, REST)),
+    'amemuti': ((0, REST), (6, SHY), (14, SHOCK), (22, SHY), (29, REST)),
+    'damage_love': ((0, REST), (4, SHOCK), (9, SHY), (14, REST)),
+    'damage_ruvo': ((0, REST), (3, SHIVER), (6, SHIVER_BACK), (9, SHIVER), (14, REST)),
+    'bikkuri': ((0, REST), (4, SHOCK), (12, SHOCK), (19, REST)),
+    'tirari': ((0, REST), (8, SHY), (22, SHY), (29, REST)),
+}
+BLINK = {'stand': 36}       # frame at which the eyes close
+
+
+def keys_of(part, motion):
+    keys = []
+    for frame, pose in MOTIONS[motion]:
+        x, y, turn = 0, 0, 0
+        for name in ('all', 'head' if part in HEAD else '', part):
+            dx, dy, more = pose.get(name, (0, 0, 0))
+            x, y, turn = x + dx * SIZE, y + dy * SIZE, turn + more
+        keys.append(Key(frame, x=x, y=y, turn=turn))
+    return keys
+
+
+def at(point):
+    return MIDDLE + SIZE * point[0], GROUND + SIZE * point[1]
+
+
+def field_size(part):
+    left, top, right, bottom = PARTS[part][1]
+    return round((right - left) * SIZE), round((bottom - top) * SIZE)
+
+
+def corner(part, low=False):
+    """The upper left (or lower left) corner of a part's picture, seen from its joint."""
+    (x, y), (left, top, _, _) = PARTS[part]
+    return SIZE * (left - x), SIZE * (top - y) + (field_size(part)[1] if low else 0)
+
+
+def middle(part):
+    x, y = corner(part)
+    width, height = field_size(part)
+    return x + width / 2, y + height / 2
+
+
+def write_figure(document, out, fill_part):
+    """Parts as layers of every motion; fill_part(stage, part) makes the symbol that a layer shows."""
+    stage = Stage()
+    parts = [part for part in PARTS if fill_part(stage, part)]
+    for motion, _ in document.motions:
+        frames = MOTIONS[motion][-1][0] + 1
+        scene = stage.scene(motion, frames)
+        for part in parts:
+            scene.layer(part, symbol=part, at=at(PARTS[part][0]), keys=keys_of(part, motion))
+        if document.node('s'):
+            airborne = [Key(frame, scale=1 + pose.get('all', (0, 0, 0))[1] / 300, alpha=.9) for frame, pose in MOTIONS[motion]]
+            scene.layer('s', picture='minichara_shadow.png', at=(MIDDLE, GROUND), keys=airborne)
+    stage.write(out / document.name)
+
+
+# ------------------------------------------------------------------------------------------- drawing
+
+def draw_part(part, painter):
+    width, height = field_size(part)
+    left, top, _, _ = PARTS[part][1]
+    paper = Paper(width, height)
+    paper.pen.scale(SIZE, SIZE)
+    paper.pen.translate(-left, -top)
+    painter(paper.pen)
+    return paper.pixels()
+
+
+def at_head(painter):
+    def draw(c):
+        c.translate(0, -140)
+        painter(c)
+    return draw
+
+
+def painters(look, mood='calm'):
+    """Part -> drawing, in the space of a figure with its feet at 0, 0."""
+    return {
+        'h3': at_head(lambda c: people.hair_before(c, look)),
+        'eye': at_head(lambda c: people.features(c, look, mood)),
+        'h1': at_head(lambda c: people.skull(c, look)),
+        'a1': lambda c: people.mini_arm(c, look, 1), 'a2': lambda c: people.mini_arm(c, look, -1),
+        'b': lambda c: people.mini_body(c, look),
+        'f1': lambda c: people.mini_leg(c, look, 1), 'f2': lambda c: people.mini_leg(c, look, -1),
+        'h2': at_head(lambda c: people.hair_behind(c, look)),
+    }
+
+
+def own_figure(document, sheet, look, package, prefix):
+    """A document with its pictures."""
+    drawings = painters(look)
+    pictures = {f'{prefix}_{part}.png': draw_part(part, painter) for part, painter in drawings.items()}
+
+    def fill_part(stage, part):
+        if part not in drawings:
+            return False
+        stage.symbol(part).layer('picture', picture=f'{prefix}_{part}.png', at=middle(part))
+        return True
+    write_figure(document, package, fill_part)
+    write_sheet(package / FOLDER / sheet, pictures)
+
+
+def pokkel(document, sheet, package, prefix, frames_of):
+    """Pokkel is one ball of wool: he squashes and hops instead of swinging limbs."""
+    stage = Stage()
+    moods = {'bikkuri': 'surprised', 'tirari': 'shy', 'kime': 'happy', 'damage_love': 'happy', 'damage_ruvo': 'sad'}
+    pictures = {}
+    for motion, _ in document.motions:
+        mood = moods.get(motion, 'calm')
+        name = f'{prefix}_{mood}.png'
+        if name not in pictures:
+            paper = Paper(170, 205)
+            paper.pen.translate(85, 200)
+            paper.pen.scale(.95, .95)
+            people.pokkel(paper.pen, mood)
+            pictures[name] = paper.pixels()
+        keys = []
+        for frame, pose in frames_of[motion]:
+            x, y, _ = pose.get('all', (0, 0, 0))
+            low = pose.get('head', (0, 0, 0))[1] / 60
+            keys.append(Key(frame, x=x, y=y * 1.6 + 4, sx=1 + low, sy=1 - low, anchor=(.5, 0), turn=pose.get('head', (0, 0, 0))[2]))
+        scene = stage.scene(motion, keys[-1].frame + 1)
+        scene.layer('figure', picture=name, at=(MIDDLE, GROUND), keys=keys)
+        if document.node('s'):
+            scene.layer('s', picture='minichara_shadow.png', at=(MIDDLE, GROUND))
+    stage.write(package / document.name)
+    write_sheet(package / FOLDER / sheet, pictures)
+
+
+def skeleton(document, package):
+    """Empty parts: the game hangs a skin's pictures on their slots. The eyes blink."""
+    stage = Stage()
+    stage.symbol('empty')
+    for part in PARTS:
+        symbol = stage.symbol(part, 48)
+        if part != 'eye':
+            symbol.layer('slot', symbol='empty', at=corner(part, low=True))
+            continue
+        for lid in ('1', '2'):
+            stage.symbol(f'lid{lid}').layer('slot', symbol='empty')
+        shut = (Key(0, tween=False), Key(36, alpha=0, tween=False), Key(41, tween=False))
+        half = (Key(0, alpha=0, tween=False), Key(36, tween=False), Key(38, alpha=0, tween=False), Key(39, tween=False), Key(41, alpha=0, tween=False))
+        closed = (Key(0, alpha=0, tween=False), Key(38, tween=False), Key(39, alpha=0, tween=False))
+        for name, shown, keys in (('es', 'empty', shut), ('1', 'lid1', half), ('2', 'lid2', closed)):
+            symbol.layer(name, symbol=shown, at=corner(part, low=True), keys=keys, frames=48)
+    for motion, _ in document.motions:
+        scene = stage.scene(motion, MOTIONS[motion][-1][0] + 1)
+        for part in PARTS:
+            scene.layer(part, symbol=part, at=at(PARTS[part][0]), keys=keys_of(part, motion))
+        scene.layer('s', picture='minichara_shadow.png', at=(MIDDLE, GROUND))
+    stage.write(package / document.name)
+
+
+def skin(number, look, package):
+    """A visitor's pictures for the shared skeleton."""
+    drawings = painters(look)
+    pictures = {f'{number}_{part}.png': draw_part(part, drawings.get(part, lambda c: None)) for part in PARTS if part != 'eye'}
+    for name, mood in (('es', 'calm'), ('en', 'asleep'), ('ez', 'asleep')):
+        pictures[f'{number}_{name}.png'] = draw_part('eye', painters(look, mood)['eye'])
+    write_sheet(package / FOLDER / f'ruvo_vn_{number}', pictures)
+
+
+def shadow():
+    paper = Paper(110, 24)
+    for step in range(6):
+        disc(paper.pen, 55, 12, 52 - step * 5, .2)
+        painted(paper.pen, (.2, .08, .2, .07))
+    return paper.pixels()
+
+
+def main():
+    package = Path(sys.argv[1]) / 'package'
+    for name, document in layouts.read(Path('layouts.tsv')).items():
+        stem = Path(name).stem
+        if stem == 'ruvo_vn_1000':
+            skeleton(document, package)
+        elif stem == 'ua0003':
+            pokkel(document, 'ua0003', package, 'ua0003', MOTIONS)
+        elif stem == 'ruvo_vu_00_000':
+            pokkel(document, 'ruvo_vu_00', package, 'vu00', MOTIONS)
+        elif stem.startswith('ruvo_vu_'):
+            view = int(stem[-3:])
+            own_figure(document, f'ruvo_vu_{stem[12:14]}', people.CAST[people.BY_VIEW[view]], package, f'vu{view:02}')
+        else:
+            own_figure(document, stem, VISITORS[int(stem[-4:])], package, stem.removeprefix('ruvo_'))
+    for number, look in VISITORS.items():
+        if number > 1002:
+            skin(number, look, package)
+    write_sheet(package / FOLDER / 'minichara_common', {'minichara_shadow.png': shadow()})
+
+
+main()

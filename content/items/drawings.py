@@ -1,0 +1,467 @@
+"""Things to own: items, wagons, decorations, cards, the boards of the gachas, offers."""
+import math
+
+import icons
+import people
+import scenery
+import ui
+from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SKY, TEAL, TEXT, VIOLET, WHITE, WINE, WOOD, Paper,
+                 box, curve, darker, disc, glow, halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, star,
+                 stroke, surface_of, write)
+from master import rows
+from pictures import TINTS, face_in, figure_in, medal
+from portraits import portrait
+from screen import screen
+from sheets import write_sheet
+
+
+def save(package, path, width, height, painter, scale=2):
+    paper = Paper(width, height, scale)
+    painter(paper.pen)
+    target = package / path
+    target.parent.mkdir(parents=True, exist_ok=True)
+    surface_of(paper.pixels()).write_to_png(str(target))
+
+
+def pixels(width, height, painter):
+    paper = Paper(width, height)
+    painter(paper.pen)
+    return paper.pixels()
+
+
+# --------------------------------------------------------------------------------------------- items
+
+def candy(c):
+    for side in (-1, 1):
+        c.new_path()
+        for point in ((side * .5, 0), (side * 1.0, -.42), (side * .92, 0), (side * 1.0, .42)):
+            c.line_to(*point)
+        c.close_path()
+        inked(c, rgb('#FFC0CC'), WINE, .07)
+    disc(c, 0, 0, .6)
+    inked(c, lambda: glow(c, -.2, -.25, .05, .75, rgb('#FFE3E9'), CORAL, ROSE), WINE, .08)
+    heart(c, 0, .04, .26)
+    painted(c, WHITE)
+
+
+def cake(c):
+    curve(c, [(-.8, .2), (-.74, .62), (0, .84), (.74, .62), (.8, .2)])
+    inked(c, lambda: ramp(c, 0, .2, 0, .8, rgb('#FFE9C4'), rgb('#E0A468')), WOOD, .07)
+    c.save()
+    disc(c, 0, .16, .82, .34)
+    c.restore()
+    inked(c, rgb('#FFF8F2'), WOOD, .07)
+    for i in range(6):
+        disc(c, .62 * math.cos(i * 1.047 + .5), .14 + .2 * math.sin(i * 1.047 + .5), .13)
+        painted(c, rgb('#FFDDE4'))
+    icons.at(c, 0, -.22, .42, icons.love)
+
+
+def cup(c, colour=TEAL):
+    c.new_path()
+    c.arc(.62, .12, .28, -1.4, 1.4)
+    stroke(c, darker(colour, .3), .14)
+    curve(c, [(-.66, -.28), (-.6, .36), (-.3, .66), (.3, .66), (.6, .36), (.66, -.28)])
+    inked(c, lambda: ramp(c, -.6, 0, .6, 0, WHITE, lighter(colour, .5), colour), darker(colour, .5), .08)
+    disc(c, 0, -.28, .66, .24)
+    inked(c, rgb('#D9A860'), darker(colour, .5), .07)
+    for x in (-.24, .1):
+        c.move_to(x, -.6)
+        c.curve_to(x + .16, -.74, x - .1, -.84, x + .08, -1.0)
+        stroke(c, (1, 1, 1, .9), .09)
+
+
+def sachet(c):
+    curve(c, [(-.28, -.4), (-.72, .1), (-.62, .72), (0, .86), (.62, .72), (.72, .1), (.28, -.4)])
+    inked(c, lambda: ramp(c, 0, -.4, 0, .86, rgb('#DCCBF7'), VIOLET), darker(VIOLET, .5), .08)
+    curve(c, [(-.28, -.4), (-.46, -.84), (-.1, -.72), (.14, -.88), (.46, -.8), (.28, -.4)])
+    inked(c, rgb('#E9DDFB'), darker(VIOLET, .5), .08)
+    c.move_to(-.3, -.4)
+    c.line_to(.3, -.4)
+    stroke(c, CORAL, .15)
+    icons.at(c, 0, .26, .3, icons.flower)
+
+
+def shard(c):
+    c.new_path()
+    for point in ((-.1, -.9), (.62, -.3), (.44, .62), (-.3, .86), (-.66, .1)):
+        c.line_to(*point)
+    c.close_path()
+    inked(c, lambda: ramp(c, -.6, -.9, .6, .9, rgb('#FFE3F0'), rgb('#F7A0C4'), VIOLET), WINE, .08)
+    for a, b in (((-.1, -.9), (.1, .1)), ((.62, -.3), (.1, .1)), ((-.3, .86), (.1, .1)), ((-.66, .1), (.1, .1))):
+        c.move_to(*a)
+        c.line_to(*b)
+        stroke(c, (1, 1, 1, .8), .05)
+    sparkle(c, .5, -.7, .3)
+    painted(c, WHITE)
+
+
+ITEMS = {0: icons.question, 1: icons.gem, 2: candy, 3: cake, 4: cup, 5: icons.coin, 6: sachet, 7: shard, 8: icons.milk,
+         111: icons.key}
+
+
+def item_icon(icon):
+    def draw(c):
+        halo(c, 125, 125, 122, (1, .92, .72), .9)
+        icons.at(c, 125, 128, 84, icon)
+        sparkle(c, 206, 52, 16)
+        sparkle(c, 44, 190, 10)
+        painted(c, WHITE)
+    return draw
+
+
+def card_motif(name):
+    """Who or what a card shows, from its file's name: card_b1.png, card_icon_b1.png."""
+    return name.removesuffix('.png').removeprefix('card_').removeprefix('icon_')
+
+
+GROUNDS = {'b1': scenery.snow_pass, 'b2': scenery.gear_city, 'c1': scenery.harbour, 'c2': scenery.night_hill, 'a1': scenery.flower_town,
+           'b3': scenery.library, 'c3': scenery.sea_city, 'pokk': scenery.meadow, 'book': scenery.library,
+           'event': scenery.flower_town}
+
+
+def card_icon(motif):
+    def draw(c):
+        tint = TINTS.get(motif, TINTS['x'])
+        box(c, 5, 4, 120, 118, 20)
+        inked(c, lambda: ramp(c, 0, 0, 0, 130, lighter(tint[0], .4), tint[0], tint[1]), GOLD, 5)
+        if motif in people.CAST or motif == 'pokk':
+            c.save()
+            box(c, 8, 7, 114, 112, 17)
+            c.clip()
+            face_in(c, motif, 65, 72, 104, 'happy')
+            c.restore()
+        else:
+            icons.at(c, 65, 62, 38, icons.book if motif == 'book' else icons.glint)
+    return draw
+
+
+def card_picture(motif):
+    def draw(c):
+        c.save()
+        box(c, 10, 10, 514, 430, 28)
+        c.clip()
+        c.translate(0, -420)
+        GROUNDS[motif](c)
+        c.restore()
+        c.save()
+        box(c, 10, 10, 514, 430, 28)
+        c.clip()
+        if motif in people.CAST:
+            portrait(c, motif, 267, 900, 860, 'happy')
+        else:
+            for who, x in (('pokk', 267),) if motif == 'pokk' else (('a0', 200), ('pokk', 340)):
+                figure_in(c, who, x, 425, 330, 'happy')
+        ramp(c, 0, 300, 0, 440, (.2, .05, .2, 0), (.2, .05, .2, .45))
+        c.rectangle(0, 300, 534, 140)
+        c.fill()
+        c.restore()
+        box(c, 12, 12, 510, 426, 26)
+        stroke(c, darker(GOLD, .35), 14)
+        box(c, 12, 12, 510, 426, 26)
+        stroke(c, lighter(GOLD, .2), 8)
+    return draw
+
+
+@screen.write
+def icons_and_cards(package, hosts):
+    sheet = {f'ruvo_it_{number:04}.png': pixels(250, 250, item_icon(icon)) for number, icon in ITEMS.items()}
+    for card in rows('cardList'):
+        name = card['cardIconImgFile']
+        if name not in sheet:
+            sheet[name] = pixels(130, 130, card_icon(card_motif(name)))
+        path = package / 'image/card' / card['cardDetailImgFile']
+        if not path.exists():
+            save(package, f'image/card/{path.name}', 534, 450, card_picture(card_motif(path.name)))
+    write_sheet(package / 'image/ui/item_icon', sheet)
+
+
+# ------------------------------------------------------------------------------ wagons and decorations
+
+# Stripes of the awning and what its sign shows, by tenant.
+SHOPS = {0: (('#E4DCD6', '#F7F2EC'), None), 1: (('#F2A65A', '#FFF8EA'), 'bread'), 2: (('#7FD0C0', '#FFF8EA'), 'cup'),
+         3: (('#7C8FD8', '#FFF8EA'), 'gear'), 4: (('#6E4DB5', '#FFE58A'), 'star'), 5: (('#5AB9DE', '#FFFDF4'), 'boat'),
+         6: (('#F7A9BB', '#FFF8EA'), 'wool'), 7: (('#8CC37A', '#FFF8EA'), 'book'), 8: (('#F0607F', '#FFE9C4'), 'flower')}
+
+
+def bread(c):
+    curve(c, [(-.9, .3), (-.7, -.4), (0, -.56), (.7, -.4), (.9, .3), (.5, .5), (-.5, .5)])
+    inked(c, lambda: ramp(c, 0, -.5, 0, .5, rgb('#FFD9A0'), rgb('#D9822E')), WOOD, .09)
+    for x in (-.4, 0, .4):
+        c.move_to(x - .08, -.3)
+        c.line_to(x + .1, .12)
+        stroke(c, rgb('#FFF0CC'), .12)
+
+
+def wool(c):
+    disc(c, 0, 0, .8)
+    inked(c, lambda: ramp(c, 0, -.8, 0, .8, rgb('#FFD0DA'), CORAL), WINE, .09)
+    for i in range(4):
+        c.new_path()
+        c.arc(-.3 + i * .22, .5 - i * .2, .82, -2.3, -1.1)
+        stroke(c, (1, 1, 1, .65), .07)
+
+
+SIGNS = {'bread': bread, 'cup': cup, 'gear': icons.gear, 'star': icons.glint, 'boat': icons.boat, 'wool': wool,
+         'book': icons.book, 'flower': icons.flower}
+
+
+def tenant(number):
+    stripes, sign = SHOPS.get(number, SHOPS[1])
+
+    def draw(c):
+        if sign is None:
+            disc(c, 130, 214, 110, .12)
+            painted(c, (.2, .1, .15, .2))
+            for x in (50, 130, 210):
+                c.move_to(x, 214)
+                c.line_to(x, 150)
+                stroke(c, WOOD, 10)
+            c.move_to(40, 172)
+            c.line_to(220, 172)
+            stroke(c, rgb('#C98C55'), 12)
+            ui.card(c, 66, 70, 128, 76)
+            write(c, '空き地', 130, 104, 28, WINE)
+            return
+        scenery.wagon(c, 130, 226, .98, tuple(map(rgb, stripes)), True)
+        medal(c, 130, 34, 27, (WHITE, rgb('#FFE9C4')))
+        icons.at(c, 130, 34, 16, SIGNS[sign])
+    return draw
+
+
+def arch(c):
+    for side in (-1, 1):
+        c.move_to(110 + side * 76, 212)
+        c.line_to(110 + side * 76, 100)
+    c.new_path()
+    c.move_to(34, 212)
+    c.curve_to(26, -20, 194, -20, 186, 212)
+    stroke(c, darker(LEAF, .3), 18)
+    for i in range(17):
+        t = i / 16
+        angle = math.pi * (1 - t)
+        x, y = 110 + 78 * math.cos(angle), 110 - 88 * math.sin(angle) if .06 < t < .94 else 190
+        from portraits import flower
+        flower(c, x, y, 13, (CORAL, WHITE, rgb('#FFD76A'))[i % 3])
+
+
+def bench(c):
+    for x in (46, 174):
+        c.move_to(x, 205)
+        c.line_to(x, 140)
+        stroke(c, darker(WOOD, .3), 10)
+    for y in (88, 112, 148):
+        box(c, 24, y, 172, 18, 7)
+        inked(c, lambda: ramp(c, 0, y, 0, y + 18, rgb('#E0A468'), rgb('#B5743F')), LINE, 2.6)
+    icons.at(c, 110, 76, 18, icons.love)
+
+
+def lantern(c):
+    c.move_to(110, 210)
+    c.line_to(110, 80)
+    stroke(c, darker(PLUM, .2), 10)
+    halo(c, 110, 66, 90, (1, .6, .68), .8)
+    icons.at(c, 110, 62, 48, icons.love, (rgb('#FFE3E9'), rgb('#FF7D98'), WINE))
+
+
+def snowman(c):
+    for y, r in ((168, 46), (100, 36)):
+        disc(c, 110, y, r)
+        inked(c, lambda: glow(c, 98, y - 14, 4, r + 6, WHITE, rgb('#F2F6FF'), rgb('#BFCDEE')), rgb('#6A7CB0'), 3)
+    for side in (-1, 1):
+        disc(c, 110 + side * 12, 94, 4.5, 1.3)
+        painted(c, NIGHT)
+    c.new_path()
+    for point in ((110, 102), (140, 108), (110, 112)):
+        c.line_to(*point)
+    painted(c, rgb('#F0913A'))
+    c.move_to(78, 130)
+    c.curve_to(96, 142, 124, 142, 142, 130)
+    stroke(c, ROSE, 13)
+    box(c, 86, 32, 48, 34, 6)
+    inked(c, PLUM, darker(PLUM, .4), 3)
+    c.move_to(70, 66)
+    c.line_to(150, 66)
+    stroke(c, PLUM, 10)
+
+
+def weathercock(c):
+    c.move_to(110, 212)
+    c.line_to(110, 70)
+    stroke(c, darker(WOOD, .2), 9)
+    c.move_to(50, 128)
+    c.line_to(170, 128)
+    stroke(c, GOLD, 7)
+    curve(c, [(62, 72), (74, 34), (92, 58), (122, 54), (138, 28), (150, 40), (164, 48), (146, 56), (136, 88), (104, 98), (78, 88)])
+    inked(c, lambda: ramp(c, 0, 20, 0, 98, rgb('#FFE08A'), rgb('#E89A3A')), LINE, 3)
+    disc(c, 142, 42, 3.4)
+    painted(c, LINE)
+
+
+def balloons(c):
+    for x, y, tint in ((74, 58, CORAL), (144, 50, SKY), (110, 84, rgb('#FFD76A'))):
+        c.move_to(x, y + 30)
+        c.line_to(110, 168)
+        stroke(c, LINE, 2)
+        disc(c, x, y, 32, 1.16)
+        inked(c, lambda: glow(c, x - 10, y - 14, 3, 42, WHITE, lighter(tint, .2), tint), darker(tint, .4), 2.6)
+    box(c, 62, 166, 96, 42, 10)
+    inked(c, lambda: ramp(c, 0, 166, 0, 208, rgb('#E0A468'), WOOD), LINE, 3)
+
+
+def fountain(c):
+    for y, wide in ((190, 96), (120, 56)):
+        disc(c, 110, y, wide, .26)
+        inked(c, lambda: ramp(c, 0, y - 20, 0, y + 24, rgb('#E6ECF6'), rgb('#9DAFCF')), rgb('#5A6C98'), 3)
+        disc(c, 110, y - 4, wide * .84, .2)
+        painted(c, rgb('#8FD8EE'))
+    for side in (-1, 0, 1):
+        c.move_to(110, 50)
+        c.curve_to(110 + side * 26, 26, 110 + side * 46, 60, 110 + side * 44, 114)
+        stroke(c, (.75, .93, 1, .95), 8)
+    icons.at(c, 110, 42, 20, icons.love)
+
+
+def mobile(c):
+    c.move_to(110, 212)
+    c.line_to(110, 30)
+    stroke(c, PLUM, 8)
+    c.move_to(30, 56)
+    c.curve_to(70, 20, 150, 20, 190, 56)
+    stroke(c, GOLD, 6)
+    for x, y, r in ((32, 108, 19), (72, 134, 15), (148, 126, 16), (188, 100, 20)):
+        c.move_to(x, y - r)
+        c.line_to(x, 50)
+        stroke(c, (*GOLD, .9), 2)
+        star(c, x, y, r)
+        inked(c, rgb('#FFE58A'), darker(GOLD, .3), 2.4)
+
+
+def hammock(c):
+    for x in (26, 194):
+        c.move_to(x, 212)
+        c.line_to(x, 70)
+        stroke(c, WOOD, 12)
+    curve(c, [(30, 92), (70, 138), (110, 150), (150, 138), (190, 92), (160, 170), (110, 186), (60, 170)])
+    inked(c, lambda: ramp(c, 30, 0, 190, 0, CORAL, CREAM, CORAL, CREAM, CORAL), LINE, 3)
+    figure_in(c, 'pokk', 110, 152, 96, 'asleep')
+
+
+def statue(c):
+    box(c, 52, 168, 116, 42, 6)
+    inked(c, lambda: ramp(c, 0, 168, 0, 210, rgb('#E6E2EC'), rgb('#A9A2BC')), LINE, 3)
+    figure_in(c, 'pokk', 110, 172, 158, 'happy', lift=.9)
+
+
+DECORATIONS = {1: arch, 2: bench, 3: lantern, 4: snowman, 5: weathercock, 6: balloons, 7: fountain, 8: mobile, 9: hammock,
+               10: statue}
+
+
+@screen.write
+def wagons_and_decorations(package, hosts):
+    for row in rows('tenantInfoList'):
+        number = int(row['tenantId'])
+        save(package, f'image/pic/ruvo_tn_{number:04}.png', 260, 228, tenant(number))
+    for row in rows('decoInfoList'):
+        number = int(row['decoId'])
+        save(package, f'image/pic/ruvo_dc_{number:04}.png', 220, 220, DECORATIONS[number])
+
+
+# ------------------------------------------------------------------------------- boards, offers, banners
+
+def board(title, line, ground, paint_more):
+    """A picture with a title band: gacha boards."""
+    def draw(c):
+        c.save()
+        box(c, 8, 8, 534, 434, 26)
+        c.clip()
+        c.translate(-45, -460)
+        ground(c)
+        c.restore()
+        paint_more(c)
+        box(c, 8, 8, 534, 434, 26)
+        stroke(c, GOLD, 8)
+        ui.ribbon_at(c, 40, 22, 470, 66)
+        write(c, title, 275, 50, 36, WHITE, WINE, 6, fit=370)
+        write(c, line, 275, 410, 22, WHITE, WINE, 5, fit=500)
+    return draw
+
+
+def treasure(c):
+    halo(c, 275, 260, 190, (1, .93, .7), .95)
+    icons.at(c, 275, 262, 104, icons.gift)
+    for x, y, icon in ((90, 180, icons.gem), (460, 190, icons.coin), (110, 330, icons.glint), (440, 330, icons.love)):
+        icons.at(c, x, y, 36, icon)
+
+
+GACHA_GROUNDS = (scenery.night_hill, scenery.meadow, scenery.flower_town)
+
+
+@screen.write
+def gacha_boards(package, hosts):
+    for index, row in enumerate(rows('gachaList')):
+        save(package, 'image/shop/gacha/' + row['boardImgFile'], 550, 450,
+             board(row['name'], row['caption'], GACHA_GROUNDS[index % 3], treasure))
+
+
+def offer_look(offer, cards, items):
+    """Name, ground and picture of a special offer."""
+    if offer['itemType'] == '5':
+        card = cards[offer['itemId']]
+        motif = card_motif(card['cardDetailImgFile'])
+        return card['name'], card['caption'], GROUNDS[motif], lambda c, x, y, size: figure_in(
+            c, motif if motif in people.CAST else 'pokk', x, y + size * .5, size, 'happy')
+    item = items[offer['itemId']]
+    icon = ITEMS.get(int(offer['itemId']), ITEMS[111])
+    return f"{item['name']}　{offer['num']}個", item['caption'].replace('\n', ''), scenery.meadow, lambda c, x, y, size: icons.at(
+        c, x, y, size * .36, icon)
+
+
+@screen.write
+def special_offers(package, hosts):
+    cards = {row['cardId']: row for row in rows('cardList')}
+    items = {row['itemId']: row for row in rows('itemList')}
+    for offer in rows('shopItemList'):
+        if offer['shopId'] != '1':
+            continue
+        name, caption, ground, picture = offer_look(offer, cards, items)
+
+        def listed(c):
+            c.save()
+            box(c, 6, 4, 558, 160, 22)
+            c.clip()
+            c.translate(-35, -560)
+            ground(c)
+            c.translate(35, 560)
+            ramp(c, 120, 0, 570, 0, (1, .97, .92, 0), (1, .97, .92, .92), (1, .97, .92, .96))
+            c.paint()
+            picture(c, 86, 92, 140)
+            c.restore()
+            box(c, 6, 4, 558, 160, 22)
+            stroke(c, GOLD, 6)
+            write(c, name, 180, 52, 28, WINE, WHITE, 5, align=0, fit=370)
+
+        def detailed(c):
+            c.save()
+            box(c, 8, 8, 544, 464, 28)
+            c.clip()
+            c.translate(-40, -430)
+            ground(c)
+            c.translate(40, 430)
+            picture(c, 280, 220, 330)
+            ramp(c, 0, 330, 0, 480, (.2, .05, .2, 0), (.2, .05, .2, .75))
+            c.rectangle(0, 330, 560, 150)
+            c.fill()
+            c.restore()
+            box(c, 8, 8, 544, 464, 28)
+            stroke(c, GOLD, 8)
+            write(c, caption, 280, 430, 23, WHITE, WINE, 5, fit=510)
+        save(package, f"image/shop/special/bnr_list_{offer['shopItemId']}.png", 570, 170, listed)
+        save(package, f"image/shop/special/bnr_detail_{offer['shopItemId']}.png", 560, 480, detailed)
+
+
+@screen.file('image/shop/special/bnr_list_lock.png', 570, 170, 2)
+def locked_offer(c, name):
+    box(c, 6, 4, 558, 160, 22)
+    painted(c, (.24, .14, .26, .72))
+    icons.at(c, 285, 80, 40, icons.lock)

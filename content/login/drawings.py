@@ -1,0 +1,48 @@
+"""Login bonus and notices."""
+import math
+
+import ui
+from ink import (CORAL, CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, box, disc, halo, inked, painted, ramp, rgb, sparkle,
+                 stroke, write)
+from layouts import Key
+from pictures import figure_in
+from screen import screen
+
+
+@screen.paint('login_txt?')
+def greeting(c, s):
+    ui.balloon(c, 6, 8, s.width - 12, s.height - 16, ground=rgb('#FFFDF6'), line=rgb('#E58A9B'))
+    write(c, s.caption, s.width / 2, s.height / 2, 25, rgb('#1B2978'), fit=s.width - 50)
+
+
+@screen.paint('panel_login_box')
+def day(c, s):
+    ui.card(c, 0, 0, s.width, s.height, 18, stitch=False)
+
+
+@screen.paint('parts_pokkstamp1', 'pokkstamp')
+def stamp(c, s):
+    disc(c, s.width / 2, s.height / 2, s.width / 2 - 3)
+    stroke(c, (*ROSE, .9), 3)
+    figure_in(c, 'pokk', s.width / 2, s.height * .92, s.height * .84, 'happy')
+
+
+@screen.move('image/ui/Login/LoginBonusStamp.xml', 'pokkstamp', frames=12)
+def stamping(inside, pictures):
+    inside.layer('stamp', pictures.draw('stamp', 100, 100, stamp),
+                 keys=[Key(0, scale=2, alpha=0, ease=-1), Key(6, scale=.92), Key(9, scale=1.04), Key(11)])
+
+
+@screen.effect('image/ui/Login/LoginBonus2.xml', frames=30)
+def reward(scene, pictures):
+    """Rays turn behind the reward."""
+    def rays(c, s):
+        middle = s.width / 2
+        halo(c, middle, middle, middle, (1, .92, .68), .95)
+        for i in range(12):
+            c.move_to(middle, middle)
+            c.arc(middle, middle, middle, i * math.pi / 6, i * math.pi / 6 + .22)
+            c.close_path()
+        painted(c, lambda: __import__('ink').glow(c, middle, middle, 10, middle, (1, 1, .9, .8), (1, 1, .9, 0)))
+    scene.layer('rays', pictures.draw('rays', 300, 300, rays), at=(320, 568),
+                keys=[Key(0, scale=.2, alpha=0, ease=1), Key(10, turn=40), Key(29, turn=110)])

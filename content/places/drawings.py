@@ -1,0 +1,464 @@
+"""Whole pictures: grounds of pages, maps, endings, stills, banners."""
+import math
+
+import icons
+import people
+import scenery
+import ui
+from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, PLUM, ROSE, TEXT, VIOLET, WHITE, WINE, box, curve, darker, disc,
+                 halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, star, stroke, write)
+from master import rows
+from pictures import TINTS, face_in, figure_in, medal
+from portraits import portrait
+from screen import screen
+
+
+# ------------------------------------------------------------------------------------- start and pages
+
+@screen.file('Tovaril_logo.png')
+def makers(c, name):
+    """The makers' sign, first thing on the screen."""
+    c.set_source_rgb(1, 1, 1)
+    c.paint()
+    halo(c, 320, 520, 300, (1, .93, .88), .9)
+    icons.at(c, 320, 470, 74, icons.wagon)
+    write(c, 'Tovaril', 320, 610, 76, WINE)
+    write(c, '旅と物語の工房', 320, 676, 23, mix(WINE, WHITE, .35))
+
+
+def page(colours, awning=True):
+    def draw(c, name):
+        scenery.paper(c, colours=colours)
+        if awning:
+            ramp(c, 0, 0, 0, 200, (1, .95, .85, .9), (1, .95, .85, 0))
+            c.rectangle(0, 0, 640, 200)
+            c.fill()
+        for side in (-1, 1):
+            x = 320 + side * 314
+            c.move_to(x, 0)
+            c.line_to(x, 1136)
+            stroke(c, (*GOLD, .8), 5)
+            c.move_to(x - side * 8, 0)
+            c.line_to(x - side * 8, 1136)
+            stroke(c, (*GOLD, .35), 1.6)
+    return draw
+
+
+screen.file('image/bg/base/bg_main.png')(page(('#FFF6E6', '#FAD9C8')))
+screen.file('image/bg/base/bg_main3.png')(page(('#FFF8EC', '#FBE6C8')))
+screen.file('image/bg/Collection/bg_main2.png')(page(('#F6EEFF', '#E3D2F4')))
+screen.file('image/bg/base/bg_shinryaku.png')(page(('#FFE9EE', '#F6BFCE')))
+
+
+@screen.file('image/bg/shop/bg_white.png')
+def white(c, name):
+    c.set_source_rgb(1, 1, 1)
+    c.paint()
+
+
+@screen.file('image/bg/shop/bg_gacha.png')
+def gacha(c, name):
+    ramp(c, 0, 0, 0, 1136, rgb('#6E4DB5'), rgb('#E0708C'), rgb('#FFD58A'))
+    c.paint()
+    for i in range(18):
+        angle = i * math.tau / 18
+        c.move_to(320, 540)
+        c.line_to(320 + 1100 * math.cos(angle), 540 + 1100 * math.sin(angle))
+        c.line_to(320 + 1100 * math.cos(angle + .17), 540 + 1100 * math.sin(angle + .17))
+        c.close_path()
+    painted(c, (1, 1, .9, .16))
+    halo(c, 320, 540, 420, (1, .95, .8), .9)
+    scenery.stars(c, 60, deep=1136)
+
+
+ROUTES = {'b1': scenery.snow_pass, 'b2': lambda c: scenery.gear_city(c, True), 'c1': scenery.harbour,
+          'c2': scenery.night_hill, 'a1': scenery.flower_town, 'b3': scenery.library, 'c3': scenery.sea_city}
+
+for who in ('b1', 'b2', 'c1', 'c2'):
+    screen.file(f'image/bg/ending/bg_{who}.png')(lambda c, name: ROUTES[name[3:]](c))
+
+
+@screen.file('image/bg/ending/img_afterend_{1..7}.png', 500, 500)
+def after_the_end(c, name):
+    who = people.BY_CHARA[int(name[-1])]
+    disc(c, 250, 250, 240)
+    c.save()
+    c.clip()
+    c.translate(-70, -420)
+    ROUTES[who](c)
+    c.translate(70, 420)
+    portrait(c, who, 320, 930, 860, 'happy')
+    portrait(c, 'a0', 160, 900, 800, 'shy')
+    c.restore()
+    disc(c, 250, 250, 240)
+    stroke(c, GOLD, 12)
+
+
+@screen.file('image/bg/map/story_title_{1,2,3,4,5,6,7,b,c,n}.png')
+def chapter(c, name):
+    """Behind a chapter's number and name, which stand in the middle."""
+    sign = name[-1]
+    who = people.BY_CHARA[int(sign)] if sign.isdigit() else None
+    ground = ROUTES[who] if who else {'b': scenery.gear_city, 'c': scenery.harbour, 'n': scenery.caravan_evening}[sign]
+    ground(c)
+    if who:
+        portrait(c, who, 320, 1230, 1130, 'calm')
+    else:
+        scenery.wagon(c, 200, 960, 1.1)
+        scenery.wagon(c, 480, 940, .86, (VIOLET, CREAM))
+    ramp(c, 0, 360, 0, 680, (.2, .05, .2, 0), (.2, .05, .2, .62), (.2, .05, .2, .62), (.2, .05, .2, 0))
+    c.rectangle(0, 360, 640, 320)
+    c.fill()
+
+
+@screen.file('image/bg/loveruvogame/{cvn_LR_screen_love,cvn_LR_screen_ruvo}.png')
+def game_frame(c, name):
+    """Only the edges are drawn: the figure stands in the middle."""
+    light, body = ((1, .72, .80), (.95, .30, .48)) if name.endswith('love') else ((.78, .68, 1), (.42, .27, .72))
+    for step in range(60):
+        box(c, step - 30, step - 30, 700 - 2 * step, 1196 - 2 * step, 80)
+        stroke(c, (*mix(body, light, step / 60), .8 * (1 - step / 60) ** 1.6), 2.4)
+    chance = 5
+    for i in range(26):
+        chance = (chance * 73 + 41) % 997
+        x = (chance % 74) if i % 2 else 640 - chance % 74
+        y = 30 + i * 43
+        heart(c, x, y, 8 + chance % 9)
+        painted(c, (1, 1, 1, .55))
+
+
+# ---------------------------------------------------------------------------------------------- maps
+
+def parchment(c):
+    ramp(c, 0, 0, 640, 1136, rgb('#FFF3D6'), rgb('#F6DDB0'), rgb('#FBE9C8'))
+    c.paint()
+
+
+@screen.file('image/bg/map/ruvo_map_000_001.png')
+def under_the_regions(c, name):
+    parchment(c)
+    halo(c, 320, 568, 500, (1, .98, .9), .8)
+
+
+def trees(c, x, y):
+    for dx, dy, size in ((-44, 8, .8), (0, -12, 1.05), (42, 10, .85)):
+        scenery.tree(c, x + dx, y + dy, size)
+
+
+def pines(c, x, y):
+    for dx, dy, size in ((-44, 8, .7), (0, -8, .95), (42, 10, .75)):
+        scenery.pine(c, x + dx, y + dy, size)
+
+
+def houses(wall, roof, spire=False, lit=False):
+    def draw(c, x, y):
+        for dx, dy, size, tall in ((-46, 4, .7, 1), (42, 4, .74, 1.2), (0, 14, .95, 1.5)):
+            scenery.house(c, x + dx, y + dy, size, rgb(wall), rgb(roof), lit, tall, spire and dx == 0)
+    return draw
+
+
+def tower(c, x, y):
+    scenery.house(c, x, y + 10, .8, rgb('#FFFDF4'), rgb('#F0607F'), True, 3, True)
+
+
+def ship(c, x, y):
+    scenery.ship(c, x, y, .8)
+
+
+def gears(c, x, y):
+    scenery.gearwheel(c, x - 26, y - 34, 38, rgb('#B5BEDF'))
+    scenery.gearwheel(c, x + 32, y - 14, 28, GOLD, 10)
+
+
+def garden(c, x, y):
+    from portraits import flower
+    for i, (dx, dy) in enumerate(((-50, -6), (-26, -26), (0, -8), (26, -28), (50, -6), (-14, 12), (16, 12))):
+        flower(c, x + dx, y + dy, 17, (CORAL, rgb('#FFD76A'), WHITE, VIOLET)[i % 4])
+
+
+def pond(c, x, y):
+    disc(c, x, y - 12, 66, .42)
+    inked(c, lambda: ramp(c, 0, y - 40, 0, y + 16, rgb('#BDEBF2'), rgb('#5AB9DE')), rgb('#3B86AC'), 3)
+    for dx in (-26, 8):
+        c.move_to(x + dx, y - 12)
+        c.line_to(x + dx + 24, y - 12)
+        stroke(c, WHITE, 3)
+
+
+LANDMARKS = {
+    1: ('#CFE8B8', '#8FC47E', (tower, trees, pond, garden, houses('#FFF4DF', '#EE7F8E'), trees)),
+    2: ('#F6D9DE', '#E9A9B8', (garden, houses('#FFF4DF', '#EE7F8E'), houses('#FFF9EA', '#B58AD0', True), pond, trees, tower)),
+    3: ('#E6EEFB', '#A9BCE4', (houses('#E9ECFA', '#5E6FB0', False, True), pines, pond, tower, pines, pond)),
+    4: ('#DDE1F2', '#98A3CC', (tower, houses('#D9DFF4', '#8A6A9E', False, True), houses('#E9ECFA', '#3F5C92', True, True), gears,
+                               houses('#F4F3FF', '#5E6FB0', True, True), gears)),
+    5: ('#FBE9C4', '#E9C98E', (ship, tower, pond, houses('#FFFDF4', '#4DB0D9'), houses('#FFF4DF', '#F2A65A'), ship)),
+    6: ('#FFF0D6', '#E8BE86', (houses('#FFFDF4', '#F2A65A', True), houses('#FDE9D8', '#E9778A'), pond, houses('#FFFDF4', '#6BC2B5', True),
+                               garden, tower)),
+}
+
+
+def region(c, row, places):
+    """A hand-drawn map: land, a road from place to place, a landmark at each."""
+    land, edge, marks = LANDMARKS[int(row['regionId'])]
+    sea = ('#BFE7EE', '#8FCFDF')
+    ramp(c, 0, 0, 0, 1136, *map(rgb, sea))
+    c.paint()
+    for i in range(120):
+        x, y = (i * 97) % 640, (i * 211) % 1136
+        c.move_to(x, y)
+        c.curve_to(x + 6, y - 5, x + 12, y - 5, x + 18, y)
+        stroke(c, (1, 1, 1, .55), 2)
+    coast = [(320 + (286 + 22 * math.sin(i * 1.9 + int(row['regionId']))) * math.cos(i * math.tau / 22),
+              560 + (500 + 26 * math.cos(i * 2.3)) * math.sin(i * math.tau / 22)) for i in range(22)]
+    curve(c, coast)
+    stroke(c, (1, 1, 1, .6), 34)
+    curve(c, coast)
+    inked(c, lambda: ramp(c, 0, 60, 0, 1070, lighter(rgb(land), .25), rgb(land), mix(rgb(land), rgb(edge), .5)), rgb(edge), 7)
+    road = [(int(place['posX']), 1136 - int(place['posY'])) for place in places]
+    for colour, width, dash in ((darker(rgb(edge), .2), 21, ()), (rgb('#FFF6DE'), 15, ()), (rgb('#D9A860'), 3, (10, 12))):
+        curve(c, road, False)
+        c.set_dash(dash)
+        stroke(c, colour, width)
+    c.set_dash([])
+    for (x, y), mark in zip(road, marks):
+        disc(c, x, y + 2, 70, .34)
+        painted(c, (*darker(rgb(edge), .3), .35))
+        mark(c, x, y)
+
+
+def region_name(c, row):
+    ui.ribbon_at(c, 70, 16, 500, 92, (CORAL, ROSE), 24)
+    write(c, row['name'], 320, 54, 46, WHITE, WINE, 8, fit=390)
+
+
+for row in rows('regionList'):
+    around = [place for place in rows('mapList') if place['regionId'] == row['regionId']]
+    screen.file('image/bg/map/' + row['regionImgFile'])(lambda c, name, row=row, around=around: region(c, row, around))
+    screen.file('image/map/' + row['wordImgFile'], 640, 130, 2)(lambda c, name, row=row: region_name(c, row))
+
+
+# ------------------------------------------------------------------------------------- around the caravan
+
+CARAVAN_GROUNDS = {1: ('day', '#8FCB7E', '#7DBB6C'), 2: ('snow', '#F2F6FF', '#DDE6F8'), 3: ('sea', '#FBE3B0', '#F2D296')}
+
+
+@screen.file('image/pic/ruvo_car_bg_s_000{1..3}.png', 48, 606)
+def sky_strip(c, name):
+    scenery.sky(c, CARAVAN_GROUNDS[int(name[-1])][0], 48, 606)
+
+
+@screen.file('image/pic/ruvo_car_bg_j_000{1..3}.png', 99, 99, 2)
+def ground_tile(c, name):
+    """Meets itself on every side: nothing touches its edges."""
+    _, light, dark = CARAVAN_GROUNDS[int(name[-1])]
+    c.set_source_rgb(*rgb(light))
+    c.paint()
+    for i, (x, y) in enumerate(((20, 26), (66, 18), (44, 52), (80, 66), (22, 78))):
+        for lean in (-4, 0, 4):
+            c.move_to(x, y)
+            c.line_to(x + lean, y - 9)
+        stroke(c, rgb(dark), 2.6)
+        if i in (1, 4) and name[-1] == '1':
+            disc(c, x + 13, y - 4, 3.4)
+            painted(c, WHITE)
+            disc(c, x + 13, y - 4, 1.4)
+            painted(c, GOLD)
+
+
+@screen.file('image/pic/ruvo_car_bg_e_000{1..3}.png', 640, 170, 2)
+def horizon(c, name):
+    """Hills, trees or dunes where the ground begins; its lower edge joins the tiles."""
+    mood, light, dark = CARAVAN_GROUNDS[int(name[-1])]
+    far = scenery.ridge(c, 70, 18, 240, .4, rgb(scenery.HILLS[mood][0]), 640, 170, rgb(light))
+    near = scenery.ridge(c, 112, 14, 330, 2, rgb(light), 640, 170, rgb(light))
+    for x, size in ((40, .8), (120, .6), (520, .7), (600, .9)):
+        {1: scenery.tree, 2: scenery.pine, 3: lambda c, x, y, size: scenery.ship(c, x, y - 24, size * .5)}[int(name[-1])](
+            c, x, far(x) + 10, size)
+    c.rectangle(0, 140, 640, 30)
+    painted(c, rgb(light))
+
+
+@screen.file('image/pic/d0001.png', 640, 130, 2)
+def square(c, name):
+    """The trodden place that the wagons stand on."""
+    disc(c, 320, 74, 300, .17)
+    painted(c, (.45, .28, .16, .25))
+    disc(c, 320, 68, 300, .17)
+    inked(c, lambda: ramp(c, 0, 18, 0, 120, rgb('#F6DDB0'), rgb('#DDB77E')), rgb('#B98A4E'), 3)
+    for i in range(22):
+        disc(c, 60 + (i * 131) % 520, 52 + (i * 37) % 36, 3 + i % 4, .6)
+        painted(c, (.72, .52, .30, .45))
+
+
+# --------------------------------------------------------------------------------------------- tutorial
+
+def arrow(c, x, y, long=50):
+    c.move_to(x - long / 2, y)
+    c.line_to(x + long / 2 - 10, y)
+    stroke(c, ROSE, 11)
+    icons.at(c, x + long / 2, y, 19, icons.tri)
+
+
+def lesson(title, *steps):
+    """A board with up to three steps, each an icon (or a face) with a few words."""
+    def draw(c, name):
+        top = 190
+        high = 120 + 150 * len(steps)
+        c.save()
+        c.translate(30, top)
+        ui.popup(c, 580, high)
+        c.restore()
+        write(c, title, 320, top + 76, 30, WINE, fit=480)
+        for i, (picture, words) in enumerate(steps):
+            y = top + 172 + i * 140
+            medal(c, 130, y, 54, (WHITE, rgb('#FFE9C4')))
+            if isinstance(picture, str):
+                face_in(c, picture, 130, y + 2, 82, 'happy')
+            else:
+                icons.at(c, 130, y, 34, picture)
+            write(c, words, 214, y, 24, TEXT, align=0, fit=350, spacing=6)
+            if i + 1 < len(steps):
+                for k in range(3):
+                    disc(c, 130, y + 64 + k * 8, 2.6)
+                painted(c, GOLD)
+    return draw
+
+
+LESSONS = {
+    '03_01': lesson('お話の進めかた', (icons.book, '地図の場所をえらんで\nお話を読もう'), (icons.lock, 'カギのかかったお話は\n条件をみたすと読めるよ')),
+    '06_01': lesson('コレクション', (icons.book, '読んだお話や絵は\nここにあつまるよ')),
+    '06_02': lesson('リプレイ', (icons.speak, '一度読んだお話は\n何度でも読みかえせるよ')),
+    '06_03': lesson('アルバム', (icons.camera, '思い出の絵を\n大きく見てみよう')),
+    '06_04': lesson('お客さん図鑑', (icons.person, 'お客さんとなかよくなると\nファンレベルが上がるよ')),
+    '06_05': lesson('ごほうび', (icons.gift, 'レベルが上がると\nうれしいボーナスがもらえるよ')),
+    '12_01': lesson('お客さんのごあんない', (icons.person, 'お客さんを指でなぞって\nお店へごあんない'), (icons.coin, '帰るときにチャリンを\nおいていってくれるよ')),
+    '21_01': lesson('心略図', ('b1', 'ふたりのきょりは\nハートでわかるよ'), (icons.love, 'LOVE度は上げて'), (icons.ruvo, 'RUVO度は下げよう')),
+    '28_01': lesson('魔法のバルーン', (icons.wand, 'お客さんのハートで\n魔法がたまるよ'), (icons.gift, 'いっぱいになったら\nなにかがおこる！')),
+    '30_01': lesson('テナントとデコ', (icons.tent, 'お店がふえると\nくるお客さんもふえるよ'), (icons.flower, 'デコでキャラバンを\nかざろう')),
+    '33_01': lesson('ガチャ', (icons.gift, '中身は引いてからの\nおたのしみ')),
+    '37_01': lesson('チャンスのカケラ', (icons.glint, '3つそろうと\nふたりだけの時間がはじまる'), (icons.love, 'たくさんタップして\n気もちをとどけよう')),
+    '38_01': lesson('ミッション', (icons.flag, 'ミッションをクリアして\n物語の先へ進もう')),
+}
+
+for number in LESSONS:
+    screen.file(f'image/bg/tutorial/img_tutorial_{number}.png')(lambda c, name: LESSONS[name.removeprefix('img_tutorial_')](c, name))
+
+
+# ------------------------------------------------------------------------------------- stills, banners
+
+def pair(who, mood='happy', hers='shy'):
+    def people_in(c):
+        if who is None:
+            scenery.wagon(c, 440, 900, 1.0)
+            portrait(c, 'a0', 240, 1090, 640, 'happy')
+            figure_in(c, 'pokk', 420, 1060, 260, 'happy')
+            return
+        portrait(c, who, 400, 1290, 1060, mood)
+        portrait(c, 'a0', 190, 1270, 960, hers)
+    return people_in
+
+
+STILL_GROUNDS = {1: lambda c: scenery.meadow(c, 'dawn'), 2: scenery.room, 3: scenery.snow_pass, 4: scenery.snow_pass,
+                 5: lambda c: scenery.gear_city(c, True), 6: scenery.gear_city, 7: lambda c: scenery.harbour(c, 'night'),
+                 8: lambda c: scenery.harbour(c, 'night'), 9: scenery.harbour, 10: scenery.night_hill, 11: scenery.night_hill,
+                 12: scenery.festival, 13: scenery.flower_town}
+VARIANTS = (('happy', 'shy'), ('shy', 'happy'), ('wink', 'surprised'))
+
+
+def still(c, row, variant):
+    who = people.BY_CHARA.get(int(row['charaId']))
+    STILL_GROUNDS[int(row['stillId'])](c)
+    pair(who, *VARIANTS[variant - 1])(c)
+    ramp(c, 0, 0, 640, 1136, (1, .85, .6, .16), (1, .6, .7, .10), (.5, .4, .9, .14))
+    c.paint()
+    for i in range(22):
+        sparkle(c, (i * 173) % 640, (i * 271) % 900, 4 + i % 4 * 3)
+    painted(c, (1, 1, .92, .8))
+
+
+def thumbnail(c, row):
+    c.save()
+    box(c, 4, 4, 172, 172, 14)
+    c.clip()
+    c.translate(-10, -150)
+    c.scale(.36, .36)
+    still(c, row, 1)
+    c.restore()
+
+
+for row in rows('stillList'):
+    for variant in range(1, int(row['diffCount']) + 1):
+        screen.file(f"ruvo_st_{int(row['charaId']):03}_{int(row['stillNo']):03}_{variant:02}.png")(
+            lambda c, name, row=row, variant=variant: still(c, row, variant))
+    screen.file('image/pic/' + row['thumbnailImgFile'], 180, 180, 2)(lambda c, name, row=row: thumbnail(c, row))
+
+
+@screen.file('image/pic/ruvo_st_001_001_01.png')
+def missing_still(c, name):
+    scenery.night_hill(c)
+    write(c, 'この思い出は\nまだ届いていません', 320, 520, 34, WHITE, WINE, 7)
+
+
+BANNER_GROUNDS = (scenery.flower_town, scenery.night_hill, scenery.meadow)
+
+
+def tall_banner(c, row, index):
+    c.save()
+    box(c, 8, 8, 544, 684, 30)
+    c.clip()
+    c.translate(-40, -330)
+    BANNER_GROUNDS[index % 3](c)
+    c.restore()
+    figure_in(c, 'a0', 200, 590, 330, 'happy')
+    figure_in(c, 'pokk', 390, 590, 260, 'happy', lift=.9)
+    box(c, 8, 8, 544, 684, 30)
+    stroke(c, GOLD, 9)
+    ui.ribbon_at(c, 40, 40, 480, 84, (CORAL, ROSE), 22)
+    write(c, row['name'], 280, 75, 42, WHITE, WINE, 7, fit=370)
+
+
+def wide_banner(c, title, index, who=None):
+    c.save()
+    box(c, 5, 4, 550, 150, 22)
+    c.clip()
+    c.translate(-40, -610)
+    (ROUTES[who] if who else BANNER_GROUNDS[index % 3])(c)
+    c.translate(40, 610)
+    ramp(c, 100, 0, 560, 0, (1, .97, .92, 0), (1, .97, .92, .88), (1, .97, .92, .94))
+    c.paint()
+    for guest, x in ((who, 94), ('a0', 190)) if who else (('a0', 78), ('pokk', 176)):
+        figure_in(c, guest, x, 214, 210, 'happy')
+    c.restore()
+    box(c, 5, 4, 550, 150, 22)
+    stroke(c, GOLD, 6)
+    write(c, title, 394, 80, 36, WINE, WHITE, 7, fit=290)
+
+
+for index, row in enumerate(rows('bannerList')):
+    if row['bannerType'] == '1':
+        screen.file('image/infomation/login_banner/' + row['urlImgFile'], 560, 700)(
+            lambda c, name, row=row, index=index: tall_banner(c, row, index))
+    else:
+        screen.file('image/infomation/global_banner/' + row['urlImgFile'], 560, 160, 2)(
+            lambda c, name, row=row, index=index: wide_banner(c, row['name'], index))
+
+for number, who in enumerate(('b1', 'b2', 'c1', 'c2'), 1):
+    screen.file(f'image/infomation/global_banner/epilogue_banner_00{number}.png', 560, 160, 2)(
+        lambda c, name, who=who: wide_banner(c, 'エピローグ公開中', 0, who))
+
+
+def stamp_sheet(c, row):
+    scenery.flower_town(c)
+    c.rectangle(0, 0, 640, 1136)
+    painted(c, (1, .97, .92, .35))
+    c.save()
+    c.translate(10, 570)
+    ui.popup(c, 620, 380)
+    c.restore()
+    ui.ribbon_at(c, 90, 120, 460, 84, (CORAL, ROSE), 22)
+    write(c, row['name'], 320, 155, 42, WHITE, WINE, 7, fit=350)
+
+
+for row in rows('loginSheetList'):
+    if row['sheetImgFile']:
+        screen.file('login/' + row['sheetImgFile'])(lambda c, name, row=row: stamp_sheet(c, row))

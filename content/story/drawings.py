@@ -1,0 +1,43 @@
+"""Buttons and panels of the story player."""
+import icons
+import people
+import ui
+from ink import (CORAL, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, heart, inked, lighter, painted, ramp,
+                 rgb, stroke)
+from pictures import TINTS, face_in
+from screen import screen
+
+CHOICE = {'w': (rgb('#FFFDF6'), rgb('#FBE6C4'), GOLD), 'p': (rgb('#FFE3E9'), rgb('#FFB3C4'), ROSE),
+          'v': (rgb('#EEE6FC'), rgb('#C9B6F4'), PLUM)}
+
+
+@screen.paint('panel_normal_?')
+def choice(c, s):
+    """An answer: plain, one that warms, one that cools."""
+    light, body, edge = CHOICE[s.name[-1]]
+    ui.shadow(c, 6, 6, s.width - 12, s.height - 14, 30, 6, .3)
+    box(c, 5, 4, s.width - 10, s.height - 14, 30)
+    inked(c, lambda: ramp(c, 0, 0, 0, s.height, light, body), edge, 4)
+    box(c, 12, 11, s.width - 24, s.height - 28, 24)
+    c.set_dash([9, 7])
+    stroke(c, (*edge, .6), 2)
+    c.set_dash([])
+
+
+@screen.paint('panel_b?', 'panel_c?', 'panel_c2moja')
+def answering(c, s):
+    """Whom an answer is for: his face at the left end."""
+    who = s.name.removeprefix('panel_').replace('moja', 'm')
+    tint = TINTS[who.removesuffix('m')]
+    disc(c, 58, s.height / 2 - 3, 46)
+    inked(c, lambda: ramp(c, 0, 0, 0, s.height, lighter(tint[0], .4), tint[1]), GOLD, 3.4)
+    c.save()
+    disc(c, 58, s.height / 2 - 3, 44)
+    c.clip()
+    face_in(c, who, 58, s.height / 2 + 4, 76)
+    c.restore()
+
+
+@screen.paint('parts_adv_itemget')
+def gift(c, s):
+    ui.badge(c, s.width, s.height, s.caption, (rgb('#9AD98C'), rgb('#4C9C58')))

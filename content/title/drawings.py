@@ -1,0 +1,91 @@
+"""The title: the caravan at dusk, everyone who travels with it, and the game's name."""
+import people
+import scenery
+import ui
+from ink import (CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, disc, halo, heart, lighter, painted, ramp, rgb, sparkle, star,
+                 stroke, write)
+from layouts import Key
+from pictures import figure_in
+from screen import screen
+
+TITLE = 'image/ui/Title/Title.xml'
+
+
+@screen.file('image/ui/bg_title.png')
+def evening(c, name):
+    scenery.sky(c, 'dusk')
+    scenery.stars(c, 120)
+    scenery.sun(c, 330, 640, 380)
+    scenery.clouds(c, ((90, 500, 36), (560, 440, 30), (250, 560, 20)), .4, rgb('#FFD3C4'))
+    lines = scenery.hills(c, 'dusk', 660)
+    for x, size in ((46, .8), (590, .9), (548, .6)):
+        scenery.tree(c, x, lines[1](x) + 6, size, rgb('#9C5C7C'))
+    scenery.path(c, [(350, 760), (330, 820), (360, 900), (320, 1010), (320, 1190)], 230, rgb('#C98A86'))
+    scenery.grass(c, 880, 1130, 90, rgb('#5A2748'))
+    scenery.flowers(c, 890, 1120, 50, ('#FFB3C1', '#FFE58A', '#E6DBFA'))
+
+
+@screen.file('image/ui/img_titlemain_01.png', height=560, scale=2)
+def travellers(c, name):
+    """Everyone before the wagons; their feet stand 20 above the lower edge."""
+    scenery.bunting(c, -10, 60, 210, 96, 26, 6)
+    scenery.bunting(c, 430, 96, 650, 60, 26, 6)
+    scenery.wagon(c, 130, 372, .92)
+    scenery.wagon(c, 512, 372, .92, (VIOLET, CREAM))
+    for who, x, feet, height, mood in (
+            ('b3', 66, 440, 168, 'calm'), ('c3', 574, 440, 168, 'happy'), ('b2', 172, 430, 168, 'happy'),
+            ('c1', 470, 430, 168, 'wink'), ('a1', 110, 526, 190, 'happy'), ('c2m', 532, 526, 190, 'calm'),
+            ('b1', 422, 534, 200, 'calm')):
+        shadow(c, x, feet, height)
+        figure_in(c, who, x, feet, height, mood)
+    shadow(c, 310, 540, 214)
+    figure_in(c, 'a0', 310, 540, 214, 'happy', lift=.5)
+    shadow(c, 212, 544, 150)
+    figure_in(c, 'pokk', 212, 544, 150, 'happy', lift=.9)
+
+
+def shadow(c, x, feet, height):
+    disc(c, x, feet - 2, height * .24, .22)
+    painted(c, (.2, .06, .18, .32))
+
+
+@screen.file('image/ui/img_titlemain_02.png', height=330, scale=2)
+def name_of_the_game(c, name):
+    halo(c, 320, 165, 300, (1, .88, .75), .55)
+    word = 'ゼルコラ'
+    for edge, width in ((rgb('#5A1F4E'), 34), (GOLD, 25), (rgb('#A8345F'), 18)):
+        write(c, word, 320, 150, 128, edge, edge, width)
+    write(c, word, 320, 150, 128, lambda: ramp(c, 0, 90, 0, 210, WHITE, rgb('#FFF4DC'), rgb('#FFC4CF')))
+    for x, y, size in ((62, 84, 20), (578, 96, 24), (540, 52, 12), (104, 52, 11)):
+        sparkle(c, x, y, size)
+        painted(c, (1, 1, .9, .95))
+    for side in (-1, 1):
+        heart(c, 320 + side * 262, 168, 13)
+        painted(c, lambda: ramp(c, 0, 150, 0, 184, rgb('#FFB3C1'), ROSE))
+    ui.ribbon_at(c, 110, 240, 420, 52)
+    write(c, '恋とキャラバンの物語', 320, 262, 29, WHITE, WINE, 5)
+
+
+@screen.effect(TITLE, frames=60)
+def scene_behind(scene, pictures):
+    """Out of the black: the evening, then everyone, last the name."""
+    black = pictures.draw('black', 64, 114, lambda c, s: c.paint())
+    scene.layer('night', black, at=(320, 568), keys=[Key(0, scale=10.2), Key(2, scale=10.2), Key(24, scale=10.2, alpha=0)])
+    scene.layer('name', 'img_titlemain_02.png', at=(320, 205),
+                keys=[Key(0, scale=.5, alpha=0), Key(22, scale=.5, alpha=0, ease=1), Key(32, scale=1.06), Key(38)])
+    scene.layer('travellers', 'img_titlemain_01.png', at=(320, 520),
+                keys=[Key(0, y=60, alpha=0), Key(8, y=60, alpha=0, ease=1), Key(26)])
+    scene.layer('evening', 'bg_title.png', at=(320, 568))
+
+
+@screen.paint('txt_taptostart')
+def tap_to_start(c, s):
+    write(c, s.caption, s.width / 2, s.height / 2, 30, WHITE, WINE, 7)
+
+
+@screen.paint('txt_taptostart_set')
+def tap_to_start_set(c, s):
+    tap_to_start(c, s)
+
+
+screen.move(TITLE, 'txt_taptostart_set', keys=[Key(0), Key(30, scale=1.06), Key(59)])
