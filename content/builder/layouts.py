@@ -138,15 +138,15 @@ def _place(parent, middle):
         _place(node, node.at)
 
 
-def frame_count(remark):
-    """How long a timeline is, or must at least be."""
+def frame_count(remark, ending=20):
+    """How long a timeline is: as long as its remark asks, else `ending` frames when the game waits for its end."""
     more = _numbers(r'more than (\d+) frame', remark)
     if more:
         return int(more[0]) + 1
     exact = _numbers(r'(\d+) frames', remark)
     if exact:
         return int(exact[0])
-    return 20 if 'ends' in remark else 1
+    return ending if 'ends' in remark else 1
 
 
 # ---------------------------------------------------------------------------------------- documents

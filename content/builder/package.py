@@ -20,11 +20,16 @@ class Package:
                 if path.is_file():
                     self.places.setdefault(str(path.relative_to(root)), path)
         for path in [path for path in self.places.values() if path.suffix in ('.cpk', '.zip')]:
-            archive = zipfile.ZipFile(path)
-            for name in archive.namelist():
-                self.places.setdefault(name, archive)
+            self._open(path)
         self.pictures = {}
         self._frames = None
+
+    def _open(self, file):
+        archive = zipfile.ZipFile(file)
+        for name in archive.namelist():
+            self.places.setdefault(name, archive)
+            if name.endswith('.cpk'):
+                self._open(io.BytesIO(archive.read(name)))
 
     def __contains__(self, name):
         return name in self.places
@@ -39,15 +44,14 @@ class Package:
     def document(self, name):
         return xml.fromstring(self.read(name))
 
+    def frames_of(self, sheet):
+        return plistlib.loads(self.read(sheet))['frames']
+
     def frames(self):
         """Every frame of every sheet: name -> (sheet, description)."""
         if self._frames is None:
-            self._frames = {}
-            for sheet in self.names('.plist'):
-                if sheet.startswith('particle/'):
-                    continue
-                for name, frame in plistlib.loads(self.read(sheet))['frames'].items():
-                    self._frames.setdefault(name, (sheet, frame))
+            sheets = [name for name in self.names('.plist') if not name.startswith('particle/')]
+            self._frames = {name: (sheet, frame) for sheet in sheets for name, frame in self.frames_of(sheet).items()}
         return self._frames
 
     def picture(self, path):
