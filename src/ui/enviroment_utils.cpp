@@ -8,6 +8,7 @@
 #include "ui/uri_codec.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <ctime>
 #include <regex>
 
@@ -137,17 +138,16 @@ std::string EnviromentUtils::replace(const std::string& text, const std::string&
     return replaced;
 }
 
-std::string EnviromentUtils::format3digitNumber(int number) {
-    std::string digits = std::to_string(number);
-    for (int at = static_cast<int>(digits.size()) - 3; at > 0; at -= 3) digits.insert(at, ",");
-    return digits;
-}
+std::string EnviromentUtils::format3digitNumber(int number) { return convertCommaSeparatedNumber(number); }
 
 std::string EnviromentUtils::convertCommaSeparatedNumber(int number) {
-    if (number >= 0) return format3digitNumber(number);
-    std::string digits = std::to_string(-static_cast<int64_t>(number));
-    for (int at = static_cast<int>(digits.size()) - 3; at > 0; at -= 3) digits.insert(at, ",");
-    return "-" + digits;
+    const std::string digits = std::to_string(std::abs(static_cast<int64_t>(number)));
+    std::string grouped = number < 0 ? "-" : "";
+    for (size_t i = 0; i < digits.size(); ++i) {
+        if (i > 0 && (digits.size() - i) % 3 == 0) grouped += ',';
+        grouped += digits[i];
+    }
+    return grouped;
 }
 
 int EnviromentUtils::iCeilDevide(int a, int b) {
