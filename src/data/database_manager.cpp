@@ -64,7 +64,9 @@ sqlite3* DatabaseManager::getDB() {
 
 int DatabaseManager::open(const std::string& path) {
     close();
-    const int result = sqlite3_open_v2(path.c_str(), &db_, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, fileSystem());
+    // Only the main thread comes here: no locks.
+    constexpr int kFlags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX;
+    const int result = sqlite3_open_v2(path.c_str(), &db_, kFlags, fileSystem());
     if (result != SQLITE_OK) return result;
     sqlite3_busy_timeout(db_, 1000);
     // With a log beside the file readers never stand in a writer's way, and a killed game loses nothing.

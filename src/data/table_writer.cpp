@@ -26,7 +26,7 @@ std::string withDashes(std::string date) {
     return date;
 }
 
-void bindMember(Statement& insert, int at, const Column& column, const json11::Json& value) {
+void bindMember(Statement& insert, int at, const Column& column, json11::View value) {
     switch (column.source) {
         case Column::NUMBER: return insert.bind(at, value.int_value());
         case Column::TIME: return insert.bind(at, value.int64_value());
@@ -53,14 +53,16 @@ TableWriter::TableWriter(const char* table, sqlite3* db, Rows rows, Old old)
       failed_(!transaction_ || !prepareTable(table, db_, old)),
       insert_(db_, DatabaseManager::createInsertSQL(table, int(table_.columns.size()), rows == MERGE)) {}
 
-void TableWriter::add(const json11::Json& element) {
-    int at = 0;
-    for (const Column& column : table_.columns) bindMember(insert_, ++at, column, element[column.member]);
-    write();
-}
-
 void TableWriter::addList(const json11::Json& list) {
-    for (size_t i = 0; i < list.size(); ++i) add(list[i]);
+    std::vector<unsigned> places(table_.columns.size());
+    for (size_t row = 0; row < list.size(); ++row) {
+        const json11::View element = list.at(row);
+        for (size_t i = 0; i < places.size(); ++i) {
+            const Column& column = table_.columns[i];
+            bindMember(insert_, int(i) + 1, column, element.member(column.member, places[i]));
+        }
+        write();
+    }
 }
 
 void TableWriter::write() {

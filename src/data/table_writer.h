@@ -26,8 +26,7 @@ public:
         insert_.bindAll(values...);
         write();
     }
-    // An element of a reply's list, or all of them.
-    void add(const json11::Json& element);
+    // The elements of a reply's list.
     void addList(const json11::Json& list);
 
     // Ends it early, to learn how it went: false when nothing was stored.
