@@ -249,9 +249,9 @@ def letter(c, seal=ROSE):
 
 def gear(c, colour=rgb('#8E9CC9')):
     c.new_path()
-    for i in range(16):
-        reach = .9 if i % 4 < 2 else .66
-        angle = i * math.pi / 8 - math.pi / 16
+    for i in range(32):
+        reach = .92 if i % 4 < 2 else .70
+        angle = i * math.pi / 16 - math.pi / 32
         c.line_to(reach * math.cos(angle), reach * math.sin(angle))
     c.close_path()
     inked(c, lambda: ramp(c, 0, -.9, 0, .9, lighter(colour, .35), colour), darker(colour, .45), .1)
@@ -401,6 +401,35 @@ def boat(c):
 def glint(c, colour=GOLD):
     star(c, 0, .04, .9, inner=.52)
     inked(c, lambda: ramp(c, 0, -.9, 0, .8, rgb('#FFF6BC'), colour), darker(colour, .4), .09)
+
+
+def reload(c, colour=rgb('#FFF3D6')):
+    """Fetch again."""
+    edge = darker(PLUM, .35)
+    for width, tint in ((.46, edge), (.26, colour)):
+        c.new_path()
+        c.arc(0, 0, .62, -1.1, 3.9)
+        stroke(c, tint, width)
+    c.new_path()
+    for p in ((-.86, -.92), (-.16, -.62), (-.74, -.12)):
+        c.line_to(*p)
+    c.close_path()
+    inked(c, colour, edge, .1)
+
+
+def film(c):
+    box(c, -.92, -.62, 1.84, 1.24, .16)
+    inked(c, rgb('#4A3A5E'), darker(PLUM, .5), .08)
+    for y in (-.46, .46):
+        for x in range(-3, 4):
+            box(c, x * .25 - .07, y - .07, .14, .14, .03)
+            painted(c, CREAM)
+    box(c, -.74, -.3, 1.48, .6, .05)
+    painted(c, lambda: ramp(c, 0, -.3, 0, .3, rgb('#FFD3C4'), CORAL))
+    c.new_path()
+    for p in ((-.16, -.2), (.24, 0), (-.16, .2)):
+        c.line_to(*p)
+    painted(c, WHITE)
 
 
 def question(c, colour=PLUM):

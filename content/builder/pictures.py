@@ -277,7 +277,7 @@ def _panel(c, s):
         ui.card(c, 0, 0, s.width, s.height)
 
 
-@paint('panel_white*', 'panel_choice', 'panel_m_white', 'panel_usercode*', 'txtbox', 'panel_side')
+@paint('panel_white*', 'panel_choice', 'panel_m_white', 'panel_usercode*', 'txtbox')
 def _field(c, s):
     ui.well(c, s.width, s.height)
 
@@ -293,7 +293,7 @@ def _row_locked(c, s):
     middle(c, s, 34, icons.lock, rgb('#B9AEA6'))
 
 
-@paint('panel_charin2', 'panel_jem2', 'panel_en', 'panel_shop_detail', 'panel_gacha', 'panel_cvn_detail')
+@paint('panel_charin2', 'panel_jem2', 'panel_en', 'panel_shop_detail', 'panel_cvn_detail')
 def _price(c, s):
     """What a price or a count stands on."""
     ui.well(c, s.width, s.height, (rgb('#FCEFD6'), WHITE))

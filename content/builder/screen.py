@@ -72,6 +72,7 @@ class Drawings:
         self.files = []                 # single pictures: path, size, function
         self.others = []                # functions that write further files
         self.apart = []                 # documents whose pictures are drawn for each alone
+        self.given = {}                 # (document, node) -> picture that stands elsewhere
 
     def effect(self, document, motion=None, frames=1, front=False):
         """Layers behind (or before) the nodes of a timeline: function(scene, pictures)."""
@@ -121,10 +122,13 @@ class Pictures:
         self.asked, self.sheet_of, self.shared, self.painters = asked, sheet_of, shared, painters
         self.sheets = {}                # sheet -> frame name -> (subject, painter)
         self.named = {}
-        self.sheet = self.apart = None
+        self.document = self.sheet = self.apart = None
 
     def of(self, node, look=''):
         """The picture of a node. A layer of a switch or a button is named after that and shows its caption."""
+        given = screen.given.get((self.document, node.name))
+        if given:
+            return given
         if node.parent.kind == 'button' and node.size == node.parent.size:
             return self.of(node.parent, 'n')
         if node.size == layouts.STAGE and node.name in SINGLE:
@@ -193,8 +197,6 @@ def read_frames(table):
     return subjects, sheets
 
 
-
-
 def make(script, documents_sheets=None):
     """The whole of a make.py. documents_sheets: pattern of document names -> sheet, the first match counts."""
     import pictures as library
@@ -219,6 +221,7 @@ def make(script, documents_sheets=None):
 
     table = folder / 'layouts.tsv'
     for document in (layouts.read(table) if table.exists() else {}).values():
+        pictures.document = document.name
         pictures.apart = Path(document.name).stem if any(
             fnmatch.fnmatchcase(document.name, pattern) for pattern in screen.apart) else None
         pictures.sheet = next(sheet for pattern, sheet in documents_sheets.items()

@@ -34,7 +34,7 @@ def colour_of(name):
 
 def awning(c, x, y, width, height, colours=(CORAL, ROSE)):
     """A strip of cloth with scallops, from x to x + width."""
-    count = max(5, round(width / 46))
+    count = max(5, round(width / 36))
     count += 1 - count % 2
     step = width / count
     for i in range(count):

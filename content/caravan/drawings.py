@@ -112,7 +112,11 @@ def caption_band(c, s):
 
 @paint('ground')
 def band(c, s):
-    ui.strip(c, s.width, s.height)
+    """Under white titles; counts are dark and stand on light ground."""
+    if s.width > 400:
+        ui.strip(c, s.width, s.height)
+    else:
+        ui.well(c, s.width, s.height)
 
 
 @paint('parts_panel_item')
@@ -191,14 +195,16 @@ def digit(c, s):
     write(c, s.name[-1], s.width / 2, s.height / 2, 66, WHITE, WINE, 8)
 
 
-@paint('screen', 'screen_tikatika')
-def edges(c, s):
-    """A frame of light; the middle stays free for the figure."""
-    colour = (1, .45, .58) if s.name == 'screen' else (1, .78, .3)
-    for x0, y0, x1, y1, box_ in ((0, 0, 60, 0, (0, 0, 60, s.height)), (s.width, 0, s.width - 60, 0, (s.width - 60, 0, 60, s.height)),
-                                 (0, 0, 0, 60, (0, 0, s.width, 60)), (0, s.height, 0, s.height - 60, (0, s.height - 60, s.width, 60))):
-        c.rectangle(*box_)
-        painted(c, lambda: ramp(c, x0, y0, x1, y1, (*colour, .8), (*colour, 0)))
+for mode in ('love', 'ruvo'):
+    screen.given[f'image/ui/Caravan/caravan_minigame_{mode}.xml', 'screen'] = f'cvn_LR_screen_{mode}.png'
+
+
+@paint('screen_tikatika')
+def last_seconds(c, s):
+    """A warm frame when time runs out; the middle stays free for the figure."""
+    for step in range(50):
+        box(c, step - 30, step - 30, s.width + 60 - 2 * step, s.height + 60 - 2 * step, 80)
+        stroke(c, (1, .72 + step / 250, .25, .8 * (1 - step / 50) ** 1.6), 2.4)
 
 
 @paint('piece_zero', 'piece?_?')

@@ -27,16 +27,9 @@ def kind(c, s):
     ui.badge(c, s.width, s.height, word, colours, 0)
 
 
-def card_of(document):
-    return 'card_1.png' if document.endswith(('1.xml', 'Dialog.xml')) else 'card_x.png'
-
-
-for document, path in (('CardStart1', 'characard_set>card_1>card'), ('CardWaiting1', 'characard_set>card_1>card'),
-                       ('TopicCardDetailDialog', 'card_1>card'), ('CardStart2', 'decotnt_set>card_x>card'),
-                       ('CardWaiting2', 'decotnt_set>card_x>card')):
-    def show(inside, pictures, name=card_of(document + '.xml')):
-        inside.layer('picture', name)
-    screen.move(f'image/ui/Card/{document}.xml', path)(show)
+for document, card in (('CardStart1', 'card_1'), ('CardWaiting1', 'card_1'), ('TopicCardDetailDialog', 'card_1'),
+                       ('CardStart2', 'card_x'), ('CardWaiting2', 'card_x')):
+    screen.given[f'image/ui/Card/{document}.xml', 'card'] = card + '.png'
 
 
 @screen.write

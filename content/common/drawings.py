@@ -17,9 +17,9 @@ paint = screen.paint
 
 @paint('ground')
 def top_bar(c, s):
-    """The beam above every screen, with wells for coins and gems; of the route text, a plain band."""
+    """The beam above every screen, with wells for coins and gems; notices run along a dark band."""
     if s.width < 640:
-        ui.strip(c, s.width, s.height, (rgb('#FFF9EA'), rgb('#F9E0B8')), GOLD)
+        ui.strip(c, s.width, s.height)
         return
     c.rectangle(0, 0, s.width, s.height - 8)
     painted(c, lambda: ramp(c, 0, 0, 0, s.height, rgb('#FFF3DA'), rgb('#F7D9A6')))

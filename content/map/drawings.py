@@ -18,11 +18,13 @@ screen.apart.append('*/MapIcon?.xml')
 
 # ------------------------------------------------------------------------------------- places of stories
 
-def plate(c, s, colours, inner, locked=False, mission=False):
-    """A story's place: a round picture on a small signboard that the cost stands on."""
+def plate(c, s, colours, inner, read=False, locked=False, mission=False):
+    """A story's place: a round picture on a signboard. The cost stands on it, white until the story is read."""
     x, y, radius = s.width / 2, 54, 50
+    board = (rgb('#FFF6E4'), rgb('#F7DDB0')) if read else (VIOLET, PLUM)
     box(c, 14, 86, s.width - 28, 42, 14)
-    inked(c, lambda: ramp(c, 0, 86, 0, 128, rgb('#FFF6E4'), rgb('#F7DDB0')), BRONZE, 2.6)
+    inked(c, lambda: ramp(c, 0, 86, 0, 128, *board), GOLD, 3)
+    icons.at(c, 36, 115, 9, icons.coin)
     medal(c, x, y, radius, colours, rgb('#C9C0BA') if locked else GOLD)
     c.save()
     disc(c, x, y, radius * .82)
@@ -51,7 +53,7 @@ def place(c, s):
             face_in(c, 'pokk', x, y, 78)
     if kind == 'off':
         colours = (rgb('#D5CCD2'), rgb('#A99CA8'))
-    plate(c, s, colours, inner, kind == 'off', mission)
+    plate(c, s, colours, inner, kind == 'n', kind == 'off', mission)
     if kind == 'n2':
         for dx, dy, size in ((34, 18, 9), (s.width - 30, 28, 11), (s.width - 40, 84, 7)):
             sparkle(c, dx, dy, size)
@@ -129,6 +131,23 @@ def glitter(c, s):
     for i in range(9):
         sparkle(c, 30 + i * (s.width - 60) / 8, s.height / 2 + 16 * math.sin(i * 2.2), 8 + 8 * (i % 3))
     painted(c, (1, 1, .85, .95))
+
+
+@screen.move('image/ui/Map/StoryZoom.xml', 'zoom_title')
+def title_bar(inside, pictures):
+    """The story's title stands 10 above the node's origin."""
+    inside.layer('bar', pictures.draw('title_bar', 570, 76, lambda c, s: ui.strip(c, s.width, s.height)), at=(0, -16))
+
+
+@paint('b_susumu2')
+def go_on(c, s):
+    """The price of the story stands along the lower edge."""
+    colour = ui.GLOSS['off' if s.locked else 'yes']
+    x, y, w, h = ui.gloss(c, s.width, s.height, colour)
+    write(c, s.caption, s.width / 2, y + h * .34, 29, WHITE, colour[2], 5)
+    box(c, s.width / 2 - 66, y + h - 25, 132, 23, 11)
+    painted(c, (*colour[2], .75))
+    icons.at(c, 74, y + h - 13.5, 9, icons.coin)
 
 
 @paint('line_title', 'chart_mission')

@@ -66,3 +66,9 @@ def consent(c, s):
 @paint('txt_charin?', 'txt_jem?', 'txt_id')
 def row_caption(c, s):
     write(c, s.caption, 8, s.height / 2, 25, WINE, align=0)
+
+
+@paint('ground*')
+def ground(c, s):
+    """Behind what the page writes."""
+    ui.well(c, s.width, s.height, (rgb('#FFF3DC'), WHITE))

@@ -12,6 +12,15 @@ from screen import screen
 paint = screen.paint
 
 
+@paint('ground')
+def band(c, s):
+    """Under white titles; counts are dark and stand on light ground."""
+    if s.width > 400:
+        ui.strip(c, s.width, s.height)
+    else:
+        ui.well(c, s.width, s.height)
+
+
 @paint('jem_*')
 def gems(c, s):
     """A heap that grows with the product."""

@@ -1,5 +1,5 @@
 """The title: the caravan at dusk, everyone who travels with it, and the game's name."""
-import people
+import icons
 import scenery
 import ui
 from ink import (CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, disc, halo, heart, lighter, painted, ramp, rgb, sparkle, star,
@@ -51,7 +51,11 @@ def shadow(c, x, feet, height):
 
 @screen.file('image/ui/img_titlemain_02.png', height=330, scale=2)
 def name_of_the_game(c, name):
-    halo(c, 320, 165, 300, (1, .88, .75), .55)
+    c.save()
+    c.translate(320, 160)
+    c.scale(1, .5)
+    halo(c, 0, 0, 318, (1, .88, .75), .6)
+    c.restore()
     word = 'ゼルコラ'
     for edge, width in ((rgb('#5A1F4E'), 34), (GOLD, 25), (rgb('#A8345F'), 18)):
         write(c, word, 320, 150, 128, edge, edge, width)
@@ -73,19 +77,26 @@ def scene_behind(scene, pictures):
     scene.layer('night', black, at=(320, 568), keys=[Key(0, scale=10.2), Key(2, scale=10.2), Key(24, scale=10.2, alpha=0)])
     scene.layer('name', 'img_titlemain_02.png', at=(320, 205),
                 keys=[Key(0, scale=.5, alpha=0), Key(22, scale=.5, alpha=0, ease=1), Key(32, scale=1.06), Key(38)])
-    scene.layer('travellers', 'img_titlemain_01.png', at=(320, 520),
+    scene.layer('travellers', 'img_titlemain_01.png', at=(320, 512),
                 keys=[Key(0, y=60, alpha=0), Key(8, y=60, alpha=0, ease=1), Key(26)])
     scene.layer('evening', 'bg_title.png', at=(320, 568))
 
 
-@screen.paint('txt_taptostart')
-def tap_to_start(c, s):
-    write(c, s.caption, s.width / 2, s.height / 2, 30, WHITE, WINE, 7)
-
-
 @screen.paint('txt_taptostart_set')
-def tap_to_start_set(c, s):
-    tap_to_start(c, s)
+def tap_to_start(c, s):
+    write(c, s.caption, s.width / 2, s.height / 2, 32, WHITE, WINE, 8)
+
+
+SIDE_DOORS = {'b_inquiry': icons.key, 'b_hikitugi': icons.reload, 'b_cache': icons.letter, 'b_opmovie': icons.film}
+
+
+@screen.paint(*SIDE_DOORS)
+def side_door(c, s):
+    """What else the title offers: an icon over small words."""
+    colours = ui.GLOSS['off' if s.locked else 'no']
+    x, y, w, h = ui.gloss(c, s.width, s.height, colours, 18)
+    icons.at(c, s.width / 2, y + h * .33, 16, SIDE_DOORS[s.name])
+    write(c, s.caption, s.width / 2, y + h * .77, 18, WHITE, colours[2], 4, fit=w - 12)
 
 
 screen.move(TITLE, 'txt_taptostart_set', keys=[Key(0), Key(30, scale=1.06), Key(59)])
