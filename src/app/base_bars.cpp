@@ -1,0 +1,329 @@
+#include "app/base_bars.h"
+
+#include "app/base_scene.h"
+#include "data/sql_handler.h"
+#include "manager/balloon_manager.h"
+#include "manager/caravan_manager.h"
+#include "manager/item_manager.h"
+#include "manager/scenario_manager.h"
+#include "resource/cpk_manager.h"
+#include "resource/event_names.h"
+#include "resource/sprite_frame_cache_manager.h"
+#include "ui/dialog.h"
+#include "ui/draw_manager.h"
+#include "ui/enviroment_utils.h"
+#include "ui/look.h"
+#include "ui/screens.h"
+
+#include <algorithm>
+
+namespace {
+
+void dispatch(const char* event) { Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(event); }
+
+void showLook(NodeHandle button, const char* look) { button->setVisibleLayerOnly(look, true); }
+
+bool locksAllButOne(int step) { return step <= 5 || step == 7 || step == 8; }
+
+} // namespace
+
+bool BaseUIBaseLayer::init(SCENE_TYPE sceneType) {
+    if (!BaseLayer::init()) return false;
+    sceneType_ = sceneType;
+    return true;
+}
+
+void BaseUIBaseLayer::lock(NodeHandle panel, const std::string& name) {
+    setButtonEnabled(panel, name, menu_, false);
+    showLook(panel->getNode(name), "ロック");
+}
+
+// ---- header -------------------------------------------------------------------------------------------------------
+
+bool BaseTopUILayer::init(SCENE_TYPE sceneType) {
+    if (!BaseUIBaseLayer::init(sceneType)) return false;
+    actor_ = createActor("image/ui/Base/BaseTop.xml");
+    actor_->play("main");
+    mainNode_ = actor_->getFLNode();
+
+    const NodeHandle panel = actor_->getNode("panel_top_set2");
+    Menu* menu = createMenu();
+    makeButton(panel, "b_plusjem_set", menu, createMenuCallBack(15, [this](Ref* sender) { onPlusJemBtnClicked(sender); }, false),
+               screens().jemShop != nullptr, true);
+    if (panel->isExistNode("b_pluscharin_set")) {
+        makeButton(panel, "b_pluscharin_set", menu,
+                   createMenuCallBack(15, [this](Ref* sender) { onPlusCharinBtnClicked(sender); }, false),
+                   screens().charinShop != nullptr, true);
+    }
+    charin_ = addCounter(210);
+    jem_ = addCounter(470);
+    refresh();
+    return true;
+}
+
+Label* BaseTopUILayer::addCounter(float x) {
+    Label* counter = DrawManager::getInstance()->createLabel("", 20, kTextColor, TextHAlignment::LEFT, kFontFile);
+    counter->setAnchorPoint(Vec2(0, 0));
+    counter->setPosition(x, 1075);
+    addChild(counter);
+    return counter;
+}
+
+void BaseTopUILayer::refresh() {
+    const auto* wallet = ItemManager::getInstance();
+    charin_->setString(EnviromentUtils::convertCommaSeparatedNumber(wallet->getCharin()));
+    jem_->setString(EnviromentUtils::convertCommaSeparatedNumber(wallet->getAllJem()));
+}
+
+void BaseTopUILayer::onPlusJemBtnClicked(Ref*) {
+    const RefPtr<BaseTopUILayer> self = this;
+    Node* shop = screens().jemShop([self] { self->refresh(); });
+    Director::getInstance()->getRunningScene()->addChild(shop, BaseScene::kPopupZ);
+    dispatch(Events::kShowJemShop);
+}
+
+void BaseTopUILayer::onPlusCharinBtnClicked(Ref*) {
+    Director::getInstance()->getRunningScene()->addChild(screens().charinShop(), BaseScene::kPopupZ);
+    dispatch(Events::kShowCharinShop);
+}
+
+void BaseTopUILayer::setTutorialStep(int step) {
+    if (!locksAllButOne(step)) return;
+    const NodeHandle panel = actor_->getNode("panel_top_set2");
+    lock(panel, "b_plusjem_set");
+    lock(panel, "b_pluscharin_set");
+}
+
+// ---- footer -------------------------------------------------------------------------------------------------------
+
+NodeHandle BaseUnderUILayer::buttonPanel() const { return actor_->getNode("panel_under_set"); }
+
+bool BaseUnderUILayer::init(SCENE_TYPE sceneType) {
+    if (!BaseUIBaseLayer::init(sceneType)) return false;
+    actor_ = createActor("image/ui/Base/BaseUnder.xml");
+    actor_->play("main");
+    mainNode_ = actor_->getFLNode();
+    createMenu();
+
+    const auto makeLabel = [](Node* parent, float x, float y) {
+        Label* label = DrawManager::getInstance()->createLabel("", 24, Color3B(255, 255, 255), TextHAlignment::CENTER, kFontFile);
+        label->setAnchorPoint(Vec2(0.5f, 0));
+        label->setPosition(x, y);
+        if (parent) parent->addChild(label);
+        return label;
+    };
+    const NodeHandle header = actor_->getNode("panel_top_set");
+    Node* captionPanel = header->getCCNode("panel_toptxt2");
+    route_ = makeLabel(this, 80, 1032);
+    caption_ = makeLabel(captionPanel, 245, -16);
+    header->setVisible("panel_toptxt2", false);
+    header->setVisible("panel_toptxt", false);
+    setRouteVisible(UserData::getInstance()->getRouteId(), UserData::getInstance()->getChapterNo());
+    setBottomPanelVisible(true);
+    makeMainButtons();
+    refresh();
+    if (sceneType == SCENE_CARAVAN && screens().caravanExpGauge && captionPanel) {
+        Node* gauge = screens().caravanExpGauge();
+        gauge->setPosition(370, 19);
+        captionPanel->addChild(gauge);
+    }
+    return true;
+}
+
+void BaseUnderUILayer::makeMainButtons() {
+    struct MainButton {
+        const char* name;
+        bool isHere;
+        bool hasRoad;
+        int clickType;
+        void (BaseUnderUILayer::*clicked)(Ref*);
+    };
+    const MainButton buttons[] = {
+        {"b_home_set", sceneType_ == SCENE_HOME, screens().home != nullptr, 16, &BaseUnderUILayer::onHomeBtnClicked},
+        {"b_story_set", sceneType_ == SCENE_MAP, screens().map != nullptr, 17, &BaseUnderUILayer::onStoryBtnClicked},
+        {"b_caravan_set", sceneType_ == SCENE_CARAVAN || sceneType_ == SCENE_CARAVAN_LAYOUT, screens().caravan != nullptr, 18,
+         &BaseUnderUILayer::onCaravanBtnClicked},
+        {"b_shop_set", isShop(sceneType_), screens().shop != nullptr, 18, &BaseUnderUILayer::onShopBtnClicked},
+    };
+    const NodeHandle panel = buttonPanel();
+    for (const MainButton& button : buttons) {
+        if (button.isHere || !button.hasRoad) {
+            showLook(panel->getNode(button.name), button.isHere ? "待機" : "ロック");
+            continue;
+        }
+        const auto clicked = [this, handler = button.clicked](Ref* sender) { (this->*handler)(sender); };
+        makeButton(panel, button.name, menu_, createMenuCallBack(button.clickType, clicked, false), true, true);
+        buttons_.emplace_back(button.name);
+    }
+}
+
+void BaseUnderUILayer::refresh() {
+    if (sceneType_ == SCENE_MAP) {
+        const auto* scenarios = ScenarioManager::getInstance();
+        return setRouteVisible(scenarios->getCurrentRouteId(), scenarios->getCurrentChapterNo());
+    }
+    setRouteVisible(UserData::getInstance()->getRouteId(), UserData::getInstance()->getChapterNo());
+}
+
+void BaseUnderUILayer::setBackgroundVisible(bool visible) { actor_->getNode("bg_main")->setVisible(visible); }
+void BaseUnderUILayer::setBottomPanelVisible(bool visible) { buttonPanel()->setVisible(visible); }
+void BaseUnderUILayer::setHeaderNotice() { actor_->getNode("panel_top_set")->setVisible("panel_toptxt", true); }
+void BaseUnderUILayer::setHeaderText(const std::string& text) {
+    caption_->setString(text);
+    actor_->getNode("panel_top_set")->setVisible("panel_toptxt2", true);
+}
+
+// ---- ribbon -------------------------------------------------------------------------------------------------------
+
+void BaseUnderUILayer::setRouteVisible(int routeId, int chapterNo) {
+    if (routeId == 0) return;
+    static constexpr const char* kRibbons[] = {"a0", "a0", "a", "b", "c", "b1", "b2", "c1", "c2"};
+    const char* kind = routeId >= 2 && routeId <= 8 ? kRibbons[routeId] : kRibbons[1];
+    if (ribbon_) ribbon_->removeFromParent();
+    ribbon_ = Sprite::createWithSpriteFrameName(formatText("panel_ribon_%s.png", kind));
+    Node* panel = actor_->getFLNode()->getCCNode("panel_top_set");
+    if (ribbon_ && panel) {
+        ribbon_->setAnchorPoint(Vec2(0, 0));
+        panel->addChild(ribbon_);
+    }
+    const bool atTheEnd = chapterNo == 8 || UserData::getInstance()->getIsEnded() >= 1 ||
+                          (chapterNo == 7 && ScenarioManager::getInstance()->isEndingState());
+    route_->setString(chapterNo == 0 ? "プロローグ" : atTheEnd ? "E N D" : formatText("第 %d 章", chapterNo));
+}
+
+// ---- the four main screens ------------------------------------------------------------------------------------------
+
+void BaseUnderUILayer::leaveFor(std::function<void()> goOn, Ref* button, float delay) {
+    dispatch(Events::kCaravanPause);
+    if (CaravanManager::getInstance()->existCollectData()) {
+        BalloonManager::getInstance()->callAddBalloonPtAndCollectvisitorAPI(std::move(goOn), LoadingLayer::show());
+        return;
+    }
+    auto* pressed = dynamic_cast<Node*>(button);
+    (pressed ? pressed : this)->runAction(Sequence::create(DelayTime::create(delay), CallFunc::create(std::move(goOn))));
+}
+
+void BaseUnderUILayer::onHomeBtnClicked(Ref* sender) {
+    leaveFor([] { EnviromentUtils::replaceScene(screens().home()); }, sender, 0);
+}
+
+void BaseUnderUILayer::onShopBtnClicked(Ref* sender) {
+    leaveFor([] { EnviromentUtils::replaceScene(screens().shop(SCENE_SHOP_TOP, 0, SCENE_SHOP_TOP)); }, sender, 0.4f);
+}
+
+void BaseUnderUILayer::onCaravanBtnClicked(Ref*) { CaravanManager::getInstance()->transitCaravanScene(); }
+
+void BaseUnderUILayer::onStoryBtnClicked(Ref* sender) {
+    if (UserData::getInstance()->getIsEnded() >= 1) return showHowToStartAgain();
+    leaveFor([] {
+        auto* scenarios = ScenarioManager::getInstance();
+        if (scenarios->isEndingState()) scenarios->goToEndingScene();
+        else EnviromentUtils::replaceScene(screens().map(true, true));
+    }, sender, 0);
+}
+
+void BaseUnderUILayer::showHowToStartAgain() {
+    dispatch(Events::kTouchEnable);
+    Dialog* dialog = Dialog::createWithTitle("新しくストーリーをはじめるには",
+                                             "ホーム画面の「<color=F73170>はじめから</color>」\n"
+                                             "を選択してください。\n"
+                                             "<color=BEB3C2>※今まで読んだストーリーは\n"
+                                             "コレクションから読むことができます。</color>",
+                                             DIALOG_OK, TextHAlignment::CENTER, true, kTextColor, kTextColor);
+    if (dialog) Director::getInstance()->getRunningScene()->addChild(dialog, BaseScene::kPopupZ);
+}
+
+// ---- tutorial -------------------------------------------------------------------------------------------------------
+
+void BaseUnderUILayer::setTutorialStep(int step) {
+    if (step >= 9) return setButtonEnabled(true);
+    for (const std::string& name : buttons_) {
+        const bool isCaravan = name == "b_caravan_set";
+        if (isCaravan ? step <= 6 : locksAllButOne(step)) lock(buttonPanel(), name);
+    }
+}
+
+void BaseUnderUILayer::setButtonEnabled(bool enabled) {
+    for (const std::string& name : buttons_) {
+        setButtonEnabled(buttonPanel(), name, menu_, enabled);
+        if (!enabled) continue;
+        const NodeHandle button = buttonPanel()->getNode(name);
+        button->setVisible("ロック", false);
+        button->setVisible("タップ", true);
+        button->setVisible("待機", true);
+    }
+}
+
+// ---- notices ----------------------------------------------------------------------------------------------------------
+
+void BaseUnderUILayer::setNoticeLabels() {
+    static constexpr float kLetter = 22, kStart = 500, kShortestWay = 500;
+    RecordList<NotificationInfo> notices;
+    SQLHandler::getNoticeData(&notices);
+    Node* panel = actor_->getNode("panel_top_set")->getCCNode("panel_toptxt");
+    if (notices.empty() || !panel) return;
+
+    int longest = 0;
+    for (const auto& notice : notices) {
+        longest = std::max(longest, EnviromentUtils::countCharNumber(notice->getDetail().c_str()));
+    }
+    const float way = std::max(kShortestWay, kLetter * static_cast<float>(longest));
+    for (size_t i = 0; i < notices.size(); ++i) {
+        Label* label = DrawManager::getInstance()->createLabel(notices[i]->getDetail(), kLetter, Color3B(255, 255, 255),
+                                                               TextHAlignment::LEFT, kFontFile);
+        label->setAnchorPoint(Vec2(0, 0));
+        label->setPosition(kStart + way * static_cast<float>(i), -11);
+        panel->addChild(label);
+        notices_.emplace_back(label);
+    }
+    const float last = static_cast<float>(notices.size() - 1);
+    wrapTo_ = notices.size() > 2 ? last * way + kStart : way;
+    leftLimit_ = -kLetter * static_cast<float>(longest);
+    scheduleUpdate();
+}
+
+void BaseUnderUILayer::update(float) {
+    for (const auto& notice : notices_) {
+        const float x = notice->getPositionX();
+        notice->setPositionX(x < leftLimit_ ? wrapTo_ : x - 5);
+    }
+}
+
+// ---- home background ----------------------------------------------------------------------------------------------------
+
+namespace {
+constexpr const char* kBackground = "image/bg/base/bg_home.png";
+constexpr const char* kBackgroundFrames[][2] = {
+    {kBackground, "bg_home.png"},
+    {"image/bg/base/home_anime_batuparts.png", "home_anime_batuparts.png"},
+    {"image/bg/base/home_anime_batumatome.png", "home_anime_batumatome.png"},
+};
+}
+
+BaseBackLayer::BaseBackLayer() {
+    for (const auto& [file, name] : kBackgroundFrames) SpriteFrameCacheManager::getInstance()->addSpriteFrameName(file, name);
+}
+
+BaseBackLayer::~BaseBackLayer() {
+    actor_ = nullptr;
+    for (const auto& [file, name] : kBackgroundFrames) SpriteFrameCacheManager::getInstance()->removeSpriteFrameByName(name, file);
+}
+
+bool BaseBackLayer::init() {
+    if (!Layer::init()) return false;
+    if (Sprite* sky = XSprite::create(kBackground)) {
+        sky->setPosition(320, 568);
+        addChild(sky);
+    }
+    Node* middle = Node::create();
+    middle->setPosition(320, 568);
+    addChild(middle);
+    static constexpr const char* kAnimation = "image/ui/home_haikeiF.xml";
+    auto* actors = FlashMotion::getActorManager();
+    if (!actors->isLoadFile(kAnimation)) actors->loadFile(kAnimation);
+    actor_ = actors->createActor(kAnimation, middle, true);
+    if (!actor_) return true;
+    actor_->setIsAutoCacheDelete(true);
+    actor_->play("main");
+    return true;
+}

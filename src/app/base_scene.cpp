@@ -1,0 +1,259 @@
+#include "app/base_scene.h"
+
+#include "app/base_bars.h"
+#include "app/base_ui_controller.h"
+#include "app/charin_short_dialog.h"
+#include "data/records/shop.h"
+#include "manager/item_manager.h"
+#include "resource/audio_manager.h"
+#include "resource/event_names.h"
+#include "ui/dialog.h"
+#include "ui/enviroment_utils.h"
+#include "ui/event_custom_ex.h"
+#include "ui/look.h"
+#include "ui/screens.h"
+
+#include <cstdlib>
+
+int BaseScene::currentSceneType = SCENE_NONE;
+
+namespace {
+
+constexpr int kCaravanKnown = 8; // from this tutorial step on, the caravan may be visited for coins
+constexpr int kShopShade = 70;
+constexpr int kShade = 40;
+
+std::string textOf(const void* value) { return value ? static_cast<const Value*>(value)->asString() : ""; }
+int numberOf(const void* value) { return value ? std::atoi(textOf(value).c_str()) : 0; }
+
+bool hasHomeBackground(int type) {
+    return type == SCENE_HOME || isShop(type) || (type >= SCENE_COLLECTION && type <= 21) || type == SCENE_OPTION;
+}
+
+void addDialog(BaseScene* scene, Dialog* dialog, bool modal = false) {
+    if (!dialog) return;
+    if (modal) dialog->setModalMode(true);
+    scene->addChild(dialog, BaseScene::kPopupZ);
+}
+
+} // namespace
+
+BaseScene::BaseScene() : controller_(BaseUIController::getInstance()) {}
+
+BaseScene::~BaseScene() {
+    controller_->removeBaseUITopParentNode(this);
+    controller_->removeBaseUITopParentNode(footer_);
+    getEventDispatcher()->removeEventListenersForTarget(this);
+    removeCustomEventListeners();
+}
+
+BaseScene* BaseScene::getRunningBaseScene() {
+    const Scene* scene = Director::getInstance()->getRunningScene();
+    return scene ? scene->getChildByType<BaseScene>() : nullptr;
+}
+
+// ---- entering -------------------------------------------------------------------------------------------------
+
+bool BaseScene::init() {
+    if (!Layer::init()) return false;
+    currentSceneType = getSceneType();
+    return true;
+}
+
+void BaseScene::onEnter() {
+    Layer::onEnter();
+    if (!initialized_) initializeOnEnter();
+    startMusic();
+    addChild(TouchSoundLayer::create(), kTouchSoundZ);
+    addChild(TouchEffectLayer::create(), kTouchEffectZ);
+}
+
+void BaseScene::initializeOnEnter() {
+    initMasterData();
+    const auto type = static_cast<SCENE_TYPE>(currentSceneType);
+    BaseTopUILayer* header = BaseTopUILayer::create(type);
+    footer_ = BaseUnderUILayer::create(type);
+    addChild(footer_, kBarZ);
+    if (hasHomeBackground(type)) addChild(BaseBackLayer::create(), kBackZ);
+
+    controller_->setBaseTopUILayer(header);
+    controller_->setBaseUnderUILayer(footer_);
+    footer_->setBackgroundVisible(false);
+    controller_->pushBaseUITopParentNode(footer_);
+    controller_->setSceneType(type);
+    createCustomEventListeners();
+    initialized_ = true;
+}
+
+void BaseScene::startMusic() const {
+    auto* audio = AudioManager::getInstance();
+    if (isShop(currentSceneType)) audio->playBgm(BGM_SHOP, true, 0);
+    else if (currentSceneType == SCENE_ENDING) audio->setBgmFadeOut(0, 0.1f);
+    else audio->playBgm(BGM_MENU, true, 0);
+}
+
+void BaseScene::onEnterTransitionDidFinish() {
+    Layer::onEnterTransitionDidFinish();
+    controller_->setEnabled(true);
+    setModalLayer(false);
+}
+
+// ---- events ---------------------------------------------------------------------------------------------------
+
+void BaseScene::listen(const char* event, std::function<void(EventCustom*)> handler) {
+    listeners_.emplace_back(getEventDispatcher()->addCustomEventListener(event, std::move(handler), listenerPriority_++, this));
+}
+
+void BaseScene::removeCustomEventListeners() {
+    for (auto& listener : listeners_) getEventDispatcher()->removeEventListener(listener);
+    listeners_.clear();
+}
+
+void BaseScene::createCustomEventListeners() {
+    removeCustomEventListeners();
+    const auto call = [this](const char* event, void (BaseScene::*handler)(EventCustom*)) {
+        listen(event, [this, handler](EventCustom* sent) { (this->*handler)(sent); });
+    };
+    listen(Events::kTouchDisable, [this](EventCustom*) { setModalLayer(true); });
+    listen(Events::kTouchEnable, [this](EventCustom*) { setModalLayer(false); });
+    call(Events::kCommonMessageDialog, &BaseScene::showMessagePopup);
+    call(Events::kCommonMessageDialogWithTitle, &BaseScene::showMessagePopupWithTitle);
+    call(Events::kErrorMessageDialog, &BaseScene::showErrorMessagePopup);
+    call(Events::kJemShortageDialog, &BaseScene::showJemBuyCheckPopup);
+    call(Events::kCharinShortageDialog, &BaseScene::showCharinBuyCheckPopup);
+    call(Events::kCommonMenuRefresh, &BaseScene::dispatchCommonMenuRefresh);
+    listen(Events::kCommonCreateShade, [this](EventCustom* event) { createShadeLayer(numberOf(event->getUserData()), kShade); });
+    listen(Events::kCommonRemoveShade, [this](EventCustom*) { removeShadeLayer(); });
+    call(Events::kShowTenantDetail, &BaseScene::showTenantDetail);
+    call(Events::kCloseTenantDetail, &BaseScene::closeTenantDetail);
+    call(Events::kShowDecoDetail, &BaseScene::showDecoDetail);
+    call(Events::kCloseDecoDetail, &BaseScene::closeDecoDetail);
+    call(Events::kShopSelectItem, &BaseScene::showShopItemDetail);
+    call(Events::kShopSelectItemCard, &BaseScene::showShopItemCardDetail);
+    call(Events::kShopSelectSpecialCard, &BaseScene::showShopSpecialDetail);
+    call(Events::kShopCloseDetail, &BaseScene::closeShopItemDetail);
+    call(Events::kProceedTutorial, &BaseScene::proceedTutorial);
+    call(Events::kEnterBackground, &BaseScene::enterBackground);
+    call(Events::kEnterForeground, &BaseScene::enterForeground);
+}
+
+void BaseScene::dispatchCommonMenuRefresh(EventCustom*) { controller_->refresh(); }
+
+// ---- touch blocker and shade ------------------------------------------------------------------------------------
+
+void BaseScene::setModalLayer(bool on) {
+    if (on == (modalLayer_ != nullptr)) return;
+    if (on) {
+        modalLayer_ = ModalLayer::create();
+        addChild(modalLayer_, kModalZ);
+    } else {
+        modalLayer_->removeFromParent();
+        modalLayer_ = nullptr;
+    }
+}
+
+void BaseScene::createShadeLayer(int zOrder, int percent) {
+    removeShadeLayer();
+    addChild(ShadeLayer::create(percent, true), zOrder);
+}
+
+void BaseScene::removeShadeLayer() {
+    while (auto* shade = getChildByType<ShadeLayer>()) shade->removeFromParent();
+}
+
+// ---- messages ---------------------------------------------------------------------------------------------------
+
+void BaseScene::showMessagePopup(EventCustom* event) {
+    setModalLayer(false);
+    addDialog(this, Dialog::create(textOf(event->getUserData()), DIALOG_OK));
+}
+
+void BaseScene::showMessagePopupWithTitle(EventCustom* event) {
+    setModalLayer(false);
+    const auto* named = dynamic_cast<EventCustomEx*>(event);
+    const std::string title = named ? textOf(named->getUserData(Events::kTitle)) : "";
+    const std::string message = textOf(named ? named->getUserData(Events::kMsg) : event->getUserData());
+    addDialog(this, Dialog::createWithTitle(title, message, DIALOG_OK, TextHAlignment::CENTER, true, kTextColor, kTextColor));
+}
+
+void BaseScene::showErrorMessagePopup(EventCustom* event) {
+    setModalLayer(false);
+    const auto* named = dynamic_cast<EventCustomEx*>(event);
+    const std::string message = textOf(named ? named->getUserData(Events::kMsg) : event->getUserData());
+    const int code = named ? numberOf(named->getUserData(Events::kCode)) : 0;
+    std::function<void()> retry;
+    if (const void* callback = named ? named->getUserData(Events::kCallback) : nullptr) {
+        retry = *static_cast<const std::function<void()>*>(callback);
+    }
+    Dialog* dialog = Dialog::create(message, DIALOG_OK);
+    if (!dialog) return;
+    dialog->buttonCallback = [code, retry](Dialog::BUTTONTYPE) {
+        if (code == 1 || code == 3) EnviromentUtils::returnToTitle(true);
+        else if (code == 0 && retry) retry();
+        // The caravan had been paused for what failed.
+        else Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(Events::kCaravanResume);
+    };
+    addDialog(this, dialog, true);
+}
+
+void BaseScene::createJemShopLayer() {
+    if (screens().jemShop) addChild(screens().jemShop(nullptr), kPopupZ);
+}
+
+void BaseScene::showJemBuyCheckPopup(EventCustom*) {
+    setModalLayer(false);
+    Dialog* dialog = Dialog::create("ジェムが不足しています。\nジェムを購入しますか？", DIALOG_OK_CANCEL);
+    if (!dialog) return;
+    dialog->buttonCallback = [this](Dialog::BUTTONTYPE button) {
+        if (button == Dialog::YES_OK) createJemShopLayer();
+    };
+    addDialog(this, dialog);
+}
+
+void BaseScene::showCharinBuyCheckPopup(EventCustom*) {
+    setModalLayer(false);
+    if (controller_->getTutorialStep() < kCaravanKnown) {
+        return addDialog(this, Dialog::create("チャリンが不足しています。", DIALOG_OK));
+    }
+    static constexpr const char* kWhereToEarn = "チャリンが不足しています。\nチャリンはキャラバンで集めることができます。";
+    if (auto* dialog = CharinShortDialog::create(nullptr, kWhereToEarn)) addChild(dialog, kPopupZ);
+}
+
+// ---- purchases --------------------------------------------------------------------------------------------------
+
+void BaseScene::showShopPopup(Node* popup) {
+    if (!popup) return;
+    createShadeLayer(kPopupZ, kShopShade);
+    addChild(popup, kPopupZ);
+}
+
+namespace {
+
+template <class Maker, class Record>
+Node* makePopup(const Maker& maker, ShopItemInfo* shopItem, Record* record) {
+    return maker && record ? maker(shopItem, record) : nullptr;
+}
+
+} // namespace
+
+void BaseScene::showShopItemDetail(EventCustom* event) {
+    auto* shopItem = static_cast<ShopItemInfo*>(event->getUserData());
+    ItemInfo* item = ItemManager::getInstance()->getItemInfo(shopItem->getItemId());
+    const bool isCharin = shopItem->getItemType() == rules::kCharin;
+    showShopPopup(makePopup(isCharin ? screens().shopDetailCharin : screens().shopDetailItem, shopItem, item));
+}
+
+void BaseScene::showShopItemCardDetail(EventCustom* event) {
+    auto* shopItem = static_cast<ShopItemInfo*>(event->getUserData());
+    showShopPopup(makePopup(screens().shopDetailItemCard, shopItem, ItemManager::getInstance()->getCardInfo(shopItem->getItemId())));
+}
+
+void BaseScene::showShopSpecialDetail(EventCustom* event) {
+    auto* shopItem = static_cast<ShopItemInfo*>(event->getUserData());
+    showShopPopup(makePopup(screens().shopDetailSpecial, shopItem, ItemManager::getInstance()->getCardInfo(shopItem->getItemId())));
+}
+
+void BaseScene::closeShopItemDetail(EventCustom*) {
+    setModalLayer(false);
+    createShadeLayer(kBarZ, kShopShade);
+}

@@ -1,0 +1,70 @@
+#include "app/download_layers.h"
+
+#include "animation/animation.h"
+#include "engine/node/sprite.h"
+#include "resource/keep_screen_manager.h"
+#include "resource/sprite_frame_cache_manager.h"
+#include "ui/enviroment_utils.h"
+
+namespace {
+constexpr const char* kDownloadSheet = "image/ui/download.plist";
+constexpr const char* kBarParts[] = {"black", "hikari", "bar"};
+constexpr float kBarWidth = 640;
+}
+
+DownLoadLayer::DownLoadLayer() { KeepScreenManager::On(); }
+DownLoadLayer::~DownLoadLayer() { KeepScreenManager::Off(); }
+
+bool DownLoadLayer::init(const std::vector<std::string>& files, Result result) {
+    if (!LoadingLayer::init(nullptr, 100)) return false;
+    result_ = std::move(result);
+    downloader_ = GameDownLoader::create(
+        files,
+        [this](const std::string& url, const std::string& path, float filePercent, float totalPercent) {
+            downLoading(url, path, filePercent, totalPercent);
+        },
+        [this](bool ok, const std::string& path) { onFileDownLoadFinished(ok, path); }, [this](bool ok) { endDownLoad(ok); });
+    createProgressBar();
+    return true;
+}
+
+void DownLoadLayer::onEnter() {
+    LoadingLayer::onEnter();
+    startDownLoad();
+}
+
+void DownLoadLayer::createProgressBar() {
+    if (!actor_) return;
+    for (const char* part : kBarParts) actor_->getNode(part)->setVisible(true);
+    Node* black = actor_->getCCNode("black");
+    if (!black) return;
+    cover_ = EnviromentUtils::createBlankWithSize(Size(kBarWidth, 270), 255);
+    black->addChild(cover_);
+}
+
+void DownLoadLayer::downLoading(const std::string&, const std::string&, float, float totalPercent) {
+    if (cover_) cover_->setPositionX(totalPercent * kBarWidth / 100);
+}
+
+void DownLoadLayer::endDownLoad(bool ok) {
+    const RefPtr<DownLoadLayer> alive = this;
+    if (const Result result = result_) result(ok);
+}
+
+bool BackDownLoadLayer::init(const std::vector<std::string>& files, Result result) {
+    if (!DownLoadLayer::init(files, std::move(result))) return false;
+    startDownLoad();
+    return true;
+}
+
+void BackDownLoadLayer::onEnter() {
+    SpriteFrameCacheManager::getInstance()->addSpriteFramesWithFile(kDownloadSheet);
+    LoadingLayer::onEnter();
+}
+
+void BackDownLoadLayer::onExit() {
+    LoadingLayer::onExit();
+    cover_ = nullptr;
+    removeAllChildren();
+    SpriteFrameCacheManager::getInstance()->removeSpriteFramesFromFile(kDownloadSheet);
+}

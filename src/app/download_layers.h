@@ -1,0 +1,58 @@
+#pragma once
+
+#include "net/game_down_loader.h"
+#include "ui/overlays.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+class Sprite;
+
+// A loading layer with a bar that fills while files are fetched. Whoever put it up takes it away when
+// it is told the result.
+class DownLoadLayer : public LoadingLayer {
+public:
+    using Result = std::function<void(bool ok)>;
+
+    static DownLoadLayer* create(const std::vector<std::string>& files, Result result) {
+        return createObject<DownLoadLayer>(files, std::move(result));
+    }
+    static DownLoadLayer* create(const std::string& file, Result result) {
+        return create(std::vector<std::string>{file}, std::move(result));
+    }
+    DownLoadLayer();
+    ~DownLoadLayer() override;
+    virtual bool init(const std::vector<std::string>& files, Result result);
+    using LoadingLayer::init;
+    void onEnter() override;
+
+    void startDownLoad() { downloader_->startDownLoad(); }
+    void downLoading(const std::string& url, const std::string& path, float filePercent, float totalPercent);
+    void onFileDownLoadFinished(bool ok, const std::string& path) {}
+    void endDownLoad(bool ok);
+
+protected:
+    void createProgressBar();
+
+    RefPtr<Sprite> cover_; // slides off the bar
+
+private:
+    Result result_;
+    RefPtr<GameDownLoader> downloader_;
+};
+
+// The same for files that come while a movie or the ending plays: it begins before it is shown.
+class BackDownLoadLayer : public DownLoadLayer {
+public:
+    static BackDownLoadLayer* create(const std::vector<std::string>& files, Result result) {
+        return createObject<BackDownLoadLayer>(files, std::move(result));
+    }
+    static BackDownLoadLayer* create(const std::string& file, Result result) {
+        return create(std::vector<std::string>{file}, std::move(result));
+    }
+    bool init(const std::vector<std::string>& files, Result result) override;
+    using DownLoadLayer::init;
+    void onEnter() override;
+    void onExit() override;
+};

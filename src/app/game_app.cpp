@@ -1,0 +1,62 @@
+#include "app/game_app.h"
+
+#include "animation/game/game_factory.h"
+#include "app/register_screens.h"
+#include "data/sql_handler.h"
+#include "engine/engine.h"
+#include "manager/game_state_link.h"
+#include "net/zymo3_protocols.h"
+#include "resource/cpk_manager.h"
+#include "resource/event_names.h"
+#include "resource/keep_screen_manager.h"
+#include "resource/resource_handler.h"
+#include "ui/screens.h"
+
+GameApp::GameApp() { Chance::srand48(Clock::seconds()); }
+GameApp::~GameApp() = default;
+
+void GameApp::initGLContextAttrs() { View::setGLContextAttrs({8, 8, 8, 8, 24, 8}); }
+
+bool GameApp::applicationDidFinishLaunching() {
+    auto* director = Director::getInstance();
+    if (!director->getView()) director->setView(View::create("My Game"));
+    if (!director->getView()) {
+        logLine("no window, no game");
+        return false;
+    }
+    director->getView()->setDesignResolution(Size(640, 1136));
+
+    Files::get().addSearchPath(ResourceHandler::getDownloadFilePath(""));
+    Files::get().addSearchPath("sound");
+    media_.reset();
+    media_ = MediaContext::create();
+    CpkManager::getInstance();
+    FlashMotion::FLFactoryVantor::install();
+    zymo3::registerPlugins();
+    linkStateManagers();
+    registerScreens();
+
+    director->setDisplayStats(false);
+    director->setAnimationInterval(1.f / 30);
+    director->runWithScene(screens().launch());
+    return true;
+}
+
+void GameApp::applicationDidEnterBackground() {
+    auto* director = Director::getInstance();
+    director->getEventDispatcher()->dispatchCustomEvent(Events::kEnterBackground);
+    director->stopAnimation();
+    director->pause();
+    SQLHandler::updateUserData();
+    if (media_) media_->suspend();
+    KeepScreenManager::enterBackground();
+}
+
+void GameApp::applicationWillEnterForeground() {
+    auto* director = Director::getInstance();
+    director->getEventDispatcher()->dispatchCustomEvent(Events::kEnterForeground);
+    director->resume();
+    director->startAnimation();
+    if (media_) media_->resume();
+    KeepScreenManager::enterForeground();
+}

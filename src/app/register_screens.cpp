@@ -1,0 +1,5 @@
+#include "app/register_screens.h"
+
+#include "ui/screens.h"
+
+void registerScreens() {}
