@@ -32,7 +32,14 @@ def windmill(c, x, y, size):
         inked(c, rgb('#FFE58A'), LINE, 2.4)
     box(c, 6, -44, 24, 44, 8)
     inked(c, WOOD, LINE, 2.4)
-    c.translate(0, -178)
+    c.restore()
+
+
+def sails(c, x, y, size):
+    """The sails of a windmill that stands on x, y."""
+    c.save()
+    c.translate(x, y - 178 * size)
+    c.scale(size, size)
     c.rotate(.35)
     for _ in range(4):
         c.rotate(math.pi / 2)
@@ -138,6 +145,7 @@ def columns(c, colour=rgb('#FFF4DF')):
 def mill(c, mood):
     scenery.meadow(c, mood)
     windmill(c, 420, 760, 1.9)
+    sails(c, 420, 760, 1.9)
 
 
 def tree_hill(c):

@@ -1,0 +1,153 @@
+"""What the movies show. The opening follows its music: a bar is two seconds."""
+import sys
+
+from film import Film, Flock, Layer, flake, little_heart, petal, picture, words
+
+sys.path[:0] = ['../title', '../scripts']
+import drawings as title
+import scenery
+import stage
+from ink import CORAL, CREAM, VIOLET
+from pictures import figure_in
+from portraits import portrait
+
+# Who, his place, what is said of him.
+HEROES = (('a1', stage.garden, 'エミル', '待つことが、とくいな幼なじみ'),
+          ('b1', scenery.snow_pass, 'アシェル', '甘いものに弱い、銀の騎士'),
+          ('b2', stage.clock_room, 'フィン', 'ねじを一本、あまらせる天才'),
+          ('b3', scenery.library, 'オスカー', '図書館でいちばん眠い人'),
+          ('c1', scenery.harbour, 'ユアン', '歌わずにいられない船乗り'),
+          ('c2m', stage.palace, 'セオ', '仮面の下は、まだひみつ'),
+          ('c3', scenery.sea_city, 'カイ', '声も気持ちも、でっかい用心棒'))
+CARAVAN = ('b3', 'b2', 'a1', 'b1', 'c1', 'c2m', 'c3')
+
+
+def small(who, height=190, mood='happy'):
+    return picture(lambda c: figure_in(c, who, 130, 250, height, mood), 260, 260)
+
+
+def wagon(stripes=(CORAL, CREAM)):
+    return picture(lambda c: scenery.wagon(c, 170, 260, 1.1, stripes), 340, 300)
+
+
+def land(mood):
+    """A wide strip of hills, to pass by."""
+    def draw(c):
+        scenery.hills(c, mood, 690, 1280, 1136)
+        for x in range(60, 1280, 170):
+            scenery.tree(c, x, 770 + x % 30, .8 + x % 5 * .08)
+        scenery.flowers(c, 900, 1130, 170, width=1280)
+    return picture(draw, 1280)
+
+
+def passing(strip, seconds, speed=90):
+    return Layer(strip, (640, 568), (640 - speed * seconds, 568), even=True)
+
+
+def opening():
+    film = Film()
+    petals = Flock(petal(), 26)
+
+    hill = picture(lambda c: (scenery.meadow(c, 'dawn'), stage.windmill(c, 420, 760, 1.9)))
+    sails = picture(lambda c: stage.sails(c, 300, 300 + 178 * 1.9, 1.9), 600, 600)
+    film.shot(4, Layer(hill, size=(1.12, 1)), Layer(sails, (432, 405), (420, 422), (1.12, 1), spin=40), petals,
+              Layer(words('ひだまりの丘に、\nある朝――', 38), (320, 960), alpha=(0, 1), span=(.1, .4)))
+
+    clouds = picture(lambda c: (scenery.sky(c, 'day', 640, 2272),
+                                scenery.clouds(c, [(90 + i * 211 % 560, 120 + i * 190, 40 + i % 3 * 14) for i in range(12)])),
+                     640, 2272)
+    film.shot(4, Layer(clouds, (320, 1136), (320, -40), even=True),
+              Layer(small('pokk', 230, 'surprised'), (320, 160), (330, 620), sway=(24, .7)),
+              Layer(words('羊が、ふってきた。', 38), (320, 930), size=(.6, 1), alpha=(0, 1), span=(.45, .65)))
+
+    day, sky = land('day'), picture(lambda c: (scenery.sky(c, 'day'), scenery.sun(c, 500, 210, 300),
+                                               scenery.clouds(c, ((130, 190, 46), (420, 330, 34)))))
+    film.shot(4, Layer(sky), passing(day, 4), Layer(wagon(), (-180, 800), (300, 800), hop=(5, .25)),
+              Layer(small('a0', 200), (-60, 860), (480, 860), hop=(18, .5)),
+              Layer(small('pokk', 150), (-160, 870), (580, 870), hop=(26, .4)), petals,
+              Layer(words('お店をのせて、\n恋をさがしに。', 38), (320, 300), alpha=(0, 1), span=(.3, .6)))
+
+    for index, (who, place, name, saying) in enumerate(HEROES):
+        side = 1 if index % 2 else -1
+        man = picture(lambda c: portrait(c, who, 260, 1180, 1120, 'calm' if index % 3 else 'happy'), 520, 1136)
+        film.shot(2, Layer(picture(place), size=(1.16, 1.04)),
+                  Layer(man, (320 + side * 420, 600), (320 + side * 40, 600), span=(0, .3)),
+                  Layer(words(name, 72), (320 - side * 500, 850), (320, 850), span=(.08, .35)),
+                  Layer(words(saying, 30), (320, 930), alpha=(0, 1), span=(.25, .45)), petals)
+
+    evening = picture(lambda c: (scenery.sky(c, 'dusk'), scenery.stars(c), scenery.sun(c, 420, 640)))
+    walkers = [Layer(small(who, 170), (x - 200, 880 + x % 3 * 12), (x + 60, 880 + x % 3 * 12), hop=(16, .5), even=True)
+               for who, x in zip(CARAVAN, range(-60, 640, 100))]
+    film.shot(4, Layer(evening), passing(land('dusk'), 4),
+              Layer(wagon(), (0, 770), (220, 770), hop=(4, .25), even=True),
+              Layer(wagon((VIOLET, CREAM)), (340, 770), (560, 770), hop=(4, .3), even=True), *walkers)
+
+    film.shot(6, Layer(picture(lambda c: title.evening(c, ''))), Flock(little_heart(), 16, fall=-70, drift=8),
+              Layer(picture(lambda c: title.travellers(c, ''), 640, 560), (320, 900), (320, 790), alpha=(0, 1), span=(0, .2)),
+              Layer(picture(lambda c: title.name_of_the_game(c, ''), 640, 330), (320, 300), size=(2.2, 1), alpha=(0, 1),
+                    span=(.1, .28)))
+    return film
+
+
+# ----------------------------------------------------------------------------------------- endings
+
+STAFF = ('物語\nひだまりの丘のみなさん', '音楽\n月うさぎ楽団', 'おいしいミルク\nポッケル', '制作\nトヴァリル')
+
+
+def closing(place, drifting, people, last, seconds=15):
+    """The credits over a picture that slowly comes nearer, and a last word."""
+    film = Film()
+    part = 1 / (len(STAFF) + 1)
+    credits = [Shown(Layer(words(text, 32), (320, 210), (320, 190), alpha=(0, 1), span=(index * part, index * part + .06)),
+                     index * part, (index + 1) * part - .02) for index, text in enumerate(STAFF)]
+    film.shot(seconds, Layer(picture(place), size=(1, 1.14), even=True), *people, drifting, *credits,
+              Layer(words(last, 44, edge=(.45, .12, .30)), (320, 200), alpha=(0, 1), span=(1 - part, 1 - part + .08)))
+    return film
+
+
+class Shown:
+    """A layer that is there for a part of the shot only."""
+
+    def __init__(self, layer, begin, end):
+        self.layer, self.begin, self.end = layer, begin, end
+
+    def paint(self, c, time, seconds):
+        if self.begin <= time / seconds < self.end:
+            self.layer.paint(c, time, seconds)
+
+
+def together(who, moods=('happy', 'shy')):
+    """The two of them, a little closer at the end."""
+    man = picture(lambda c: portrait(c, who, 260, 1180, 1060, moods[0]), 520, 1136)
+    girl = picture(lambda c: portrait(c, 'a0', 260, 1180, 960, moods[1]), 520, 1136)
+    return (Layer(man, (450, 640), (420, 640)), Layer(girl, (170, 640), (215, 640)))
+
+
+def love(number):
+    """The ending of love, by character."""
+    who, place, drifting, last = {
+        1: ('b1', stage.castle, Flock(flake(), 60), 'この手は、もうはなさない'),
+        2: ('b2', lambda c: stage.clock_room(c, 'night'), Flock(little_heart(), 14, -60, 6), 'つぎの一秒も、となりで'),
+        3: ('c1', scenery.harbour, Flock(petal('#FFFFFF'), 24), 'ただいま。君という港へ'),
+        4: ('c2', stage.palace, Flock(petal('#E6C8F6'), 26), 'もう、なにもかくさない'),
+        5: ('a1', stage.garden, Flock(petal(), 34), '君の花が、咲いたよ'),
+        6: ('b3', scenery.library, Flock(petal('#FFE9A8'), 18, 40), 'この物語の続きは、ふたりで'),
+        7: ('c3', scenery.sea_city, Flock(little_heart(), 14, -60, 6), 'だいすきだーーーっ！！'),
+    }[number]
+    return closing(place, drifting, together(who), last)
+
+
+def normal():
+    friends = [Layer(small(who, 180), (x, 850), hop=(16, .5 + x % 7 * .03)) for who, x in zip(CARAVAN, range(60, 640, 88))]
+    return closing(lambda c: stage.road(c, 'day'), Flock(petal(), 26), friends, '旅は、まだつづく')
+
+
+def tears():
+    return closing(stage.snow_night, Flock(flake(), 70), (Layer(small('a0', 260, 'sad'), (320, 840)),
+                                                          Layer(small('pokk', 170, 'sad'), (450, 860))), 'いつか、春がくるまで')
+
+
+MOVIES = {'zelkora': (opening, 'theme.txt'),
+          'ruvo_ed_03_01': (normal, '../sound/music/36.txt'),
+          'ruvo_ed_05_01': (tears, '../sound/music/35.txt'),
+          **{f'ruvo_ed_04_{number:02}': (lambda number=number: love(number), '../sound/music/34.txt') for number in range(1, 8)}}
