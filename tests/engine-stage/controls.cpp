@@ -92,6 +92,32 @@ TEST_CASE("a finger that strays selects what is under it, and a cancelled one pr
     CHECK(theatre.read() == "selected, unselected, activate, called");
 }
 
+TEST_CASE("a second finger neither presses an item nor reaches what lies behind") {
+    Theatre theatre;
+    theatre.dispatcher->addEventListenerWithSceneGraphPriority(listen(theatre, "behind", true, true), theatre.scene);
+    Menu* menu = addMenu(theatre.scene, Button::create(theatre, Vec2(100, 100)));
+    menu->addChild(Button::create(theatre, Vec2(300, 100)));
+    Director* director = theatre.director;
+    director->touchDown(0, Vec2(100, 100));
+    director->touchDown(1, Vec2(300, 100));
+    director->touchUp(1);
+    theatre.run();
+    CHECK(theatre.read() == "selected");
+    SUBCASE("the first goes on") { director->touchUp(0); }
+    SUBCASE("and when its end wasn't heard, the next one is served") {
+        menu->pause();
+        director->touchUp(0);
+        theatre.run();
+        menu->resume();
+        CHECK(theatre.read() == "");
+        theatre.tap(Vec2(300, 100));
+        CHECK(theatre.read() == "unselected, selected, unselected, activate, called");
+        return;
+    }
+    theatre.run();
+    CHECK(theatre.read() == "unselected, activate, called");
+}
+
 TEST_CASE("a button may delete the tree that holds it") {
     Theatre theatre;
     RefPtr<Node> dialog = Node::create();

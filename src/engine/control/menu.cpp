@@ -39,16 +39,20 @@ MenuItem* Menu::getItemForTouch(Touch* touch) const {
 }
 
 bool Menu::onTouchBegan(Touch* touch, Event*) {
-    if (tracking_ || !enabled_ || !isVisibleInTree()) return false;
-    selectedItem_ = getItemForTouch(touch);
-    if (!selectedItem_) return false;
-    tracking_ = true;
-    const RefPtr<MenuItem> item = selectedItem_;
+    if (!enabled_ || !isVisibleInTree()) return false;
+    const RefPtr<MenuItem> item = getItemForTouch(touch);
+    if (!item) return false;
+    // A second finger presses nothing, but it doesn't reach what lies behind either.
+    if (touch_ && !touch_->isOver()) return true;
+    dropSelection();
+    touch_ = touch;
+    selectedItem_ = item;
     item->selected();
     return true;
 }
 
 void Menu::onTouchMoved(Touch* touch, Event*) {
+    if (touch != touch_) return;
     const RefPtr<MenuItem> now = getItemForTouch(touch);
     if (now == selectedItem_) return;
     const RefPtr<MenuItem> before = std::exchange(selectedItem_, now);
@@ -56,21 +60,24 @@ void Menu::onTouchMoved(Touch* touch, Event*) {
     if (now) now->selected();
 }
 
-void Menu::onTouchEnded(Touch*, Event*) {
-    tracking_ = false;
-    const RefPtr<MenuItem> item = std::exchange(selectedItem_, nullptr);
-    if (!item) return;
-    item->unselected();
-    item->activate();
+void Menu::onTouchEnded(Touch* touch, Event*) {
+    if (touch != touch_) return;
+    const RefPtr<MenuItem> item = selectedItem_;
+    dropSelection();
+    if (item) item->activate();
 }
 
-void Menu::onTouchCancelled(Touch*, Event*) {
-    tracking_ = false;
+void Menu::onTouchCancelled(Touch* touch, Event*) {
+    if (touch == touch_) dropSelection();
+}
+
+void Menu::dropSelection() {
+    touch_ = nullptr;
     const RefPtr<MenuItem> item = std::exchange(selectedItem_, nullptr);
     if (item) item->unselected();
 }
 
 void Menu::onExit() {
-    if (tracking_) onTouchCancelled(nullptr, nullptr);
+    dropSelection();
     Layer::onExit();
 }

@@ -31,8 +31,10 @@ public:
 
 protected:
     RefPtr<MenuItem> selectedItem_;
-    bool tracking_ = false;
 
 private:
+    void dropSelection();
+
+    RefPtr<Touch> touch_; // the one that selects
     bool enabled_ = true;
 };

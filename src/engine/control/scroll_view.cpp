@@ -187,6 +187,7 @@ void ScrollView::letGoOfTouches() {
 
 bool ScrollView::onTouchBegan(Touch* touch, Event*) {
     const Rect area(Vec2(), viewSize_);
+    std::erase_if(touches_, [](const auto& tracked) { return tracked->isOver(); });
     if (touches_.size() == 2 || !isVisibleInTree() || !area.contains(convertToNodeSpace(touch->getLocation()))) return false;
     stopActionByTag(kAnimationTag);
     touches_.emplace_back(touch);

@@ -167,6 +167,7 @@ void EventDispatcher::dispatchEvent(EventCustom* event) {
 
 void EventDispatcher::dispatchTouch(TouchPhase phase, Touch* touch) {
     if (phase == TouchPhase::BEGAN) return offer(touch);
+    if (phase != TouchPhase::MOVED) touch->end();
     const auto found = std::find_if(fingers_.begin(), fingers_.end(), [=](auto& finger) { return finger.touch.get() == touch; });
     if (found == fingers_.end()) return;
     const Finger finger = *found;
@@ -176,6 +177,7 @@ void EventDispatcher::dispatchTouch(TouchPhase phase, Touch* touch) {
 
 void EventDispatcher::cancelAllTouches() {
     const std::vector<Finger> fingers = std::exchange(fingers_, {});
+    for (const Finger& finger : fingers) finger.touch->end();
     for (const Finger& finger : fingers) tellClaimers(finger, TouchPhase::CANCELLED);
 }
 

@@ -17,6 +17,10 @@ public:
     Vec2 getLocationInView() const;
     Vec2 getPreviousLocationInView() const;
 
+    // The finger was lifted. A listener that rested at that moment never heard of it.
+    bool isOver() const { return over_; }
+    void end() { over_ = true; }
+
     void moveTo(Vec2 location) {
         previous_ = location_;
         location_ = location;
@@ -27,4 +31,5 @@ private:
     Vec2 start_;
     Vec2 previous_;
     Vec2 location_;
+    bool over_ = false;
 };
