@@ -49,7 +49,7 @@ BY_VIEW = {**BY_CHARA, 11: 'c2m', 0: 'a0'}
 # Drawn around 0, 0, the middle between the ears: the face is 92 wide, the crown at -67, the chin at 52.
 
 FACE = [(-45, -18), (-46, 8), (-37, 31), (-16, 47), (0, 52), (16, 47), (37, 31), (46, 8), (45, -18), (0, -46)]
-SLIM = [(-43, -18), (-43, 8), (-35, 30), (-15, 48), (0, 56), (15, 48), (35, 30), (43, 8), (43, -18), (0, -46)]
+SLIM = [(-43, -18), (-45, 10), (-38, 29), (-22, 44), (-8, 52), (0, 54), (8, 52), (22, 44), (38, 29), (45, 10), (43, -18), (0, -46)]
 
 SMOOTH = [(-53, 20), (-58, -12), (-50, -44), (-24, -64), (4, -67), (32, -60), (52, -40), (58, -10), (53, 20)]
 TOUSLED = [(-52, 24), (-66, 14), (-57, -6), (-70, -22), (-54, -38), (-58, -62), (-34, -60), (-22, -82), (-4, -68),
@@ -94,7 +94,9 @@ def hair_behind(c, look, length=86):
         curve(c, [(36, -16), (66, 0), (80, 34), (70, 66), (76, 86), (52, 76), (44, 44), (40, 16)])
         inked(c, shine)
     else:
-        curve(c, [(-46, -24), (-55, 10), (-46, 40), (-24, 48), (0, 44), (24, 48), (46, 40), (55, 10), (46, -24), (0, -50)])
+        low = 40 if look.cut == 'wavy' else 30
+        curve(c, [(-46, -24), (-54, 4), (-51, low - 10), (-42, low), (-27, low + 14), (0, low + 8), (27, low + 14), (42, low),
+                  (51, low - 10), (54, 4), (46, -24), (0, -50)])
         inked(c, lambda: ramp(c, 0, -40, 0, 50, look.hair[1], darker(look.hair[1], .25)))
 
 
@@ -150,9 +152,9 @@ MOODS = {
 def features(c, look, mood='calm', slim=False):
     """Eyes, brows, mouth and blush."""
     eyes, inner, outer, mouth, blush = MOODS[mood]
-    size = .92 if slim else 1.04
+    size, low = (1.0, 3) if slim else (1.04, 0)
     for side in (-1, 1):
-        x, y = side * (19 if slim else 20), 8
+        x, y = side * 20, 8 + low
         c.save()
         c.translate(side * 29, 27)
         disc(c, 0, 0, 12, .72)
@@ -189,6 +191,9 @@ def features(c, look, mood='calm', slim=False):
         c.move_to(side * 11, inner)
         c.curve_to(side * 16, min(inner, outer) - 3.5, side * 23, min(inner, outer) - 3, side * 29, outer + 1)
         stroke(c, darker(look.hair[1], .25), 2.6)
+    c.move_to(-1, 21)
+    c.curve_to(1, 23, 2, 23.5, 2.6, 25)
+    stroke(c, mix(look.skin, (.55, .2, .2), .55), 2)
     _mouth(c, mouth)
 
 
@@ -241,15 +246,25 @@ def hair_before(c, look):
     c.curve_to(-50, -6, -52, 6, *top[0])
     c.close_path()
     inked(c, lambda: tint(look.hair, -67, 20)(c), width=2.4)
+    _strands(c, look, locks)
     for side in (-1, 1) if look.cut in ('long', 'silk', 'wavy') else ():
         reach = 62 if look.cut != 'wavy' else 34
-        curve(c, [(side * 50, -16), (side * 58, 14), (side * 54, reach * .8), (side * 47, reach), (side * 45, reach * .6),
-                  (side * 44, 12)])
+        curve(c, [(side * 44, -22), (side * 57, -8), (side * 61, 16), (side * 59, reach * .7), (side * 51, reach),
+                  (side * 44, reach * .74), (side * 42, 16)])
         inked(c, lambda: tint(look.hair, -20, reach)(c))
     _shine(c)
     for thing in look.wears:
         if thing in WORN:
             WORN[thing](c, look)
+
+
+def _strands(c, look, locks):
+    """Fine lines from the gaps of the fringe up towards the crown."""
+    for index, (_, (x, y)) in enumerate(locks[:-1]):
+        up = .62 if index % 2 else .42
+        c.move_to(x, y)
+        c.curve_to(x * 1.02, y - 12, x * .9, y + (-56 - y) * up * .8, x * .74, y + (-60 - y) * up)
+    stroke(c, (*darker(look.hair[1], .18), .55), 1.7)
 
 
 def _shine(c):
@@ -301,11 +316,11 @@ def _goggles(c, look):
 
 def _glasses(c, look):
     for side in (-1, 1):
-        disc(c, side * 20, 9, 15.5)
+        disc(c, side * 20, 10, 17.5)
         fill(c, (1, 1, 1, .16))
         stroke(c, rgb('#4A3A5E'), 2.4)
-    c.move_to(-5, 7)
-    c.curve_to(-2, 4, 2, 4, 5, 7)
+    c.move_to(-3, 8)
+    c.curve_to(-1, 6, 1, 6, 3, 8)
     stroke(c, rgb('#4A3A5E'), 2.4)
 
 

@@ -8,8 +8,9 @@ from people import CAST, SHOE, hair_before, hair_behind, features, skull
 
 # The frame that a figure is drawn in for atlases, and where its feet stand there.
 WIDTH, HEIGHT, FEET = 700, 1100, 1085
-HEAD, HEAD_SIZE = -918, 1.5        # the middle of the face above the feet
-POKKEL_SIZE = 2.9
+BODY = .9                          # of the size that the outfits are drawn in
+HEAD, HEAD_SIZE = -868, 1.92       # the middle of the face above the feet
+POKKEL_SIZE, POKKEL_FLIGHT = 2.5, 330      # he floats
 
 
 def cloth(c, points, colours, width=3.2, shade=.2, smooth=True):
@@ -89,10 +90,11 @@ def neck(c, skin):
     cloth(c, [(-22, -862), (22, -862), (26, -815), (0, -778), (-26, -815)], (skin, mix(skin, (1, .6, .5), .5)), 2.6)
 
 
-def arm_down(c, side, colours, skin, bare=None, cuff=None):
+def arm_down(c, side, colours, skin, bare=None, cuff=None, slim=0):
     """Hanging at the side; `bare` is the joint from which the skin shows."""
-    joints = [(side * 82, -782, 27), (side * 104, -690, 26), (side * 112, -600, 22), (side * 114, -510, 18)]
-    hand(c, side * 115, -482, skin, size=1.08)
+    joints = [(side * (80 - slim), -784, 25), (side * (101 - slim), -700, 25), (side * (109 - slim), -610, 22),
+              (side * (112 - slim), -512, 17)]
+    hand(c, side * (113 - slim), -484, skin, size=1.08)
     if bare is not None:
         limb(c, joints, (skin, mix(skin, (1, .62, .52), .4)))
         joints = joints[:bare]
@@ -100,9 +102,10 @@ def arm_down(c, side, colours, skin, bare=None, cuff=None):
     _cuff(c, joints, cuff)
 
 
-def arm_bent(c, side, colours, skin, bare=None, cuff=None, to=(44, -640)):
+def arm_bent(c, side, colours, skin, bare=None, cuff=None, to=(44, -640), slim=0):
     """Bent, the hand before the body."""
-    joints = [(side * 82, -782, 27), (side * 116, -690, 26), (side * 112, -610, 24), (side * (to[0] + 30), to[1] + 6, 18)]
+    joints = [(side * (80 - slim), -784, 25), (side * (104 - slim), -706, 24), (side * (110 - slim), -636, 22),
+              (side * (92 - slim * .6), -608, 20), (side * (to[0] + 28), to[1] + 8, 16)]
     if bare is not None:
         limb(c, joints, (skin, mix(skin, (1, .62, .52), .4)))
         joints = joints[:bare]
@@ -294,7 +297,7 @@ def merchant(c, look):
     c.move_to(-126, -84)
     c.curve_to(-60, -60, 60, -60, 126, -84)
     stroke(c, GOLD, 10)
-    cloth(c, [(-14, -800), (14, -800), (24, -560), (34, -70), (-34, -70), (-24, -560)], (look.trim, BRONZE), 2.8)
+    cloth(c, [(-14, -800), (14, -800), (24, -560), (33, -110), (30, -80), (-30, -80), (-33, -110), (-24, -560)], (look.trim, BRONZE), 2.8)
     for y in range(-520, -90, 62):
         heart(c, 0, y, 8)
         painted(c, look.cloth[1])
@@ -386,9 +389,9 @@ def traveller(c, look):
         curve(c, [(side * 14, -34), (side * 50, -34), (side * 58, -10), (side * 50, 2), (side * 18, 2), (side * 10, -12)])
         inked(c, SHOE, width=3)
     puff = (lighter(look.cloth[0], .1), look.cloth[1])
-    arm_down(c, -1, (WHITE, rgb('#F0DCD6')), look.skin, cuff=look.cloth[0])
-    cloth(c, [(-26, -826), (-70, -800), (-70, -700), (-48, -610), (-92, -440), (-148, -262), (-70, -240), (0, -250), (70, -240),
-              (148, -262), (92, -440), (48, -610), (70, -700), (70, -800), (26, -826)], look.cloth)
+    arm_down(c, -1, (WHITE, rgb('#F0DCD6')), look.skin, cuff=look.cloth[0], slim=18)
+    cloth(c, [(-26, -826), (-62, -802), (-58, -700), (-44, -610), (-92, -440), (-148, -262), (-70, -240), (0, -250), (70, -240),
+              (148, -262), (92, -440), (44, -610), (58, -700), (62, -802), (26, -826)], look.cloth)
     folds(c, [((-56, -540), (-90, -400), (-112, -262)), ((60, -540), (92, -400), (116, -262))])
     cloth(c, [(-34, -756), (34, -756), (44, -620), (78, -440), (96, -300), (0, -280), (-96, -300), (-78, -440), (-44, -620)],
           (rgb('#FFFDF6'), rgb('#F3E0CC')))
@@ -398,9 +401,9 @@ def traveller(c, look):
     stroke(c, CORAL, 5)
     c.set_dash([])
     belt(c, -606, 52, ROSE, False)
-    arm_bent(c, 1, (WHITE, rgb('#F0DCD6')), look.skin, cuff=look.cloth[0], to=(18, -680))
+    arm_bent(c, 1, (WHITE, rgb('#F0DCD6')), look.skin, cuff=look.cloth[0], to=(18, -690), slim=18)
     for side in (-1, 1):
-        cloth(c, [(side * 44, -816), (side * 86, -806), (side * 104, -752), (side * 88, -712), (side * 58, -736)], puff)
+        cloth(c, [(side * 36, -818), (side * 70, -808), (side * 88, -764), (side * 78, -726), (side * 48, -744)], puff)
     for side in (-1, 1):
         cloth(c, [(0, -772), (side * 34, -796), (side * 42, -766), (side * 32, -748)], (ROSE, WINE), 2.8)
     disc(c, 0, -771, 9)
@@ -419,6 +422,7 @@ def _at_head(c):
 def face(c, who, mood):
     """Everything that changes with the mood, with the fringe over it; feet at 0, 0."""
     if who == 'pokk':
+        c.translate(0, -POKKEL_FLIGHT)
         c.scale(POKKEL_SIZE, POKKEL_SIZE)
         people.pokkel_face(c, mood)
         return
@@ -433,8 +437,9 @@ def figure(c, who, mood='calm'):
     """Feet at 0, 0; about 1030 high."""
     if who == 'pokk':
         c.save()
+        c.translate(0, -POKKEL_FLIGHT)
         c.scale(POKKEL_SIZE, POKKEL_SIZE)
-        people.pokkel(c, mood)
+        people.pokkel(c, mood, .8)
         c.restore()
         return
     look = CAST[who]
@@ -442,8 +447,11 @@ def figure(c, who, mood='calm'):
     _at_head(c)
     hair_behind(c, look, 110)
     c.restore()
+    c.save()
+    c.scale(BODY, BODY)
     neck(c, look.skin)
     OUTFITS[look.outfit](c, look)
+    c.restore()
     c.save()
     face(c, who, mood)
     c.restore()

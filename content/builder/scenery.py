@@ -17,7 +17,7 @@ SKIES = {
 }
 HILLS = {
     'dusk': ('#D9788A', '#C76272', '#A84C66', '#7F3A5C'),
-    'day': ('#BFE3C2', '#98D08E', '#79BD6E', '#5DA657'),
+    'day': ('#BFE3C2', '#9BD491', '#80C576', '#69B461'),
     'dawn': ('#C9BFE6', '#B9CFA6', '#9CC485', '#7DAF6C'),
     'snow': ('#C3CFEE', '#DCE4F7', '#EFF3FC', '#FFFFFF'),
     'night': ('#5A4F94', '#463F82', '#352F6C', '#272456'),
@@ -83,7 +83,8 @@ def ridge(c, y, high, length, phase, colour, width=WIDTH, height=HEIGHT, deep=No
 
 def hills(c, mood, top=690, width=WIDTH, height=HEIGHT):
     lines = ((0, 26, 240, 0), (45, 34, 330, 1.8), (110, 40, 260, 3.4), (190, 30, 420, .6))
-    return [ridge(c, top + y, high, length, phase, rgb(colour), width, height)
+    deep = rgb('#CBD7F3') if mood == 'snow' else None
+    return [ridge(c, top + y, high, length, phase, rgb(colour), width, height, deep)
             for (y, high, length, phase), colour in zip(lines, HILLS[mood])]
 
 
@@ -374,7 +375,7 @@ def flower_town(c, mood='day'):
     town(c, far, [(40, .8, 1.3), (110, .9, 1), (190, 1, 1.7), (275, .9, 1.1), (360, 1.05, 1.4), (450, .9, 1), (530, 1, 1.8),
                   (610, .9, 1.2)],
          (('#FFF4DF', '#EE7F8E'), ('#FDE6D0', '#7FB7C9'), ('#FFF9EA', '#B58AD0'), ('#FCEBD2', '#E8A04F')), False, (2, 6))
-    near = ridge(c, 690, 16, 420, 2, rgb('#8FCB83'))
+    near = ridge(c, 690, 16, 420, 2, rgb('#8FCB83'), deep=rgb('#63AE66'))
     for x, size in ((40, 1.1), (600, 1.2), (480, .8)):
         tree(c, x, near(x) + 10, size, rgb('#F7A9BB') if x != 480 else LEAF)
     path(c, [(330, 700), (320, 770), (350, 880), (310, 1010), (320, 1180)], 230, rgb('#F3E0C2'))
@@ -416,7 +417,7 @@ def gear_city(c, night=False):
                   (575, 1.1, 3)],
          (('#E9ECFA', '#5E6FB0'), ('#D9DFF4', '#8A6A9E'), ('#F4F3FF', '#3F5C92'), ('#E2E6F7', '#B5707E')), True, (2, 4))
     gearwheel(c, 215, 470, 26, GOLD, 10)
-    near = ridge(c, 700, 10, 420, 2, rgb('#EEF2FC') if not night else rgb('#56559A'))
+    near = ridge(c, 700, 10, 420, 2, rgb('#56559A') if night else rgb('#EEF2FC'), deep=None if night else rgb('#C6D1EE'))
     for x in (60, 590):
         c.move_to(x, near(x) + 40)
         c.line_to(x, near(x) - 70)
@@ -433,7 +434,8 @@ def harbour(c, mood='sea'):
     sea(c, 620, 860, ('#3F9CCB', '#7FD3DE', '#CFF3EC') if mood == 'sea' else ('#34387E', '#6A5FA8', '#B08AB8'))
     ship(c, 140, 700, 1.1)
     ship(c, 520, 655, .6, rgb('#FFD0C4'))
-    shore = ridge(c, 850, 16, 420, 1.2, rgb('#F7DDA8') if mood == 'sea' else rgb('#7A6AA6'))
+    shore = ridge(c, 850, 16, 420, 1.2, rgb('#F7DDA8') if mood == 'sea' else rgb('#7A6AA6'),
+                  deep=rgb('#EFCB8C') if mood == 'sea' else None)
     for x in (70, 560):
         y = shore(x) + 20
         curve(c, [(x - 7, y), (x - 2, y - 60), (x + 14, y - 130), (x + 22, y - 128), (x + 10, y - 60), (x + 9, y)])
@@ -459,7 +461,7 @@ def sea_city(c):
     sea(c, 648, 830)
     for x in (250, 470):
         ship(c, x, 720, .55, rgb('#FFE9C9'))
-    ridge(c, 830, 8, 500, 2, rgb('#F9E4B8'))
+    ridge(c, 830, 8, 500, 2, rgb('#F9E4B8'), deep=rgb('#F0CF96'))
     bunting(c, -10, 300, 650, 330, 60, 15)
     flowers(c, 900, 1120, 40)
 

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""The tall figures of home and stories: a body and its faces in atlases, silhouettes, the halves of the cut-in."""
+"""The tall figures of home and stories: a body and its faces in atlases, cut-outs, the halves of the cut-in."""
 import math
 import sys
 from concurrent.futures import ProcessPoolExecutor
@@ -9,7 +9,7 @@ sys.path.insert(0, '../builder')
 import people
 import portraits
 from atlas import write_atlas
-from ink import CREAM, GOLD, Paper, disc, halo, painted, ramp, rgb, sparkle, surface_of
+from ink import GOLD, Paper, painted, ramp, surface_of
 from pictures import TINTS
 from portraits import FEET, HEIGHT, WIDTH
 
@@ -49,21 +49,20 @@ def atlases(chara, folder):
         write_atlas(folder / f'{name}_2.pts', {frame: faces[frame] for frame in frames[5:]})
 
 
-def silhouette(who, package):
-    """Someone against the light: only the outline, filled with evening colours and stars."""
-    import cairo
-    shape = drawn(lambda c: portraits.figure(c, who), 500, 800, 786, .74 if who != 'pokk' else 1.0)
+def standing(who, package):
+    """Cut out with a rim of light, for the download, the login bonus and the chart."""
+    shape = drawn(lambda c: portraits.figure(c, who, 'happy' if who == 'pokk' else 'calm'), 500, 800, 784, .73)
     paper = Paper(500, 800, 1)
-    ramp(paper.pen, 0, 0, 0, 800, rgb('#A6E6D4'), rgb('#55B9A8'), rgb('#2F7F86'))
+    figure = surface_of(shape)
+    paper.pen.set_source_rgba(1, 1, .94, .3)
+    for i in range(16):
+        paper.pen.mask_surface(figure, 5 * math.cos(i * math.tau / 16), 5 * math.sin(i * math.tau / 16))
+    paper.pen.set_source_surface(figure, 0, 0)
     paper.pen.paint()
-    for i in range(26):
-        x, y = (i * 197) % 500, (i * 331) % 800
-        sparkle(paper.pen, x, y, 5 + i % 3 * 4)
-    painted(paper.pen, (1, 1, 1, .5))
-    paper.pen.set_operator(cairo.OPERATOR_DEST_IN)
-    paper.pen.set_source_surface(surface_of(shape), 0, 0)
-    paper.pen.paint()
-    path = package / f'image/character/green_silhouette/{who}_green.png'
+    save(package / f'image/character/green_silhouette/{who}_green.png', paper)
+
+
+def save(path, paper):
     path.parent.mkdir(parents=True, exist_ok=True)
     surface_of(paper.pixels()).write_to_png(str(path))
 
@@ -94,21 +93,19 @@ def cut_in(who, package):
             c.set_line_width(12)
             c.set_source_rgb(*GOLD)
             c.stroke()
-        path = package / f'image/pic/{name}_{who}.png'
-        path.parent.mkdir(parents=True, exist_ok=True)
-        surface_of(paper.pixels()).write_to_png(str(path))
+        save(package / f'image/pic/{name}_{who}.png', paper)
 
 
 def work(job):
     kind, what, package = job
-    {'atlas': lambda: atlases(what, package / MAIN), 'silhouette': lambda: silhouette(what, package),
+    {'atlas': lambda: atlases(what, package / MAIN), 'standing': lambda: standing(what, package),
      'cut-in': lambda: cut_in(what, package)}[kind]()
 
 
 def main():
     package = Path(sys.argv[1]) / 'package'
     jobs = [('atlas', chara, package) for chara in BODIES]
-    jobs += [('silhouette', who, package) for who in (*people.CAST, 'pokk')]
+    jobs += [('standing', who, package) for who in (*people.CAST, 'pokk')]
     jobs += [('cut-in', who, package) for who in people.CAST if who != 'a0']
     with ProcessPoolExecutor(4) as pool:
         list(pool.map(work, jobs))

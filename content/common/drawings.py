@@ -74,10 +74,14 @@ def small_window(c, s):
     """The ground of small dialogs, in three slices: the middle one is stretched."""
     above = {'top01': 0, 'mid01': 30, 'btm01': 60}[s.name.rsplit('_', 1)[1]]
     c.translate(0, -above)
-    box(c, 2, 2, s.width - 4, 76, 18)
-    painted(c, GOLD)
-    box(c, 6, 6, s.width - 12, 68, 14)
+    box(c, 1, 1, s.width - 2, 78, 20)
+    painted(c, lambda: ramp(c, 0, 0, 0, 80, (0, rgb('#FFE2A0')), (.3, GOLD), (.8, GOLD), (1, BRONZE)))
+    box(c, 5, 5, s.width - 10, 70, 16)
+    c.save()
+    c.clip_preserve()
     painted(c, rgb('#FFF6E4'))
+    ui.awning(c, 5, 5, s.width - 10, 10)
+    c.restore()
 
 
 @paint('tap1')

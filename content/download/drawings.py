@@ -1,42 +1,43 @@
-"""The download: one picture for each traveller, a silhouette to swipe and the bar."""
-from portraits import portrait
+"""The download: a place and a name for each traveller, who is laid over it and can be swiped away."""
 import scenery
 import ui
-from ink import CORAL, CREAM, ROSE, VIOLET, WHITE, WINE, disc, halo, heart, painted, ramp, rgb, sparkle, write
+from ink import CORAL, ROSE, WHITE, WINE, halo, painted, ramp, rgb, sparkle, write
 from layouts import Key
 from screen import screen
 
-# Who stands before what, and how the little card introduces them.
+# Who stands before what, and how the banner introduces them.
 PLATES = {
     'a0': (scenery.meadow, 'ミレ', 'キャラバンとともに旅する主人公'),
-    'a1': (scenery.flower_town, 'エミル', '花の都の庭師'),
-    'b1': (scenery.snow_pass, 'アシェル', '雪の国の若き騎士'),
-    'b2': (scenery.gear_city, 'フィン', '時計塔の時計職人'),
-    'b3': (scenery.library, 'オスカー', '王立図書館の司書'),
-    'c1': (scenery.harbour, 'ユアン', '陽気な船乗り'),
-    'c2m': (scenery.night_hill, 'セオ', '仮面の商人'),
-    'c3': (scenery.sea_city, 'カイ', '港の用心棒'),
-    'pokk': (scenery.room, 'ポッケル', 'ミルクが大好きな魔法使い'),
+    'a1': (scenery.flower_town, 'エミル', '花の都の庭師で、幼なじみ'),
+    'b1': (scenery.snow_pass, 'アシェル', '雪と歯車の国の若き騎士'),
+    'b2': (scenery.gear_city, 'フィン', '時計塔に住む時計職人'),
+    'b3': (scenery.library, 'オスカー', 'いつも眠そうな王立図書館の司書'),
+    'c1': (scenery.harbour, 'ユアン', '海と砂の国の陽気な船乗り'),
+    'c2m': (scenery.night_hill, 'セオ', '仮面をつけた香辛料の商人'),
+    'c3': (scenery.sea_city, 'カイ', '声の大きい、港の用心棒'),
+    'pokk': (scenery.room, 'ポッケル', 'しあわせミルクが大好きな魔法使い'),
 }
 
 
 @screen.file('image/download/dl_{a0,a1,b1,b2,b3,c1,c2m,c3,pokk}.png')
 def plate(c, name):
-    who = name.removeprefix('dl_')
-    ground, title, line = PLATES[who]
+    ground, title, line = PLATES[name.removeprefix('dl_')]
     ground(c)
-    portrait(c, who, 320, 860, 700)
-    ramp(c, 0, 700, 0, 1136, (.2, .06, .2, 0), (.2, .06, .2, .72))
-    c.rectangle(0, 700, 640, 436)
+    halo(c, 320, 580, 400, (1, .97, .88), .75)
+    ramp(c, 0, 820, 0, 1136, (.42, .18, .42, 0), (.42, .18, .42, .5))
+    c.rectangle(0, 820, 640, 316)
     c.fill()
-    write(c, line, 320, 738, 24, rgb('#FFF1C9'), WINE, 5)
-    write(c, title, 320, 690, 58, WHITE, WINE, 11)
+    ui.ribbon_at(c, 110, 70, 420, 92, (CORAL, ROSE), 24)
+    write(c, title, 320, 108, 48, WHITE, WINE, 8)
+    write(c, line, 320, 196, 25, WHITE, WINE, 6, fit=600)
 
 
-def enter(scene, pictures):
-    """A flash of light; the silhouette itself hangs in a layer of the table."""
-    flash = pictures.draw('flash', 64, 114, lambda c, s: (c.set_source_rgb(1, 1, 1), c.paint()))
-    scene.layer('flash', flash, at=(320, 568), keys=[Key(0, scale=10.2, alpha=.9, ease=1), Key(14, scale=10.2, alpha=0)])
+LAYOUT = 'image/ui/DownLoad/Loading2.xml'
+screen.move(LAYOUT, 'karalayer', keys=[Key(0, y=40, scale=.6, alpha=0, ease=1), Key(10, scale=1.04), Key(14), Key(24)])
+screen.move(LAYOUT, 'b_tap2_set', keys=[Key(0, scale=.3, alpha=0), Key(14, scale=.3, alpha=0, ease=1), Key(20, scale=1.1), Key(24)])
 
 
-screen.effect('image/ui/DownLoad/Loading2.xml', frames=20, front=True)(enter)
+@screen.paint('b_tap2')
+def hint(c, s):
+    ui.balloon(c, 30, 16, s.width - 60, s.height - 24, tail=(s.width / 2, 2), line=rgb('#E58A9B'))
+    write(c, s.caption + '！', s.width / 2, s.height / 2 + 3, 27, ROSE)

@@ -426,8 +426,8 @@ def wide_banner(c, title, index, who=None):
     c.translate(40, 610)
     ramp(c, 100, 0, 560, 0, (1, .97, .92, 0), (1, .97, .92, .88), (1, .97, .92, .94))
     c.paint()
-    for guest, x in ((who, 94), ('a0', 190)) if who else (('a0', 78), ('pokk', 176)):
-        figure_in(c, guest, x, 214, 210, 'happy')
+    for guest, x, feet, high in ((who, 94, 214, 210), ('a0', 190, 214, 210)) if who else (('a0', 78, 214, 210), ('pokk', 180, 146, 128)):
+        figure_in(c, guest, x, feet, high, 'happy')
     c.restore()
     box(c, 5, 4, 550, 150, 22)
     stroke(c, GOLD, 6)
