@@ -9,6 +9,9 @@
 
 class Sprite;
 
+// Said when files can't be had for the moment.
+inline constexpr const char* kUnstableConnection = "通信が不安定なため、\n時間をおいてお試しください。";
+
 // A loading layer with a bar that fills while files are fetched. Whoever put it up takes it away when
 // it is told the result.
 class DownLoadLayer : public LoadingLayer {

@@ -25,6 +25,7 @@ public:
     using BaseLayer::init;
 
     void setNowGraphPoint(int point);
+    void onGraphPointChange(int value); // tells which picture comes, and how
     int getGraphNum() const { return pictureCount_; }
     int getNowGraphPoint() const { return point_; }
     Vec2 getGraphPointPosition(int index) const;
@@ -37,7 +38,6 @@ public:
 
 private:
     void leaf(int step);
-    void onGraphPointChange(int value);
     void addDots();
     void addProgress();
 

@@ -41,7 +41,11 @@ struct Screens {
     // `replay` is the server's answer when the story has been read before, with its comments; else nothing.
     std::function<Scene*(int backScene, int storyId, const std::string& scriptCode, const json11::Json& replay)> story;
 
-    // ---- popups -----------------------------------------------------------------------------
+    // ---- popups and pages -----------------------------------------------------------------------
+    std::function<Node*(const std::string& url, float delay)> help; // a web page
+    std::function<Node*(std::function<void()> onNamed)> nameEntry;
+    std::function<Node*()> inquiry;
+    std::function<Node*()> modelChange; // takes an account over from another device
     std::function<Node*(std::function<void()> onPurchased)> jemShop;
     std::function<Node*()> charinShop;
     std::function<Node*(ShopItemInfo*, ItemInfo*)> shopDetailCharin;

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "ui/base_layer.h"
+
+#include <string>
+
+class WebView;
+
+enum HELP_LAYER_TYPE { HELP_PAGE = 0 };
+
+// The frame of a full-screen page.
+class HelpBaseLayer : public BaseLayer {
+public:
+    HelpBaseLayer();
+    ~HelpBaseLayer() override;
+    virtual bool init(HELP_LAYER_TYPE type);
+    using BaseLayer::init;
+};
+
+// One web page and the way back. Show it with EnviromentUtils::transitionLayer.
+class HelpLayer : public HelpBaseLayer {
+public:
+    // The page itself shows after the delay, in seconds.
+    static HelpLayer* create(const std::string& url, float delay) { return createObject<HelpLayer>(url, delay); }
+    bool init(const std::string& url, float delay);
+    using HelpBaseLayer::init;
+
+private:
+    void onCloseButtonClicked(Ref* sender);
+
+    RefPtr<WebView> page_;
+};

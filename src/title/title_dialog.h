@@ -1,0 +1,34 @@
+#pragma once
+
+#include "ui/popup_layer.h"
+
+#include <functional>
+
+enum TITLE_DIALOG_TYPE { TITLE_DIALOG_TERMS = 0 };
+
+// The title's own dialogs, drawn from its sheet.
+class TitleDialogBase : public PopupLayer {
+public:
+    TitleDialogBase();
+    ~TitleDialogBase() override;
+    virtual bool init(TITLE_DIALOG_TYPE type);
+    using PopupLayer::init;
+};
+
+// The terms of use: agreed to once, before the first login goes on.
+class TitleDialog1 : public TitleDialogBase {
+public:
+    using Answer = std::function<void(bool agreed)>;
+
+    static TitleDialog1* create(Answer answer) { return createObject<TitleDialog1>(std::move(answer)); }
+    virtual bool init(Answer answer);
+    using TitleDialogBase::init;
+
+private:
+    void onShowTermsClicked(Ref* sender);
+    void onConTermsClicked(Ref* sender);
+    void onCloseClicked(Ref* sender);
+    void leave(bool agreed);
+
+    Answer answer_;
+};

@@ -1,0 +1,96 @@
+#include "title/title_loading_layer.h"
+
+#include "data/sql_handler.h"
+#include "engine/engine.h"
+#include "manager/caravan_manager.h"
+#include "manager/scenario_manager.h"
+#include "net/requests.h"
+#include "platform/settings.h"
+#include "resource/audio_manager.h"
+#include "title/first_downloads.h"
+#include "title/title_dialog.h"
+#include "ui/enviroment_utils.h"
+#include "ui/screens.h"
+
+namespace {
+constexpr int kPrologue = 1010001;
+constexpr int kMapLearned = 5; // tutorial step
+}
+
+void TitleLoadingLayer::onEnterTransitionDidFinish() {
+    LoadingLayer::onEnterTransitionDidFinish();
+    login();
+}
+
+void TitleLoadingLayer::giveUp(const std::string& message, long subCode) {
+    removeFromParent();
+    EnviromentUtils::showModalDialogWithErrorMsg(message, subCode, 0);
+}
+
+void TitleLoadingLayer::sendLogin(std::function<void()> then) {
+    auto* request = LoginAPI::create();
+    request->setJsonResponseHandler([then = std::move(then)](json11::Json) { then(); });
+    request->setErrorMsgHandler([self = RefPtr<TitleLoadingLayer>(this)](long, std::string message, long subCode) {
+        self->giveUp(message, subCode);
+    });
+    request->send();
+}
+
+void TitleLoadingLayer::login() {
+    SQLHandler::deleteTableLoginData();
+    const RefPtr<TitleLoadingLayer> self = this;
+    sendLogin([self] {
+        // Under review the first reply has named another server, and that one wants its own login.
+        if (UserAccInfoData::getInstance()->getReviewMode()) self->sendLogin([self] { self->termsProcess(); });
+        else self->termsProcess();
+    });
+}
+
+void TitleLoadingLayer::termsProcess() {
+    if (Settings::get().getBool("agreement")) return nameSetProcess();
+    addChild(TitleDialog1::create([this](bool agreed) {
+        if (agreed) return nameSetProcess();
+        runAction(Sequence::create(DelayTime::create(0.1f), RemoveSelf::create()));
+    }));
+}
+
+void TitleLoadingLayer::nameSetProcess() {
+    if (UserData::getInstance()->checkPrologueSaw()) return masterUpdate();
+    addChild(screens().nameEntry([this] {
+        Settings::get().setInt("HomeCharaId", -1);
+        masterUpdate();
+    }));
+}
+
+void TitleLoadingLayer::masterUpdate() {
+    const RefPtr<TitleLoadingLayer> self = this;
+    auto* request = GetMasterAPI::create();
+    request->setJsonResponseHandler([self](json11::Json) { self->prologueProcess(); });
+    request->setErrorMsgHandler([self](long, std::string message, long subCode) { self->giveUp(message, subCode); });
+    request->send();
+}
+
+void TitleLoadingLayer::prologueProcess() {
+    if (UserData::getInstance()->checkPrologueSaw()) return downloadProcess();
+    // The opening movie behind the prologue goes on from here.
+    ScenarioManager::getInstance()->goAdventureScene(kPrologue, SCENE_OPENING_MOVIE, 0);
+}
+
+void TitleLoadingLayer::downloadProcess() {
+    const RefPtr<TitleLoadingLayer> self = this;
+    fetchMissingFiles([self] { self->loginVoiceProcess(); }, [self](const std::string& message) {
+        EnviromentUtils::showModalDialogWithMessage(message, [self](int) { self->removeFromParent(); }, 0);
+    });
+}
+
+void TitleLoadingLayer::loginVoiceProcess() {
+    if (!UserData::getInstance()->checkPrologueSaw()) {
+        return ScenarioManager::getInstance()->goAdventureScene(kPrologue, SCENE_OPENING_MOVIE, 0);
+    }
+    auto* audio = AudioManager::getInstance();
+    audio->loadAudioCpk();
+    if (!SQLHandler::getIsTutorialStep(kMapLearned)) return EnviromentUtils::replaceScene(screens().map(true, true));
+    audio->loadVoice("kid");
+    audio->playVoice(UserAccInfoData::getInstance()->getLoginVoice());
+    CaravanManager::getInstance()->transitHomeScene();
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "net/pellora_zymo3_manager.h"
+#include "ui/base_layer.h"
+
+class Scene;
+
+// Where every road into the game begins, and where every failure leads back to. It certifies the
+// player with the publisher; then a tap starts the login.
+class TitleScene : public BaseLayer {
+public:
+    // The scene is named "TitleScene": by that others know that the title is showing.
+    static Scene* createScene(bool needLogin);
+    static TitleScene* create(bool needLogin) { return createObject<TitleScene>(needLogin); }
+    TitleScene();
+    ~TitleScene() override;
+
+    virtual bool init(bool needLogin);
+    using BaseLayer::init;
+    void onEnterTransitionDidFinish() override;
+    void update(float dt) override;
+    bool onTouchBegan(Touch* touch, Event* event) override;
+    void onTouchEnded(Touch* touch, Event* event) override;
+
+    virtual bool getNeedLogin() const { return needLogin_; }
+    virtual void setNeedLogin(bool needLogin) { needLogin_ = needLogin; }
+    void setOpeningMoveEnable(bool enabled);
+
+private:
+    // ---- certification -------------------------------------------------------------------------
+    bool zymoLogin();
+    void onCertified();
+    void onCoreError(long code);
+    void loginSuccess();
+
+    // ---- the four side buttons -------------------------------------------------------------------
+    void showModelChange();
+    void showCacheDelete();
+    void showInquiry();
+    void showOpeningMove();
+    void addSideButton(RefPtr<Menu>& menu, const char* node, int clickType, std::function<void()> action);
+    void modelChange();
+    void cacheDelete();
+    void inquiry();
+    void openingMove();
+
+    void showModelChangeDialog();
+    void startAnew();
+    void leaveOnlyInquiry();
+
+    bool startEnabled_ = false;
+    bool certified_ = false;
+    bool introReady_ = false;
+    RefPtr<Zymo3CallbackAdapter> adapter_;
+    RefPtr<Menu> cacheMenu_, modelChangeMenu_, openingMenu_;
+    bool needLogin_ = false;
+};

@@ -1,0 +1,138 @@
+#include "title/video_play_scene.h"
+
+#include "app/download_layers.h"
+#include "data/sql_handler.h"
+#include "engine/engine.h"
+#include "manager/caravan_manager.h"
+#include "resource/audio_manager.h"
+#include "resource/keep_screen_manager.h"
+#include "resource/resource_handler.h"
+#include "title/first_downloads.h"
+#include "ui/dialog.h"
+#include "ui/enviroment_utils.h"
+#include "ui/screens.h"
+
+RefPtr<BackDownLoadLayer> VideoPlayScene::_layer;
+
+namespace {
+
+constexpr const char* kOpening = "zelkora.usm";
+
+void backToTitle() { EnviromentUtils::replaceScene(screens().title(false)); }
+
+// A fresh scene looks for the file once more. When it could not be had, the player says when.
+void tryAgain(bool ok, const std::string& movieFile, bool downloadAfter) {
+    const auto restart = [=](int) { EnviromentUtils::replaceScene(VideoPlayScene::createScene(movieFile, downloadAfter)); };
+    if (ok) restart(0);
+    else EnviromentUtils::showModalDialogWithMessage(kUnstableConnection, restart, 0);
+}
+
+} // namespace
+
+Scene* VideoPlayScene::createScene(const std::string& movieFile, bool downloadAfter) {
+    return Scene::createWithScreen(create(movieFile, downloadAfter));
+}
+
+VideoPlayScene::VideoPlayScene() { KeepScreenManager::On(); }
+VideoPlayScene::~VideoPlayScene() { KeepScreenManager::Off(); }
+
+bool VideoPlayScene::init(const std::string& movieFile, bool downloadAfter) {
+    if (!Layer::init()) return false;
+    movieFile_ = movieFile;
+    downloadAfter_ = downloadAfter;
+    Sprite* everywhere = EnviromentUtils::createBlankSpriteWithSize(EnviromentUtils::getVisibleSize());
+    everywhere->setOpacity(0);
+    addChild(Menu::createWithItem(MenuItemSprite::create(everywhere, everywhere, [this](Ref* sender) { menuCallback(sender); })), 1);
+    return true;
+}
+
+void VideoPlayScene::onEnterTransitionDidFinish() {
+    Layer::onEnterTransitionDidFinish();
+    if (!checked_) processDonwloadFilesCheck();
+}
+
+void VideoPlayScene::onExitTransitionDidStart() {
+    Layer::onExitTransitionDidStart();
+    UserData::getInstance()->setOpeningMovieSaw();
+    unscheduleUpdate();
+}
+
+// ---- the file -------------------------------------------------------------------------------------------------
+
+void VideoPlayScene::processDonwloadFilesCheck() {
+    checked_ = true;
+    if (Files::get().exists(movieFile_)) play();
+    else waitForMovie();
+}
+
+void VideoPlayScene::play() {
+    mana::Sprite* picture = mana::Sprite::createWithPlayer();
+    picture->setQuadVertices(Rect(Vec2(0, 0), EnviromentUtils::getVisibleSize()));
+    addChild(picture);
+    player_ = picture->getPlayer();
+    player_->setFile(Files::get().fullPath(movieFile_));
+    player_->setAudioVolume(0.8f);
+    player_->start();
+    scheduleUpdate();
+}
+
+void VideoPlayScene::waitForMovie() {
+    // Its end brings a fresh scene.
+    if (_layer && !_layer->getParent()) return addChild(_layer);
+    addChild(DownLoadLayer::create(movieFile_, [file = movieFile_, after = downloadAfter_](bool ok) { tryAgain(ok, file, after); }));
+}
+
+void VideoPlayScene::backDonwloadMovie() {
+    if (_layer || ResourceHandler::isDownloadedFileExist(ResourceHandler::getDownloadFilePath(kOpening))) return;
+    _layer = BackDownLoadLayer::create(kOpening, [](bool ok) {
+        const RefPtr<BackDownLoadLayer> done = std::exchange(_layer, nullptr);
+        if (!done || !done->getParent()) return;
+        done->removeFromParent();
+        tryAgain(ok, kOpening, true);
+    });
+}
+
+// ---- playing --------------------------------------------------------------------------------------------------
+
+void VideoPlayScene::update(float) {
+    const int status = player_->getStatus();
+    if (status == lastStatus_) return;
+    lastStatus_ = status;
+    if (status != mana::Player::kStopped && status != mana::Player::kPlayEnd) return;
+    unscheduleUpdate();
+    if (downloadAfter_) downloadProcess();
+    else backToTitle();
+}
+
+void VideoPlayScene::menuCallback(Ref*) {
+    if (skipChosen_ || !player_) return;
+    player_->pause(true);
+    AudioManager::getInstance()->playSe(9);
+    Dialog* dialog = Dialog::create("OPムービーをスキップしますか？", DIALOG_OK_CANCEL);
+    if (!dialog) return;
+    dialog->setModalMode(true);
+    dialog->buttonCallback = [this](Dialog::BUTTONTYPE button) {
+        if (button != Dialog::YES_OK) return player_->pause(false);
+        if (skipChosen_) return;
+        skipChosen_ = true;
+        player_->stop();
+    };
+    addChild(dialog, 2);
+}
+
+// ---- afterwards -----------------------------------------------------------------------------------------------
+
+void VideoPlayScene::downloadProcess() {
+    fetchMissingFiles([after = downloadAfter_] { nextSceneProcess(after); }, [](const std::string& message) {
+        EnviromentUtils::showModalDialogWithMessage(message, [](int) { backToTitle(); }, 0);
+    });
+}
+
+void VideoPlayScene::nextSceneProcess(bool afterPrologue) {
+    static constexpr int kMapLearned = 4; // tutorial steps above it
+    if (!afterPrologue && SQLHandler::getMaxTutorialStep() > kMapLearned) {
+        return CaravanManager::getInstance()->transitHomeScene();
+    }
+    AudioManager::getInstance()->loadAudioCpk();
+    EnviromentUtils::replaceScene(screens().map(afterPrologue, afterPrologue));
+}
