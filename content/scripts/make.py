@@ -22,9 +22,23 @@ def cues():
     return effects + re.findall(r'^\w+\t(\w+)\t', Path('../sound/lines.tsv').read_text('utf-8'), re.M)
 
 
-def codes():
-    with open('../master/storyList.tsv', encoding='utf-8') as table:
-        return {row['scriptCode:s'] for row in csv.DictReader(table, delimiter='\t', quoting=csv.QUOTE_NONE)}
+def rows(name):
+    with open(f'../master/{name}.tsv', encoding='utf-8') as table:
+        return list(csv.DictReader(table, delimiter='\t', quoting=csv.QUOTE_NONE))
+
+
+def check_against_master_data(stories):
+    """Every story has its script, and asks for all the answers that have a record."""
+    written = {path.stem: path.read_text('utf-8') for path in stories}
+    codes = {row['storyId']: row['scriptCode:s'] for row in rows('storyList')}
+    faults = [f'stories/{code}.lua is missing' for code in codes.values() if code not in written]
+    faults += [f'stories/{code}.lua: no story has this code' for code in written if code not in codes.values()]
+    for choice in rows('choicesList'):
+        code = codes[choice['storyId']]
+        if not re.search(rf"\b{choice['choicesId']}, \"", written.get(code, '')):
+            faults.append(f"stories/{code}.lua never offers answer {choice['choicesId']}")
+    if faults:
+        raise SystemExit('\n'.join(faults))
 
 
 def draw_place(folder, name):
@@ -57,10 +71,8 @@ def main(out):
     for name, folder in COMMON.items():
         (scripts / folder / f'{name}.luac').write_bytes(Path('common', f'{name}.lua').read_bytes())
     stories = sorted(Path('stories').glob('*.lua'))
-    known = codes()
+    check_against_master_data(stories)
     for story in stories:
-        if story.stem not in known:
-            raise SystemExit(f'{story}: no story of the master data has this code')
         (scripts / 'Story' / f'adv_{story.stem}.luac').write_bytes(story.read_bytes())
     played = subprocess.run(['luajit', 'check.lua', str(package), ' '.join(cues()), *map(str, stories)])
     if played.returncode:

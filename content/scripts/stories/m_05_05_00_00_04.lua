@@ -1,0 +1,15 @@
+-- こおりの滝
+cast ""
+
+function scenario()
+    place "snow_pass"
+    music(28)
+    tell "こおりの滝。流れる形のまま、時間だけが止まっている。"
+    mil "さわったら、動きだしそう。"
+    ash "子どものころ、そう思って、なめた。"
+    mil "……どうなりました？"
+    ash.serious "舌が、はりついた。"
+    pok.surprised "ひょうがいほ！　はやふひっへほひはっはリン！"
+    mil.surprised "ポッケルーーっ！？"
+    tell "騎士は、あわてず、ぬるいココアをかけた。\n経験者は、たのもしい。"
+end

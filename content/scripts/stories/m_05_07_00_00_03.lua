@@ -1,0 +1,23 @@
+-- 手をはなさないで
+cast ""
+
+function scenario()
+    place "gear_city"
+    music(24)
+    sound "se_wind"
+    tell "春が近づくと、川の氷が割れる。\n歯車橋がきしんで、わたしの足もとが、消えた。"
+    mil.surprised "きゃああっ！"
+    quiet()
+    ash.angry "{name}っ！！"
+    tell "腕いっぽん。鎧をすてて、彼は橋からぶらさがっている。"
+    ash.serious "はなすな。ぜったいに、はなすな。"
+    mil "アシェルさんまで、落ちちゃう……！"
+    ash.angry "落ちるなら、いっしょだ！\n……だが、おれは、落ちん！"
+    shake()
+    someone "先代団長" "引けえええっ！"
+    tell "騎士団みんなの手が、彼の背中をつかんだ。"
+    music(18)
+    tell "橋の上で、しばらく、だれも話さなかった。\n抱きしめる腕が、ずっとふるえていた。"
+    ash.sad "……たのむ。もう、はなさないで、くれ。"
+    mil.shy "……はい。はなしません。"
+end
