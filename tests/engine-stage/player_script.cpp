@@ -44,7 +44,13 @@ TEST_CASE("a script plays the way a player does") {
     list->setPosition(Vec2(0, 500));
     addButton(theatre, "b_below", Vec2(0, -200), list); // scrolled out of sight
     theatre.scene->addChild(list);
+    Sprite* window = Sprite::create();
+    window->setTextureRect(Rect(0, 0, 100, 100));
+    ClippingNode* clip = ClippingNode::create(window);
+    addButton(theatre, "b_beside", Vec2(100, 0), clip);
+    theatre.scene->addChild(clip);
     CHECK(PlayerScript::findButton("b_below") == nullptr);
+    CHECK(PlayerScript::findButton("b_beside") == nullptr);
     theatre.scene->getChildren().front()->setVisible(false);
     theatre.dispatcher->addEventListenerWithSceneGraphPriority(listen(theatre, "scene", true, true), theatre.scene);
 

@@ -64,3 +64,9 @@ void ClippingNode::visit() {
     Node::visit();
     renderer->endClipped();
 }
+
+// As far as a size tells: shapes drawn by hand have none.
+bool ClippingNode::showsChildrenAt(Vec2 worldPlace) const {
+    if (!stencil_ || inverted_ || stencil_->getContentSize() == Size()) return true;
+    return stencil_->getBoundingBox().contains(convertToNodeSpace(worldPlace));
+}

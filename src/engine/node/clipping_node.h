@@ -25,6 +25,7 @@ public:
     void onExit() override;
     void cleanup() override;
     void visit() override;
+    bool showsChildrenAt(Vec2 worldPlace) const override;
 
 private:
     RefPtr<Node> stencil_;
