@@ -6,10 +6,21 @@ import ui
 from ink import (CORAL, CREAM, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, halo, heart, inked, lighter,
                  painted, ramp, rgb, sparkle, stroke, write)
 from layouts import Key
-from pictures import TINTS, medal
+from pictures import TINTS, figure_in, medal
 from screen import screen
 
 paint = screen.paint
+
+
+# Who waits at both ends of a shelf.
+SHELVES = {'shelf1': ('b1', 'a0'), 'shelf2': ('c1', 'b2'), 'shelf3': ('pokk', 'a1')}
+
+
+@paint('shelf?')
+def shelf(c, s):
+    ui.card(c, 0, 0, s.width, s.height, 30)
+    for who, x in zip(SHELVES[s.name], (100, s.width - 100)):
+        figure_in(c, who, x, s.height - 24, s.height - (90 if who == 'pokk' else 52), 'happy', lift=.7)
 
 
 @paint('parts_gachadai')

@@ -106,8 +106,8 @@ def chapter(c, name):
     else:
         scenery.wagon(c, 200, 960, 1.1)
         scenery.wagon(c, 480, 940, .86, (VIOLET, CREAM))
-    ramp(c, 0, 360, 0, 680, (.2, .05, .2, 0), (.2, .05, .2, .62), (.2, .05, .2, .62), (.2, .05, .2, 0))
-    c.rectangle(0, 360, 640, 320)
+    ramp(c, 0, 340, 0, 700, (.42, .12, .36, 0), (.42, .12, .36, .42), (.42, .12, .36, .42), (.42, .12, .36, 0))
+    c.rectangle(0, 340, 640, 360)
     c.fill()
 
 
@@ -353,8 +353,12 @@ def pair(who, mood='happy', hers='shy'):
             portrait(c, 'a0', 240, 1090, 640, 'happy')
             figure_in(c, 'pokk', 420, 1060, 260, 'happy')
             return
-        portrait(c, who, 400, 1290, 1060, mood)
-        portrait(c, 'a0', 190, 1270, 960, hers)
+        for guest, x, feet, high, look, lean in ((who, 440, 1290, 1060, mood, -.02), ('a0', 176, 1280, 950, hers, .04)):
+            c.save()
+            c.translate(x, feet)
+            c.rotate(lean)
+            portrait(c, guest, 0, 0, high, look)
+            c.restore()
     return people_in
 
 
@@ -368,7 +372,14 @@ VARIANTS = (('happy', 'shy'), ('shy', 'happy'), ('wink', 'surprised'))
 def still(c, row, variant):
     who = people.BY_CHARA.get(int(row['charaId']))
     STILL_GROUNDS[int(row['stillId'])](c)
+    c.save()
+    if who:
+        near = 1 + int(row['stillId']) % 3 * .28
+        c.translate(320, 420)
+        c.scale(near, near)
+        c.translate(-310, -400)
     pair(who, *VARIANTS[variant - 1])(c)
+    c.restore()
     ramp(c, 0, 0, 640, 1136, (1, .85, .6, .16), (1, .6, .7, .10), (.5, .4, .9, .14))
     c.paint()
     for i in range(22):

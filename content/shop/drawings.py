@@ -6,7 +6,7 @@ import ui
 from ink import (CORAL, CREAM, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, WOOD, box, darker, disc, halo, inked,
                  lighter, painted, ramp, rgb, sparkle, stroke, write)
 from layouts import Key
-from pictures import medal
+from pictures import figure_in, medal
 from screen import screen
 
 paint = screen.paint
@@ -19,6 +19,17 @@ def band(c, s):
         ui.strip(c, s.width, s.height)
     else:
         ui.well(c, s.width, s.height)
+
+
+@paint('shelf?')
+def stall(c, s):
+    """A counter under an awning; Pokkel and the heroine sell the lots."""
+    c.save()
+    ui.popup(c, s.width, s.height)
+    c.restore()
+    if s.name == 'shelf1':
+        figure_in(c, 'pokk', 104, s.height - 26, 140, 'happy', lift=.9)
+        figure_in(c, 'a0', s.width - 104, s.height - 24, 176, 'happy', lift=.6)
 
 
 @paint('jem_*')

@@ -12,7 +12,7 @@ MOODS = {'normal': ('calm', 0), 'manzoku': ('happy', .4), 'kangeki': ('happy', 1
 @screen.move('image/ui/Tutorial/TxtBox.xml', 'txtbox')
 def balloon(inside, pictures):
     def draw(c, s):
-        ui.balloon(c, 26, 34, 550, 196, tail=(4, 190), ground=rgb('#FFFDF6'), line=rgb('#8E7BD6'))
+        ui.balloon(c, 50, 82, 474, 144, tail=(22, 170), ground=rgb('#FFFDF6'), line=rgb('#8E7BD6'))
     inside.layer('balloon', pictures.draw('balloon', 590, 260, draw))
 
 
