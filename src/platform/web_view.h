@@ -24,6 +24,8 @@ public:
     std::string getDescription() const override { return "WebView"; }
     void onEnter() override;
     void onExit() override;
+    void setVisible(bool visible) override;
+    void setContentSize(Size size) override;
 
 private:
     struct Impl;

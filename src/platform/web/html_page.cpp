@@ -1,0 +1,245 @@
+#include "platform/web/html_page.h"
+
+#include "engine/draw/font.h"
+#include "engine/node/label.h"
+#include "engine/node/layer.h"
+#include "engine/node/shapes.h"
+#include "engine/node/sprite.h"
+#include "platform/panel.h"
+#include "platform/web/html_text.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+struct PageFont {
+    int size;
+    unsigned decoration;
+};
+PageFont* fontOf(litehtml::uint_ptr handle) { return reinterpret_cast<PageFont*>(handle); }
+
+Color4B toColor(litehtml::web_color color) { return {color.red, color.green, color.blue, color.alpha}; }
+constexpr float kLineThickness = 2;
+} // namespace
+
+// Words of one line that follow one another: the library hands out Japanese texts letter by letter.
+struct HtmlPage::Run {
+    std::string text;
+    PageFont font;
+    Color4B color;
+    litehtml::position place;
+
+    bool isContinuedBy(const PageFont& other, Color4B otherColor, const litehtml::position& next) const {
+        return font.size == other.size && font.decoration == other.decoration && color == otherColor &&
+               place.y == next.y && std::abs(place.right() - next.x) <= 1;
+    }
+};
+
+HtmlPage::HtmlPage(const std::string& html, const std::string& url, Size view, Resources resources)
+    : url_(url), view_(view), resources_(std::move(resources)) {
+    context_.load_master_stylesheet(HtmlText::kMasterStyle);
+    document_ = litehtml::document::createFromUTF8(HtmlText::limitNesting(html).c_str(), this, &context_);
+    if (document_) document_->render(int(view_.width));
+}
+
+HtmlPage::~HtmlPage() { document_ = nullptr; } // gives its fonts back
+
+Node* HtmlPage::createNode() {
+    node_ = Node::create();
+    const float height = document_ ? document_->height() : 0;
+    node_->setContentSize(Size(view_.width, std::max(view_.height, height)));
+    if (document_) document_->draw(0, 0, 0, nullptr);
+    finishRun();
+    return std::exchange(node_, nullptr);
+}
+
+std::string HtmlPage::getLinkAt(Vec2 point) {
+    clicked_.clear();
+    if (!document_) return "";
+    const int x = int(point.x), y = int(point.y);
+    litehtml::position::vector redraw;
+    document_->on_mouse_over(x, y, x, y, redraw);
+    document_->on_lbutton_down(x, y, x, y, redraw);
+    document_->on_lbutton_up(x, y, x, y, redraw);
+    return clicked_;
+}
+
+float HtmlPage::getTopOf(const std::string& id) const {
+    const bool isPlain = std::all_of(id.begin(), id.end(), [](unsigned char c) { return std::isalnum(c) || c == '-' || c == '_'; });
+    if (!document_ || !document_->root() || id.empty() || !isPlain) return 0;
+    const auto element = document_->root()->select_one("#" + id);
+    return element ? element->get_placement().y : 0;
+}
+
+std::string HtmlPage::getText() const {
+    std::string text;
+    if (document_ && document_->root()) document_->root()->get_text(text);
+    return text;
+}
+
+// ---- drawing: into nodes, with y up -----------------------------------------------------------------
+
+Vec2 HtmlPage::toNode(float x, float y) const { return {x, node_->getContentSize().height - y}; }
+
+bool HtmlPage::isClipped(const litehtml::position& place) const {
+    return std::any_of(clips_.begin(), clips_.end(), [&](auto& clip) { return !clip.does_intersect(&place); });
+}
+
+void HtmlPage::addQuad(const litehtml::position& place, litehtml::web_color color) {
+    if (color.alpha == 0 || place.width <= 0 || place.height <= 0 || isClipped(place)) return;
+    finishRun();
+    ColorLayer* quad = ColorLayer::create(toColor(color), place.width, place.height);
+    quad->setPosition(toNode(place.x, place.bottom()));
+    node_->addChild(quad);
+}
+
+void HtmlPage::draw_text(Handle, const char* text, Handle font, litehtml::web_color color,
+                         const litehtml::position& place) {
+    if (isClipped(place)) return;
+    if (run_ && run_->isContinuedBy(*fontOf(font), toColor(color), place)) {
+        run_->text += text;
+        run_->place.width = place.right() - run_->place.x;
+        return;
+    }
+    finishRun();
+    run_.reset(new Run{text, *fontOf(font), toColor(color), place});
+}
+
+void HtmlPage::finishRun() {
+    const std::unique_ptr<Run> run = std::move(run_);
+    if (!run || run->text.find_first_not_of(" \n\t") == std::string::npos) return;
+    Label* label = Label::createWithTTF(run->text, Panel::kFont, run->font.size);
+    label->setTextColor(run->color);
+    label->setAnchorPoint(Vec2(0, 0.5f));
+    label->setPosition(toNode(run->place.x, run->place.y + run->place.height / 2.f));
+    node_->addChild(label);
+
+    auto addLine = [&](float part) {
+        const int y = run->place.y + int(run->place.height * part);
+        addQuad({run->place.x, y, run->place.width, int(kLineThickness)},
+                litehtml::web_color(run->color.r, run->color.g, run->color.b, run->color.a));
+    };
+    if (run->font.decoration & litehtml::font_decoration_underline) addLine(0.9f);
+    if (run->font.decoration & litehtml::font_decoration_linethrough) addLine(0.5f);
+}
+
+void HtmlPage::draw_list_marker(Handle, const litehtml::list_marker& marker) {
+    if (marker.marker_type >= litehtml::list_style_type_armenian) {
+        const std::string number = std::to_string(marker.index) + ".";
+        litehtml::position place = marker.pos;
+        place.width = text_width(number.c_str(), marker.font);
+        place.x = marker.pos.right() - place.width;
+        return draw_text(0, number.c_str(), marker.font, marker.color, place);
+    }
+    finishRun();
+    DrawNode* dot = DrawNode::create();
+    dot->drawDot(toNode(marker.pos.x + marker.pos.width / 2.f, marker.pos.y + marker.pos.height / 2.f),
+                 marker.pos.width / 2.f, Color4F(toColor(marker.color)));
+    node_->addChild(dot);
+}
+
+void HtmlPage::draw_background(Handle, const litehtml::background_paint& paint) {
+    litehtml::position place = paint.clip_box;
+    if (paint.is_root) place = {0, 0, int(view_.width), int(node_->getContentSize().height)};
+    addQuad(place, paint.color);
+    if (!paint.image.empty() && !isClipped(place)) addPicture(paint);
+}
+
+void HtmlPage::addPicture(const litehtml::background_paint& paint) {
+    Texture* texture = resources_.picture(HtmlText::resolve(paint.baseurl.empty() ? url_ : paint.baseurl, paint.image));
+    if (!texture) return;
+    finishRun();
+    Sprite* picture = Sprite::createWithTexture(texture);
+    const Size size = picture->getContentSize();
+    picture->setAnchorPoint(Vec2(0, 1));
+    picture->setPosition(toNode(paint.position_x, paint.position_y));
+    picture->setScale(paint.image_size.width / size.width, paint.image_size.height / size.height);
+    node_->addChild(picture);
+}
+
+void HtmlPage::draw_borders(Handle, const litehtml::borders& borders, const litehtml::position& place, bool) {
+    auto addSide = [&](const litehtml::border& side, int x, int y, int width, int height) {
+        if (side.style > litehtml::border_style_hidden) addQuad({x, y, width, height}, side.color);
+    };
+    const int left = borders.left.width, right = borders.right.width, top = borders.top.width, bottom = borders.bottom.width;
+    addSide(borders.top, place.x, place.y, place.width, top);
+    addSide(borders.bottom, place.x, place.bottom() - bottom, place.width, bottom);
+    addSide(borders.left, place.x, place.y, left, place.height);
+    addSide(borders.right, place.right() - right, place.y, right, place.height);
+}
+
+void HtmlPage::set_clip(const litehtml::position& place, const litehtml::border_radiuses&, bool validX, bool validY) {
+    litehtml::position clip = place;
+    constexpr int kFar = 1 << 20;
+    if (!validX) clip.x = -kFar, clip.width = 2 * kFar;
+    if (!validY) clip.y = -kFar, clip.height = 2 * kFar;
+    clips_.push_back(clip);
+}
+
+// ---- fonts, in agreement with the labels ------------------------------------------------------------
+
+HtmlPage::Handle HtmlPage::create_font(const char*, int size, int, litehtml::font_style, unsigned decoration,
+                                       litehtml::font_metrics* metrics) {
+    size = std::clamp(size, 1, 200);
+    Font* font = Font::get(Panel::kFont);
+    metrics->height = int(std::lround(font->getLineHeight(size)));
+    metrics->ascent = int(std::lround(font->getLineHeight(size) / 2 + std::abs(font->getBaseline(size))));
+    metrics->descent = metrics->height - metrics->ascent;
+    metrics->x_height = size / 2;
+    return reinterpret_cast<Handle>(new PageFont{size, decoration});
+}
+
+void HtmlPage::delete_font(Handle font) { delete fontOf(font); }
+
+int HtmlPage::text_width(const char* text, Handle handle) {
+    Font* font = Font::get(Panel::kFont);
+    const std::string all = text;
+    float width = 0;
+    for (size_t at = 0; at < all.size();) width += font->getAdvance(HtmlText::nextCharacter(all, at), fontOf(handle)->size);
+    return int(std::lround(width));
+}
+
+void HtmlPage::split_text(const char* text, const std::function<void(const char*)>& onWord,
+                          const std::function<void(const char*)>& onSpace) {
+    HtmlText::split(text, onWord, onSpace);
+}
+
+// ---- surroundings -----------------------------------------------------------------------------------
+
+void HtmlPage::load_image(const char* source, const char* base, bool) {
+    resources_.picture(HtmlText::resolve(base && *base ? base : url_, source));
+}
+
+void HtmlPage::get_image_size(const char* source, const char* base, litehtml::size& size) {
+    Texture* texture = resources_.picture(HtmlText::resolve(base && *base ? base : url_, source));
+    size.width = texture ? texture->getPixelsWide() : 0;
+    size.height = texture ? texture->getPixelsHigh() : 0;
+}
+
+void HtmlPage::import_css(std::string& text, const std::string& url, std::string& base) {
+    const std::string address = HtmlText::resolve(base.empty() ? url_ : base, url);
+    if (const std::string* style = resources_.style(address)) text = *style;
+    base = address;
+}
+
+void HtmlPage::set_base_url(const char* url) {
+    const std::string base = HtmlText::resolve(url_, url);
+    if (!base.empty()) url_ = base;
+}
+
+void HtmlPage::on_anchor_click(const char* url, const litehtml::element::ptr&) { clicked_ = HtmlText::resolve(url_, url); }
+
+void HtmlPage::get_client_rect(litehtml::position& client) const { client = {0, 0, int(view_.width), int(view_.height)}; }
+
+void HtmlPage::get_media_features(litehtml::media_features& media) const {
+    media.type = litehtml::media_type_screen;
+    media.width = media.device_width = int(view_.width);
+    media.height = media.device_height = int(view_.height);
+    media.color = 8;
+    media.resolution = 96;
+}
+
+void HtmlPage::get_language(std::string& language, std::string& culture) const {
+    language = "ja";
+    culture = "JP";
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+// What the layout library needs help with.
+namespace HtmlText {
+
+// Leaves out tags that nest too deeply: thousands of levels would end the program, a dozen tables inside
+// one another stop it for minutes.
+std::string limitNesting(const std::string& html);
+
+// Splits a text where its lines may be broken: at spaces, and between Japanese characters save where
+// a line must not begin or end.
+void split(const char* text, const std::function<void(const char*)>& onWord,
+           const std::function<void(const char*)>& onSpace);
+
+// One character from `at` on, which moves behind it.
+char32_t nextCharacter(const std::string& text, size_t& at);
+
+// What a link on the page `base` leads to; "" when it is no http or https address.
+std::string resolve(const std::string& base, const std::string& link);
+
+extern const char* const kMasterStyle;
+
+} // namespace HtmlText
