@@ -22,6 +22,8 @@ Answer Game::answer(const Request& request) {
             answer.body = migratingUser(request);
             return answer;
         }
+        for (const auto& [name, value] : request.parameters)
+            if (!isUtf8(name) || !isUtf8(value)) throw Refusal("「" + request.path + "」の内容を読めませんでした。");
         const auto call = calls_.find(request.path);
         if (call == calls_.end() || request.method != "GET") throw Refusal("この操作には対応していません。");
 

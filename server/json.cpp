@@ -11,4 +11,12 @@ std::vector<std::string> splitNames(const char* list) {
     return names;
 }
 
+bool isUtf8(const std::string& text) {
+    rapidjson::StringBuffer out;
+    rapidjson::Writer<rapidjson::StringBuffer, rapidjson::UTF8<>, rapidjson::UTF8<>, rapidjson::CrtAllocator,
+                      rapidjson::kWriteValidateEncodingFlag>
+        writer(out);
+    return writer.String(text.c_str(), static_cast<rapidjson::SizeType>(text.size()));
+}
+
 }

@@ -15,12 +15,13 @@ using JsonValue = rapidjson::Value;
 using JsonWriter = rapidjson::Writer<rapidjson::StringBuffer>;
 
 std::vector<std::string> splitNames(const char* list);
+bool isUtf8(const std::string& text); // else no client could read it
 
 // Names the members of a record once. The same names stand in replies, in the stored accounts and
 // in the first line of the master tables.
 #define RECORD(...)                                                            \
     static const std::vector<std::string>& names() {                          \
-        static const std::vector<std::string> list = splitNames(#__VA_ARGS__); \
+        static const std::vector<std::string> list = ::server::splitNames(#__VA_ARGS__); \
         return list;                                                           \
     }                                                                          \
     auto members() { return std::tie(__VA_ARGS__); }                           \

@@ -65,11 +65,15 @@ private:
         while (!stop.stop_requested()) {
             if (asleep_.empty()) {
                 changed_.wait(lock, stop, [this] { return !asleep_.empty(); });
-            } else if (const auto first = asleep_.begin(); first->first <= Time::now()) {
+                continue;
+            }
+            const auto first = asleep_.begin();
+            const Time::time_point when = first->first;
+            if (when <= Time::now()) {
                 MHD_resume_connection(first->second);
                 asleep_.erase(first);
             } else {
-                changed_.wait_until(lock, stop, first->first, [] { return false; });
+                changed_.wait_until(lock, stop, when, [] { return false; });
             }
         }
     }

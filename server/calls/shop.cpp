@@ -11,6 +11,7 @@ namespace server {
 namespace {
 
 constexpr int kMostAtOnce = 999;
+enum Efficacy { kRaisesLove = 1, kLowersRuvo = 2 };
 
 std::vector<rules::Condition> saleConditions(const Master& master, const ShopItemRow& offer) {
     std::vector<rules::Condition> conditions;
@@ -109,11 +110,12 @@ void useItem(Call& call) {
     const ItemEfficacyRow* efficacy = nullptr; // the last one counts
     for (const ItemEfficacyRow& row : player.master.itemEfficacyList)
         if (row.itemId == itemId) efficacy = &row;
-    if (efficacy) {
+    if (efficacy && (efficacy->efficacyType == kRaisesLove || efficacy->efficacyType == kLowersRuvo)) {
         Character* character = player.character(call.request.integer("charaid"));
         if (!character) throw Refusal("キャラクターが見つかりません。");
-        if (efficacy->efficacyType == rules::kLoveCeiling) player.changeLove(*character, efficacy->efficacyValue * count);
-        else player.changeRuvo(*character, efficacy->efficacyValue * count);
+        const int points = efficacy->efficacyValue * count;
+        if (efficacy->efficacyType == kRaisesLove) player.changeLove(*character, points);
+        else player.changeRuvo(*character, points);
     }
     call.tell();
 }

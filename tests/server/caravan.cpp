@@ -1,0 +1,181 @@
+#include <doctest/doctest.h>
+
+#include <random>
+
+#include "phone.h"
+
+namespace {
+
+const Phone::Parameters kVisits = {
+    {"visitorinfo", "2_1,1001_2,1002_1"}, {"recollectcoincnt", "5"}, {"lastcalcdt", "1767229100"}};
+
+Phone::Parameters with(Phone::Parameters parameters, const Phone::Parameters& more) {
+    for (const auto& [name, value] : more) parameters[name] = value;
+    return parameters;
+}
+
+int itemCount(const Reply& reply, const char* list, int itemId) {
+    return numberIn(reply.in(list, "itemId", itemId), "itemCnt");
+}
+
+}
+
+TEST_CASE("visits pay what the caravan showed") {
+    TestServer server;
+    Phone phone(server, "rich"); // 11 % more charin: an arch and level 7
+    const Reply reply = phone.get("collectvisitor.qvx", kVisits);
+    REQUIRE(reply.isFine());
+    // Finn has just reached level 2: 34 + 4. Rita, twice, is held back at level 4 and pays as on level 3:
+    // 6 + 1. Toto, level 5: 7 + 1. And five picked up again.
+    CHECK(reply.number("/userData/coin_free") == 500000 + 38 + 14 + 8 + 5);
+    CHECK(reply.number("/exp") == 720 + 10 + 2 + 1);
+    CHECK(reply.number("/caravanLevel") == 7);
+    CHECK(numberIn(reply.in("/visitorList", "visitorId", 2), "level") == 2);
+    CHECK(numberIn(reply.in("/visitorList", "visitorId", 1001), "exp") == 12);
+    CHECK(numberIn(reply.in("/visitorList", "visitorId", 1001), "collectCnt") == 20);
+    CHECK(numberIn(reply.in("/visitorList", "visitorId", 1002), "exp") == 22);
+
+    // The answer was lost, and the player tries again.
+    CHECK(phone.get("collectvisitor.qvx", kVisits).number("/userData/coin_free") == 500065);
+    CHECK(phone.get("collectvisitor.qvx", with(kVisits, {{"lastcalcdt", "1767229108"}})).number("/userData/coin_free") == 500130);
+    CHECK(phone.get("getcaravan.qvx").number("/lastCalcDt") == 1767229108);
+
+    // One level for each report, however much came in.
+    const Reply many = phone.get("collectvisitor.qvx", {{"visitorinfo", "1_500"}});
+    CHECK(many.number("/exp") > 5000);
+    CHECK(many.number("/caravanLevel") == 8);
+    CHECK(phone.get("collectvisitor.qvx", {{"visitorinfo", "1001_1"}}).number("/caravanLevel") == 9);
+}
+
+TEST_CASE("a visitor met for the first time") {
+    TestServer server;
+    Phone phone(server, "home");
+    const Reply met = phone.get("collectnewvisitor.qvx", {{"visitorid", "1003"}});
+    const auto* visitor = met.in("/visitorList", "visitorId", 1003);
+    CHECK(numberIn(visitor, "isNew") == 1);
+    CHECK(numberIn(visitor, "level") == 1);
+    CHECK(numberIn(visitor, "maxLevel") == 4);
+    CHECK(numberIn(visitor, "collectCnt") == 0);
+    CHECK(phone.get("dropvisitorisnew.qvx", {{"visitorid", "1003"}}).isFine());
+    const Reply again = phone.get("collectnewvisitor.qvx", {{"visitorid", "1003"}});
+    CHECK(numberIn(again.in("/visitorList", "visitorId", 1003), "isNew") == 0);
+}
+
+TEST_CASE("hearts charge a magic, and full it is cast") {
+    TestServer server;
+    Phone phone(server, "rich"); // the silver key's magic: 20 of 50, and a mission waits for it
+    const auto charge = [&](const char* points, const Phone::Parameters& more = {}) {
+        return phone.get("collectvisitor.qvx", with({{"balloonid", "151"}, {"balloonpt", points}}, more));
+    };
+    Reply reply = charge("29");
+    CHECK(reply.size("/balloonItemList") == 0);
+    CHECK(numberIn(reply.in("/balloonList", "balloonId", 151), "balloonPt") == 49);
+    reply = charge("70", {{"exitflg", "1"}}); // left over from the last run: counted, not cast
+    CHECK(reply.size("/balloonItemList") == 0);
+    CHECK(numberIn(reply.in("/balloonList", "balloonId", 151), "balloonPt") == 50);
+
+    reply = charge("1");
+    CHECK(reply.number("/balloonItemList/0/itemId") == 151);
+    CHECK(itemCount(reply, "/keyItemList", 151) == 1);
+    CHECK(reply.in("/balloonList", "balloonId", 151) == nullptr);
+    CHECK(numberIn(reply.in("/balloonList", "balloonId", 3), "status") == 1); // the held one goes on
+    CHECK(numberIn(reply.in("/balloonList", "balloonId", 3), "timeLeft") == 5400);
+    CHECK(numberIn(reply.in("/missionList", "missionId", 552), "status") == 1);
+    CHECK(charge("1").number("/balloonItemList/0/itemId") == 151); // tried again
+
+    server.now += 5400;
+    CHECK(phone.get("getcaravan.qvx").in("/balloonList", "balloonId", 3) == nullptr);
+}
+
+TEST_CASE("magics come, wait, charge and go by their rules") {
+    TestServer server;
+    std::mt19937 random(7);
+    Phone phone(server, "rich");
+    std::map<int, int> seen;
+    std::string last;
+    for (int step = 0; step < 400; ++step) {
+        CAPTURE(step);
+        const Reply reply = phone.get("getballoonlist.qvx");
+        int charging = 0, held = 0, waiting = 0, chosen = 0, waitingId = 0;
+        for (const auto& balloon : reply.json["balloonList"].GetArray()) {
+            const int status = numberIn(&balloon, "status"), id = numberIn(&balloon, "balloonId");
+            charging += status == 1, held += status == 3, waiting += status == 2;
+            if (status == 1) chosen = id;
+            if (status == 2) waitingId = id;
+            ++seen[id];
+        }
+        REQUIRE(charging <= 1);
+        REQUIRE(held + charging <= 4);
+        REQUIRE(waiting <= 1);
+        REQUIRE((charging == 1 || held == 0));
+
+        const std::string balloon = std::to_string(chosen), arrived = std::to_string(waitingId);
+        if (waitingId != 0 && held + charging == 4) last = phone.get("selectballoon.qvx", {{"balloonid", arrived}, {"cancelballoonid", balloon}}).body;
+        else if (waitingId != 0 && random() % 2) last = phone.get("selectballoon.qvx", {{"balloonid", arrived}}).body;
+        else if (random() % 20 == 0) last = phone.get("cancelballoon.qvx", {{"balloonid", balloon}}).body;
+        else last = phone.get("collectvisitor.qvx", {{"visitorinfo", "1001_1"}, {"lastcalcdt", std::to_string(step + 1)},
+                                                      {"balloonid", balloon}, {"balloonpt", "9"}}).body;
+    }
+    CHECK(seen.size() >= 7); // all five kinds that anybody gets, Asher's LOVE and RUVO
+    CHECK(seen.contains(11));
+    CHECK(seen.contains(21));
+    CHECK_FALSE(seen.contains(12)); // not his route
+}
+
+TEST_CASE("a dropped piece completes a chance, which is played once") {
+    TestServer server;
+    Phone phone(server, "rich"); // two of Asher's three pieces
+    const Phone::Parameters drop = {{"lottovisitor", "1"}, {"dropid", "1"}, {"itemtype", "12"}, {"itemid", "1"}, {"itemcnt", "1"}};
+    Reply reply = phone.get("collectvisitor.qvx", drop);
+    REQUIRE(reply.size("/conquestList") == 1);
+    CHECK(reply.number("/conquestList/0/pieceCnt") == 3);
+    CHECK_FALSE(phone.get("collectvisitor.qvx", with(drop, {{"itemcnt", "2"}})).isFine()); // nobody drops two
+    CHECK_FALSE(phone.get("collectvisitor.qvx", with(drop, {{"itemid", "2"}})).isFine());
+
+    for (int i = 0; i < 2; ++i) {
+        reply = phone.get("loveruvochance.qvx", {{"charaid", "1"}, {"lovept", "5"}, {"ruvopt", "0"}, {"chancept", "40"}});
+        CHECK(reply.number("/conquestList/0/lovePt") == 53);
+        CHECK(reply.number("/conquestList/0/pieceCnt") == 0);
+    }
+}
+
+TEST_CASE("the layout editor") {
+    TestServer server;
+    Phone phone(server, "rich"); // bakery, clock shop, a free slot; the tea salon is in store
+    const auto slots = [&] {
+        std::vector<int> tenants;
+        const Reply caravan = phone.get("getcaravan.qvx");
+        for (const auto& slot : caravan.json["setTenantList"].GetArray()) tenants.push_back(numberIn(&slot, "tenantId"));
+        return tenants;
+    };
+    CHECK(phone.get("settenant.qvx", {{"tenantpos", "1"}, {"tenantid", "2"}}).isFine());
+    CHECK(slots() == std::vector{2, 3, 0});
+    CHECK(phone.get("settenant.qvx", {{"tenantpos", "3"}, {"tenantid", "2"}}).isFine());
+    CHECK(slots() == std::vector{0, 3, 2});
+    CHECK_FALSE(phone.get("settenant.qvx", {{"tenantpos", "4"}, {"tenantid", "1"}}).isFine()); // no such slot
+    CHECK_FALSE(phone.get("settenant.qvx", {{"tenantpos", "1"}, {"tenantid", "8"}}).isFine()); // not owned
+
+    struct { const char* layout; int placed; } layouts[] = {
+        {"1_1_2500,2_1_-150,3_9_10000", 3},
+        {"1_1_0,2_1_0,3_1_0", -1},           // owns two of them
+        {"1_1_0,2_1_0,3_2_0,4_3_0,5_3_0,6_5_0", -1}, // more than the caravan carries
+        {"1_1", -1},
+        {"", 0},
+    };
+    for (const auto& l : layouts) {
+        CAPTURE(l.layout);
+        CHECK(phone.get("syncsetdeco.qvx", {{"setdecoinfo", l.layout}}).isFine() == (l.placed >= 0));
+        if (l.placed >= 0) CHECK(phone.get("getcaravan.qvx").size("/setDecoList") == l.placed);
+    }
+}
+
+TEST_CASE("a letter lets a fan grow") {
+    TestServer server;
+    Phone phone(server, "rich"); // Rita is held back at level 4
+    Reply reply = phone.get("releasevisitorlevelcap.qvx", {{"visitorid", "1001"}});
+    CHECK(reply.number("/visitor/maxLevel") == 7);
+    CHECK(reply.number("/userData/coin_free") == 500000 - 200);
+    reply = phone.get("releasevisitorlevelcap.qvx", {{"visitorid", "1001"}}); // tried again
+    CHECK(reply.number("/userData/coin_free") == 500000 - 200);
+    CHECK(phone.get("getreceivebox.qvx", {{"limit", "1"}}).text("/receiveItemList/0/reason") == "ファンレベル4のおくりもの");
+}
