@@ -22,8 +22,13 @@ std::string pictureOf(const std::string& name) {
 } // namespace
 
 SpriteFrameCacheManager* SpriteFrameCacheManager::getInstance() {
-    static SpriteFrameCacheManager* instance = new SpriteFrameCacheManager();
-    return instance;
+    if (!instance_) instance_ = new SpriteFrameCacheManager();
+    return instance_;
+}
+
+void SpriteFrameCacheManager::destroyInstance() {
+    delete instance_;
+    instance_ = nullptr;
 }
 
 SpriteFrameCacheManager::SpriteFrameCacheManager() {

@@ -10,6 +10,7 @@
 class SpriteFrameCacheManager {
 public:
     static SpriteFrameCacheManager* getInstance();
+    static void destroyInstance(); // with the director, whose caches it fills
 
     static std::string getKeyName(const std::string& name);
     bool exists(const std::string& key) const { return uses_.contains(key); }
@@ -26,5 +27,6 @@ private:
     SpriteFrameCacheManager(); // takes the common sheets, which stay
     bool giveBack(const std::string& name); // true: that was the last use
 
+    static inline SpriteFrameCacheManager* instance_ = nullptr;
     std::map<std::string, int> uses_;
 };

@@ -75,9 +75,10 @@ public:
     void offAutoUpdate();
 
 private:
-    using List = std::list<std::shared_ptr<Process>>;
+    void step(const std::shared_ptr<Process>& process, float seconds);
+    void sweep();
 
-    List processes_; // null where one was detached during a pass
+    std::list<std::shared_ptr<Process>> processes_; // null where one was detached during a pass
     float timeScale_ = 1;
     int passes_ = 0;
     bool autoUpdate_ = false;

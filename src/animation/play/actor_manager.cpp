@@ -24,12 +24,22 @@ std::string folderOf(const std::string& path) {
 } // namespace
 
 ActorManager* ActorManager::getInstance() {
-    static ActorManager* instance = new ActorManager();
-    return instance;
+    if (!instance_) instance_ = new ActorManager();
+    return instance_;
+}
+
+void ActorManager::destroyInstance() {
+    delete instance_;
+    instance_ = nullptr;
 }
 
 ActorManager::ActorManager() {
     Director::getInstance()->getScheduler()->scheduleEveryFrame(this, [this](float dt) { update(dt); });
+}
+
+ActorManager::~ActorManager() {
+    Director::getInstance()->getScheduler()->unschedule(this);
+    clear();
 }
 
 bool ActorManager::loadFile(const std::string& name) {

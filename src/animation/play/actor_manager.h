@@ -13,6 +13,7 @@ namespace FlashMotion {
 class ActorManager {
 public:
     static ActorManager* getInstance();
+    static void destroyInstance(); // before the director's
 
     bool isLoadFile(const std::string& name) const { return documents_.contains(name); }
     // A name that ends in ".xml" is read in the XML form, every other one in the binary form.
@@ -42,9 +43,11 @@ private:
     };
 
     ActorManager();
+    ~ActorManager();
     void update(float dt);
     ActorPtr enterActor(const std::string& documentName, Node* parent, Node* container);
 
+    static inline ActorManager* instance_ = nullptr;
     std::vector<ActorPtr> actors_; // in the order of their creation
     std::map<std::string, EffectInfo> documents_;
     std::set<std::string> pending_;

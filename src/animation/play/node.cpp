@@ -161,15 +161,15 @@ Node* FLNode::getCCNode(const std::string& childName) const {
 
 void FLNode::apply(LayerPtr layer) {
     if (!isAlive() || !layer || layer->getFrameList().empty()) return;
-    const FLFrame* shown = getKeyFrame();
-    std::swap(layer_, layer);
-    rewind(shown);
+    const FLFrame* first = layer->getFrameList().front().get();
+    if (shown_ && !first->showsSameAs(*shown_)) dropPicture();
+    shown_ = ccNode_ ? first : nullptr;
+    layer_ = std::move(layer);
+    rewind();
 }
 
-// To the start. What screens hung on the engine node stays, unless another picture comes first.
-void FLNode::rewind(const FLFrame* shown) {
+void FLNode::rewind() {
     if (!layer_) return;
-    if (shown && !layer_->getFrameList().front()->showsSameAs(*shown)) dropPicture();
     currentFrame_ = -1;
     keyIndex_ = 0;
     ended_ = false;
@@ -216,14 +216,14 @@ void FLNode::restartMotion(EndCallback onEnd) {
         FLNode& child = *children_[i];
         if (!child.isAlive() || !child.layer_ || child.layer_->getFrameCount() <= 1) continue;
         if (child.isParticle_) child.dropPicture();
-        child.rewind(child.getKeyFrame());
+        child.rewind();
     }
 }
 
 void FLNode::reloadMotion(EndCallback onEnd) {
     if (!isAlive()) return;
     if (onEnd) onEnd_ = std::move(onEnd);
-    rewind(getKeyFrame());
+    rewind();
     paused_ = false;
     if (elementType_ == kSymbol) {
         const Manager::Walk walk(*manager_);
@@ -316,7 +316,8 @@ bool FLNode::updateSelf() {
     return created;
 }
 
-// The key frame to show; null in a gap before one.
+// The key frame to show; null in a gap before one. What screens hung on the engine node stays with it,
+// also over a restart, for as long as the layer shows the same item.
 const FLFrame* FLNode::advance() {
     if (ended_) return getLastKeyFrame();
 
@@ -330,12 +331,16 @@ const FLFrame* FLNode::advance() {
             if (currentFrame_ < layer_->getFrameCount()) dropPicture();
             return frame;
         }
-        if (currentFrame_ < next->frameIndex || !next->showsSameAs(*frame)) dropPicture();
         frame = next;
+        if (currentFrame_ < frame->frameIndex) dropPicture();
     }
-    if (currentFrame_ >= frame->frameIndex) return frame;
-    if (ccNode_) ccNode_->setVisible(false); // kept over a restart
-    return nullptr;
+    if (currentFrame_ < frame->frameIndex) {
+        if (ccNode_) ccNode_->setVisible(false);
+        return nullptr;
+    }
+    if (shown_ && !frame->showsSameAs(*shown_)) dropPicture();
+    shown_ = frame;
+    return frame;
 }
 
 void FLNode::dropPicture() {
@@ -368,6 +373,10 @@ bool FLNode::createCCNode(const FLFrame& frame) {
     if (!isHolder && !isEmptyItem(item)) return !isReplaceItem(item) && showPicture(frame);
     itemName_ = item;
     return isHolder ? show(frame.newEmptyNode(), kPlainNode, frame) : show(frame.newEmptySprite(), kBitmap, frame);
+}
+
+bool FLNode::isEmptyItem(const std::string& itemName) const {
+    return name_.starts_with('*') || itemName.starts_with('*');
 }
 
 bool FLNode::showPicture(const FLFrame& frame) {

@@ -174,7 +174,7 @@ private:
 
     void applyLayers(const MotionPtr& motion);
     FLNode* addChild(const std::string& name);
-    void rewind(const FLFrame* shown);
+    void rewind();
 
     bool updateSelf();
     const FLFrame* advance();
@@ -203,6 +203,7 @@ private:
 
     std::string path_;
     LayerPtr layer_;
+    const FLFrame* shown_ = nullptr; // in the layer: what the engine node stands for
     FLColor color_;
     Color3B addColor_{0, 0, 0};
     int currentFrame_ = 0;

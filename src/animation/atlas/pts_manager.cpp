@@ -1,0 +1,244 @@
+#include "animation/atlas/pts_manager.h"
+
+#include "animation/atlas/atlas.h"
+#include "animation/atlas/process.h"
+#include "engine/app/director.h"
+#include "engine/base/main_thread.h"
+#include "engine/event/event_dispatcher.h"
+#include "engine/files/files.h"
+#include "resource/cpk_manager.h"
+
+#include <algorithm>
+#include <condition_variable>
+#include <deque>
+#include <map>
+#include <mutex>
+#include <optional>
+#include <set>
+#include <thread>
+#include <vector>
+
+namespace {
+enum ProcessType { kCreateProcess, kFinishProcess };
+
+struct Entry {
+    PTS::FrameList frames;
+    RefPtr<PTS::ImageCustom> image;
+    int format;
+};
+using Entries = std::vector<Entry>;
+
+// What a file brought into the engine's caches.
+struct CacheInfo {
+    std::vector<std::string> textures;
+    std::vector<std::string> frames;
+};
+
+// A load in the background. The entries are there once the loader thread is through with it.
+struct Load {
+    std::string fileName;
+    PTSManager::Completion completion;
+    std::optional<Entries> entries;
+    int result = PTSManager::kLoaded;
+};
+
+// The entries that can be used. Any thread.
+Entries readEntries(const std::string& fileName) {
+    Entries entries;
+    PTS::createImageData(fileName, [&](PTS::FrameList frames, RefPtr<PTS::ImageCustom> image, int format) {
+        if (image) entries.push_back({std::move(frames), std::move(image), format});
+    });
+    return entries;
+}
+
+FrameCache* frameCache() { return Director::getInstance()->getFrameCache(); }
+TextureCache* textureCache() { return Director::getInstance()->getTextureCache(); }
+
+void report(const Load& load) {
+    if (load.completion) load.completion(load.fileName, load.result);
+    Director::getInstance()->getEventDispatcher()->dispatchEvent(
+        EventPTSLoadFinish::create(load.fileName, load.result));
+}
+
+// Reads and decodes one file after the other.
+class LoaderThread {
+public:
+    LoaderThread() : thread_([this] { run(); }) {}
+    ~LoaderThread() {
+        {
+            std::lock_guard guard(lock_);
+            stopped_ = true;
+        }
+        wake_.notify_one();
+        thread_.join();
+    }
+
+    void add(std::shared_ptr<Load> load) {
+        std::lock_guard guard(lock_);
+        requests_.push_back({std::move(load), OpenWork::begin()});
+        wake_.notify_one();
+    }
+
+private:
+    struct Request {
+        std::shared_ptr<Load> load;
+        OpenWork::Token work;
+    };
+
+    void run() {
+        while (auto request = waitForRequest()) {
+            const auto entries = std::make_shared<Entries>(readEntries(request->load->fileName));
+            MainThread::run([load = std::move(request->load), entries] { load->entries = std::move(*entries); });
+        }
+    }
+
+    std::optional<Request> waitForRequest() {
+        std::unique_lock guard(lock_);
+        wake_.wait(guard, [this] { return stopped_ || !requests_.empty(); });
+        if (stopped_) return std::nullopt;
+        Request next = std::move(requests_.front());
+        requests_.pop_front();
+        return next;
+    }
+
+    std::mutex lock_;
+    std::condition_variable wake_;
+    std::deque<Request> requests_;
+    bool stopped_ = false;
+    std::thread thread_;
+};
+} // namespace
+
+// Files are known by their full path; a name that only archives hold is its own.
+struct PTSManager::Impl {
+    static std::string getKey(const std::string& fileName) { return Files::get().fullPath(fileName); }
+
+    static bool exists(const std::string& fileName) {
+        return CpkManager::getInstance()->isFileExist(fileName) || Files::get().exists(fileName);
+    }
+
+    bool isCached(const std::string& key) const {
+        auto known = cache.find(key);
+        if (known == cache.end()) return false;
+        const auto& [textures, frames] = known->second;
+        return std::all_of(textures.begin(), textures.end(), [](auto& name) { return textureCache()->getTextureForKey(name); }) &&
+               std::all_of(frames.begin(), frames.end(), [](auto& name) { return frameCache()->getSpriteFrameByName(name); });
+    }
+
+    int enter(const std::string& key, const Entries& entries) {
+        if (entries.empty()) return kNoAtlas;
+        CacheInfo& info = cache[key] = {};
+        for (auto& [frames, image, format] : entries) {
+            PTS::registPTSCache(frames, image, format);
+            info.textures.push_back(image->getFilePath());
+            for (auto& frame : frames) info.frames.push_back(frame->getName());
+        }
+        return kLoaded;
+    }
+
+    static void forget(const CacheInfo& info, bool withTextures) {
+        for (auto& frame : info.frames) frameCache()->removeSpriteFrameByName(frame);
+        if (!withTextures) return;
+        for (auto& texture : info.textures) textureCache()->removeTextureForKey(texture);
+    }
+
+    void remove(const std::string& fileName, bool withTextures) {
+        auto known = cache.find(getKey(fileName));
+        if (known == cache.end()) return;
+        forget(known->second, withTextures);
+        cache.erase(known);
+    }
+
+    void removeAll(bool withTextures) {
+        for (auto& [key, info] : cache) forget(info, withTextures);
+        cache.clear();
+    }
+
+    // One process waits for the loader thread and fills the caches, the next one reports.
+    void start(const std::shared_ptr<Load>& load, const std::string& key) {
+        loading.insert(key);
+        if (!thread) thread = std::make_unique<LoaderThread>();
+        thread->add(load);
+
+        auto create = std::make_shared<Process>(kCreateProcess);
+        create->setUpdateCallback([this, load, key](Process* process) {
+            if (!load->entries) return;
+            load->result = enter(key, *load->entries);
+            loading.erase(key);
+            process->kill();
+        });
+        auto finish = std::make_shared<Process>(kFinishProcess);
+        finish->setUpdateCallback([load](Process* process) {
+            process->kill();
+            report(*load);
+        });
+        create->setFollowUp(finish);
+        processes.attach(create);
+    }
+
+    std::map<std::string, CacheInfo> cache;
+    std::set<std::string> loading;
+    ProcessManager processes;
+    std::unique_ptr<LoaderThread> thread;
+};
+
+PTSManager* PTSManager::pInstance = nullptr;
+
+PTSManager* PTSManager::getInstance() {
+    if (!pInstance) pInstance = new PTSManager();
+    return pInstance;
+}
+
+void PTSManager::destroy() {
+    delete pInstance;
+    pInstance = nullptr;
+}
+
+PTSManager::PTSManager() : impl_(std::make_unique<Impl>()) {
+    impl_->processes.onAutoUpdate();
+}
+
+PTSManager::~PTSManager() {
+    impl_->thread = nullptr;
+    impl_->removeAll(true);
+}
+
+bool PTSManager::load(const std::string& fileName) {
+    if (cacheCheck(fileName)) return true;
+    if (!Impl::exists(fileName) || PTS::getEXPType(fileName) != PTS::kPts) return false;
+    return impl_->enter(Impl::getKey(fileName), readEntries(fileName)) == kLoaded;
+}
+
+void PTSManager::loadAsync(const std::string& fileName, Completion completion) {
+    const std::string key = Impl::getKey(fileName);
+    const auto load = std::make_shared<Load>(Load{fileName, std::move(completion), {}, kLoaded});
+    if (impl_->isCached(key)) return report(*load);
+
+    if (impl_->loading.contains(key)) {
+        load->result = kAlreadyLoading;
+    } else if (!Impl::exists(fileName)) {
+        load->result = kNotFound;
+    } else if (PTS::getEXPType(fileName) != PTS::kPts) {
+        load->result = kNoAtlas;
+    } else {
+        return impl_->start(load, key);
+    }
+    report(*load);
+}
+
+bool PTSManager::cacheCheck(const std::string& fileName) const { return impl_->isCached(Impl::getKey(fileName)); }
+void PTSManager::removeWithName(const std::string& fileName) { impl_->remove(fileName, false); }
+void PTSManager::removeWithName(const std::string& fileName, bool) { impl_->remove(fileName, true); }
+void PTSManager::allRemove() { impl_->removeAll(false); }
+void PTSManager::allRemove(bool) { impl_->removeAll(true); }
+
+const char* const EventPTSLoadFinish::EventType = "EventPTSLoadFinish";
+
+EventPTSLoadFinish::EventPTSLoadFinish(const std::string& fileName, int result)
+    : EventCustom(EventType), fileName_(fileName), result_(result) {}
+
+EventPTSLoadFinish* EventPTSLoadFinish::create(const std::string& fileName, int result) {
+    auto* event = new EventPTSLoadFinish(fileName, result);
+    event->autorelease();
+    return event;
+}

@@ -1,0 +1,103 @@
+#pragma once
+
+#include "animation/animation.h"
+#include "animation/atlas/pts_manager.h"
+#include "animation/document/loader.h"
+#include "animation/game/game_factory.h"
+#include "tests/engine-draw/stage.h"
+
+#include <filesystem>
+#include <fstream>
+
+using FlashMotion::ActorPtr;
+using FlashMotion::NodeHandle;
+using FlashMotion::getActorManager;
+
+// A folder that counts as the game's package, gone afterwards.
+class Package {
+public:
+    Package() {
+        std::string name = std::filesystem::temp_directory_path() / "animation-XXXXXX";
+        REQUIRE(mkdtemp(name.data()));
+        path = name + "/";
+        Files::get().setPackageFolder(path);
+        Files::get().setWritableFolder(path + "files/");
+    }
+    ~Package() { std::filesystem::remove_all(path); }
+
+    void write(const std::string& name, const std::string& content) const {
+        std::filesystem::create_directories(std::filesystem::path(path + name).parent_path());
+        std::ofstream(path + name, std::ios::binary) << content;
+    }
+
+    std::string path;
+};
+
+// An empty stage that plays documents. It knows the pictures "red", "green" and "blue", 10 x 10.
+class Playhouse : public EmptyStage {
+public:
+    Playhouse() {
+        FlashMotion::FLFactoryVantor::install();
+        (*this)->addChild(place);
+        place->setPosition(0, kHeight);
+        for (auto& [name, color] : {std::pair("red", kRed), {"green", kGreen}, {"blue", kBlue}}) addPicture(name, color);
+    }
+    ~Playhouse() {
+        place = nullptr;
+        FlashMotion::ActorManager::destroyInstance();
+        PTSManager::destroy();
+    }
+
+    static void addPicture(const std::string& name, Color4B color, int side = 10) {
+        const std::vector<Color4B> pixels(side * side, color);
+        Texture* texture = Texture::create(&pixels[0].r, side, side);
+        Director::getInstance()->getFrameCache()->addSpriteFrame(
+            SpriteFrame::create(texture, Rect(0, 0, side, side)), name);
+    }
+
+    // Plays the only scene, "main", with its first frame on stage.
+    ActorPtr play(const std::string& body) {
+        package.write("a.xml", R"(<AnimationXml frameRate="30" stageWidth="640" stageHeight="1136">)" + body + "</AnimationXml>");
+        REQUIRE(getActorManager()->loadFile("a.xml"));
+        const ActorPtr actor = getActorManager()->createActor("a.xml", place, true);
+        REQUIRE(actor->play("main"));
+        return actor;
+    }
+    // In the document's space: from the top left corner, y down.
+    Color4B seen(int x, int y) {
+        draw();
+        return at(x, kHeight - 1 - y);
+    }
+    void tap(int x, int y) {
+        Director::getInstance()->touchDown(0, Vec2(x, kHeight - y));
+        run(1);
+        Director::getInstance()->touchUp(0, Vec2(x, kHeight - y));
+        run(1);
+    }
+
+    static constexpr int kHeight = 1136;
+    Package package;
+    RefPtr<Node> place = Node::create();
+};
+
+// One scene of the given layers.
+inline std::string scene(const std::string& layers) { return "<Scene name=\"main\">" + layers + "</Scene>"; }
+inline std::string symbol(const std::string& name, const std::string& layers) {
+    return "<LibraryItem name=\"" + name + "\">" + layers + "</LibraryItem>";
+}
+inline std::string layer(const std::string& name, int frames, const std::string& keyFrames) {
+    return formatText("<Layer name=\"%s\" frameCount=\"%d\">", name.c_str(), frames) + keyFrames + "</Layer>";
+}
+// A key frame that shows a picture with its middle at (x, y); `more` goes into the element.
+inline std::string picture(const std::string& name, int from, int duration, int x, int y, const std::string& more = "",
+                           const std::string& attributes = "") {
+    return formatText("<Frame framecount=\"%d\" duration=\"%d\" %s><source elementType=\"bitmap\" bitmapName=\"%s\"/>"
+                      "<position x=\"%d\" y=\"%d\"/>%s</Frame>",
+                      from, duration, attributes.c_str(), name.c_str(), x, y, more.c_str());
+}
+inline std::string instance(const std::string& name, int from, int duration, int x, int y, const std::string& more = "",
+                            const std::string& attributes = "") {
+    return formatText("<Frame framecount=\"%d\" duration=\"%d\" %s><source elementType=\"graphic\" symbolName=\"%s\"/>"
+                      "<position x=\"%d\" y=\"%d\"/>%s</Frame>",
+                      from, duration, attributes.c_str(), name.c_str(), x, y, more.c_str());
+}
