@@ -99,7 +99,8 @@ Phone::Phone(const TestServer& server, const std::string& account, const std::st
     else prepare(account);
 }
 
-Phone::Phone(const std::string& address, const std::string& device) : device(device), address_(address) {}
+Phone::Phone(const std::string& address, const std::string& device)
+    : device(device), address_(address), curl_(curl_easy_init(), curl_easy_cleanup) {}
 
 void Phone::certify() {
     auid = sdk("certify").text("/auid");
@@ -125,25 +126,26 @@ Reply Phone::test(const std::string& path, const std::string& body) {
 
 Reply Phone::send(const std::string& url, const std::string* body) {
     Reply reply;
-    const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
+    CURL* curl = curl_.get();
+    curl_easy_reset(curl);
     curl_slist* lines = nullptr;
     const std::string ownNonce = "request " + std::to_string(++requests);
     for (const std::string& line : {"X-Cert-Auid: " + auid, "X-Cert-Nonce: " + (nonce.empty() ? ownNonce : nonce),
                                     "X-Cert-Deviceuid: " + device})
         lines = curl_slist_append(lines, line.c_str());
-    curl_easy_setopt(curl.get(), CURLOPT_URL, url.c_str());
-    curl_easy_setopt(curl.get(), CURLOPT_HTTPHEADER, lines);
-    curl_easy_setopt(curl.get(), CURLOPT_TIMEOUT_MS, timeout);
-    curl_easy_setopt(curl.get(), CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(curl, CURLOPT_URL, url.c_str());
+    curl_easy_setopt(curl, CURLOPT_HTTPHEADER, lines);
+    curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, timeout);
+    curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
     if (body) {
-        curl_easy_setopt(curl.get(), CURLOPT_POSTFIELDSIZE, static_cast<long>(body->size()));
-        curl_easy_setopt(curl.get(), CURLOPT_POSTFIELDS, body->c_str());
+        curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE, static_cast<long>(body->size()));
+        curl_easy_setopt(curl, CURLOPT_POSTFIELDS, body->c_str());
     }
-    curl_easy_setopt(curl.get(), CURLOPT_WRITEFUNCTION, append);
-    curl_easy_setopt(curl.get(), CURLOPT_WRITEDATA, &reply.body);
-    curl_easy_setopt(curl.get(), CURLOPT_HEADERFUNCTION, append);
-    curl_easy_setopt(curl.get(), CURLOPT_HEADERDATA, &reply.headers);
-    if (curl_easy_perform(curl.get()) == CURLE_OK) curl_easy_getinfo(curl.get(), CURLINFO_RESPONSE_CODE, &reply.status);
+    curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, append);
+    curl_easy_setopt(curl, CURLOPT_WRITEDATA, &reply.body);
+    curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, append);
+    curl_easy_setopt(curl, CURLOPT_HEADERDATA, &reply.headers);
+    if (curl_easy_perform(curl) == CURLE_OK) curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &reply.status);
     curl_slist_free_all(lines);
     reply.json.Parse(reply.body.c_str(), reply.body.size());
     if (reply.json.HasParseError()) reply.json.SetNull();

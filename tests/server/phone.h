@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <map>
+#include <memory>
 #include <string>
 
 #include "server/server.h"
@@ -70,4 +71,5 @@ private:
     Reply send(const std::string& url, const std::string* body);
 
     std::string address_;
+    std::shared_ptr<void> curl_; // keeps its connection, and repeats by itself what that loses
 };
