@@ -70,7 +70,8 @@ int DatabaseManager::open(const std::string& path) {
     if (result != SQLITE_OK) return result;
     sqlite3_busy_timeout(db_, 1000);
     // With a log beside the file readers never stand in a writer's way, and a killed game loses nothing.
-    return sqlite3_exec(db_, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;", nullptr, nullptr, nullptr);
+    return sqlite3_exec(db_, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;", nullptr, nullptr,
+                        nullptr);
 }
 
 void DatabaseManager::close() {
@@ -86,8 +87,8 @@ sqlite3_stmt** DatabaseManager::placeFor(std::string_view sql, sqlite3* db) {
 }
 
 bool DatabaseManager::existTable(const std::string& table, sqlite3* db) {
-    return db && sqlite3_table_column_metadata(db, "main", table.c_str(), nullptr, nullptr, nullptr, nullptr, nullptr,
-                                               nullptr) == SQLITE_OK;
+    return db && sqlite3_table_column_metadata(db, "main", table.c_str(), nullptr, nullptr, nullptr, nullptr,
+                                               nullptr, nullptr) == SQLITE_OK;
 }
 
 bool DatabaseManager::dropTable(const std::string& table, sqlite3* db) {

@@ -6,6 +6,8 @@
 #include "data/sql_create_table_handler.h"
 #include "data/table_writer.h"
 
+#include <set>
+
 using json11::Json;
 using Old = TableWriter::Old;
 
@@ -15,7 +17,8 @@ constexpr const char* kHeroine = "ミレ";
 // A slot of the caravan without a tenant has a row of its own, or the caravan would be too short.
 constexpr int kEmptySlot = 0;
 
-bool storeList(const char* table, const Json& list, TableWriter::Rows rows, sqlite3* db, Old old = Old::KEEP) {
+bool storeList(const char* table, const Json& list, TableWriter::Rows rows, sqlite3* db,
+               Old old = Old::KEEP) {
     if (!list.is_array()) return false;
     TableWriter writer(table, db, rows, old);
     writer.addList(list);
@@ -60,12 +63,12 @@ void SQLHandler::getUserAccInfoData() {
 
 bool SQLHandler::setMasterDataVersion(const std::string& version) {
     sqlite3* db = withTable("version_data", nullptr);
-    return Statement(db, "UPDATE version_data SET master_version = ? WHERE flag_flag = 0", version).run() == SQLITE_OK;
+    return Statement(db, "UPDATE version_data SET master_version = ?", version).run() == SQLITE_OK;
 }
 
 bool SQLHandler::setDataVersion(const std::string& version) {
     sqlite3* db = withTable("version_data", nullptr);
-    return Statement(db, "UPDATE version_data SET data_version = ? WHERE flag_flag = 0", version).run() == SQLITE_OK;
+    return Statement(db, "UPDATE version_data SET data_version = ?", version).run() == SQLITE_OK;
 }
 
 VersionData* SQLHandler::getVersionData() {
@@ -83,23 +86,21 @@ bool SQLHandler::deleteTableLoginData(sqlite3* db) {
     DatabaseManager* manager = DatabaseManager::getInstance();
     if (!db) db = manager->getDB();
     Transaction transaction(db);
-    for (const char* table : {"card_data", "item_data", "tenant_data", "deco_data", "character_data", "still_data",
-                              "visitor_data", "mission_status_data"}) {
+    for (const char* table : {"card_data", "item_data", "tenant_data", "deco_data", "character_data",
+                              "still_data", "visitor_data", "mission_status_data"}) {
         manager->deleteTable(table, db);
     }
     return transaction.commit();
 }
 
 bool SQLHandler::deleteTableAllData(sqlite3* db) {
+    static const std::set<std::string_view> kept{"version_data", "still_data", "readinfo_data",
+                                                 "balloon_item_data", "magic_order_data"};
     DatabaseManager* manager = DatabaseManager::getInstance();
     if (!db) db = manager->getDB();
     Transaction transaction(db);
-    for (const char* table : {"user_acc_info_data", "user_data", "story_data", "story_lock_data", "item_data",
-                              "tenant_data", "deco_data", "setting_deco_data", "visitor_data", "character_data",
-                              "receivebox_data", "banner_disp_data", "login_sheet_data", "new_data", "card_data",
-                              "information_data", "notice_data", "choice_data", "balloon_data", "tutorial_data",
-                              "mission_status_data", "local_const_int_data", "event_reward_data"}) {
-        manager->dropTable(table, db);
+    for (const Table& table : userTables()) {
+        if (!kept.contains(table.name)) manager->dropTable(table.name, db);
     }
     return transaction.commit();
 }
@@ -113,10 +114,10 @@ bool SQLHandler::getIsTutorialStep(int step, sqlite3* db) {
 }
 
 int SQLHandler::getMaxTutorialStep(sqlite3* db) {
-    constexpr int kFirstCaravan = 15; // reached early: steps 7 to 9 may still be open
+    constexpr int kMapStep = 15; // may be finished before steps 7 to 9
     Statement statement(db, "SELECT max(step_id) FROM tutorial_data");
     const int last = statement.next() ? std::max(0, statement.get<int>(0)) : 0;
-    if (last != kFirstCaravan) return last;
+    if (last != kMapStep) return last;
     for (int step = 7; step <= 9; ++step) {
         if (!getIsTutorialStep(step, db)) return step - 1;
     }
@@ -134,7 +135,8 @@ void SQLHandler::setTutorialData(const Json& list, sqlite3* db) {
 }
 
 bool SQLHandler::getLocalConstIntData(const std::string& key, int* value, sqlite3* db) {
-    Statement statement(withTable("local_const_int_data", db), "SELECT value FROM local_const_int_data WHERE key = ?", key);
+    Statement statement(withTable("local_const_int_data", db),
+                        "SELECT value FROM local_const_int_data WHERE key = ?", key);
     const bool found = statement.next();
     if (found) statement.read(0, *value);
     return found;
@@ -164,8 +166,10 @@ void SQLHandler::getItemData(RecordMap<ItemData>* items, sqlite3* db) {
 }
 
 void SQLHandler::getItemIdOrderByCategory(std::vector<int>* ids) {
-    Query(nullptr, "SELECT d.item_id FROM item_data d INNER JOIN mst_item m ON d.item_id = m.item_id "
-                   "ORDER BY m.item_type ASC").into(ids);
+    Query(nullptr,
+          "SELECT d.item_id FROM item_data d JOIN mst_item m USING (item_id) "
+          "ORDER BY m.item_type")
+        .into(ids);
 }
 
 void SQLHandler::getItemIdOrderByGetTime(std::vector<int>* ids) {
@@ -205,7 +209,8 @@ void SQLHandler::setSetTenantData(const Json& list, sqlite3* db) {
 
 void SQLHandler::setAllTenantData(const Json& reply, sqlite3* db) {
     TableWriter writer("tenant_data", db, TableWriter::MERGE);
-    for (const Json& tenant : reply["tenantList"].array_items()) writer.add(tenant["tenantId"].int_value(), 0);
+    for (const Json& tenant : reply["tenantList"].array_items())
+        writer.add(tenant["tenantId"].int_value(), 0);
     writer.addList(reply["setTenantList"]);
 }
 
@@ -231,12 +236,14 @@ void SQLHandler::updateTenantData(const int* tenantIds, int count) {
 }
 
 void SQLHandler::getTenantData(std::vector<int>* tenantIds, sqlite3* db) {
-    Query(withTable("tenant_data", db), "SELECT tenant_id FROM tenant_data ORDER BY tenant_id").into(tenantIds);
+    Query(withTable("tenant_data", db), "SELECT tenant_id FROM tenant_data ORDER BY tenant_id")
+        .into(tenantIds);
 }
 
 void SQLHandler::getSettingTenantData(std::map<int, int>* tenants, sqlite3* db) {
-    Statement statement(withTable("tenant_data", db), "SELECT tenant_position, tenant_id FROM tenant_data "
-                                                      "WHERE tenant_position > 0 ORDER BY tenant_position ASC");
+    Statement statement(withTable("tenant_data", db),
+                        "SELECT tenant_position, tenant_id FROM tenant_data "
+                        "WHERE tenant_position > 0 ORDER BY tenant_position");
     while (statement.next()) (*tenants)[statement.get<int>(0)] = statement.get<int>(1);
 }
 
@@ -266,7 +273,7 @@ void SQLHandler::updateSettingDecoData(const std::vector<int>* decoIds, const st
 }
 
 void SQLHandler::getSettingDecoData(std::vector<int>* decoIds, std::vector<float>* positions, sqlite3* db) {
-    Statement statement(db, "SELECT deco_id, pos_x FROM setting_deco_data ORDER BY z_index ASC");
+    Statement statement(db, "SELECT deco_id, pos_x FROM setting_deco_data ORDER BY z_index");
     if (!statement) return;
     decoIds->clear();
     positions->clear();
@@ -283,8 +290,8 @@ void SQLHandler::setVisitorData(const Json& list, sqlite3* db) {
 void SQLHandler::updateVisitorData(const RecordMap<VisitorData>* visitors, sqlite3* db) {
     TableWriter writer("visitor_data", db, TableWriter::MERGE);
     for (const auto& [id, visitor] : *visitors) {
-        writer.add(visitor->getVisitorId(), visitor->getCollectCnt(), visitor->getIsNew(), visitor->getLevel(),
-                   visitor->getMaxLevel(), visitor->getExp());
+        writer.add(visitor->getVisitorId(), visitor->getCollectCnt(), visitor->getIsNew(),
+                   visitor->getLevel(), visitor->getMaxLevel(), visitor->getExp());
     }
 }
 
@@ -293,11 +300,12 @@ void SQLHandler::updateVisitorDataIsNew(int visitorId, sqlite3* db) {
 }
 
 void SQLHandler::getVisitorData(RecordMap<VisitorData>* visitors, sqlite3* db) {
-    Query(db, "SELECT * FROM visitor_data ORDER BY visitor_id ASC").into(visitors, &VisitorData::getVisitorId);
+    Query(db, "SELECT * FROM visitor_data ORDER BY visitor_id").into(visitors, &VisitorData::getVisitorId);
 }
 
 CharacterData* SQLHandler::getCharacterData(int charaId, sqlite3* db) {
-    auto* character = Query(db, "SELECT * FROM character_data WHERE chara_id = ?", charaId).record<CharacterData>();
+    auto* character =
+        Query(db, "SELECT * FROM character_data WHERE chara_id = ?", charaId).record<CharacterData>();
     return character && character->getCharaId() == charaId ? character : nullptr;
 }
 
@@ -306,9 +314,10 @@ void SQLHandler::getCharacterData(RecordMap<CharacterData>* characters, sqlite3*
 }
 
 static void addCharacter(TableWriter& writer, const CharacterData& character) {
-    writer.add(character.getCharaId(), character.getRuvoPt(), character.getLovePt(), character.getItemUseTime(),
-               character.getTotalMinRuvoPt(), character.getTotalMaxLovePt(), character.getNormalEndCount(),
-               character.getLoveEndCount(), character.getRuvoEndCount(), character.getPieceCount());
+    writer.add(character.getCharaId(), character.getRuvoPt(), character.getLovePt(),
+               character.getItemUseTime(), character.getTotalMinRuvoPt(), character.getTotalMaxLovePt(),
+               character.getNormalEndCount(), character.getLoveEndCount(), character.getRuvoEndCount(),
+               character.getPieceCount());
 }
 
 bool SQLHandler::updateCharacterData(const CharacterData* character, sqlite3* db) {
@@ -331,7 +340,8 @@ void SQLHandler::setCharacterData(const Json& list, sqlite3* db) {
     storeList("character_data", list, TableWriter::MERGE, db, all ? Old::DELETE : Old::KEEP);
     // The server doesn't know when an item was used last.
     if (known) {
-        Statement(db, "UPDATE character_data SET item_use_time = ? WHERE chara_id = ?", known->getItemUseTime(), first)
+        Statement(db, "UPDATE character_data SET item_use_time = ? WHERE chara_id = ?",
+                  known->getItemUseTime(), first)
             .run();
     }
     transaction.commit();
@@ -342,7 +352,7 @@ void SQLHandler::setBalloonData(const Json& list, bool recreate, sqlite3* db) {
 }
 
 void SQLHandler::getBalloonData(RecordMap<BalloonData>* balloons, sqlite3* db) {
-    Query(withTable("balloon_data", db), "SELECT * FROM balloon_data ORDER BY balloon_id ASC")
+    Query(withTable("balloon_data", db), "SELECT * FROM balloon_data ORDER BY balloon_id")
         .into(balloons, &BalloonData::getBalloonId);
 }
 
@@ -371,7 +381,8 @@ void SQLHandler::setMissionStatusData(const Json& list, sqlite3* db) {
 void SQLHandler::setMissionStatusData(const RecordMap<MissionStatusInfo>* missions, sqlite3* db) {
     TableWriter writer("mission_status_data", db, TableWriter::MERGE);
     for (const auto& [id, mission] : *missions) {
-        writer.add(id, mission->getStatus(), mission->getVisitorId(), mission->getBeforeCnt(), mission->getTimeLeft());
+        writer.add(id, mission->getStatus(), mission->getVisitorId(), mission->getBeforeCnt(),
+                   mission->getTimeLeft());
     }
 }
 
@@ -390,7 +401,7 @@ void SQLHandler::setStoryStatusData(const Json& list, sqlite3* db) {
 }
 
 void SQLHandler::getStoryStatusData(RecordMap<StoryStatusData>* stories, sqlite3* db) {
-    Query(db, "SELECT * FROM story_data ORDER BY story_id ASC").into(stories, &StoryStatusData::getStoryId);
+    Query(db, "SELECT * FROM story_data ORDER BY story_id").into(stories, &StoryStatusData::getStoryId);
 }
 
 bool SQLHandler::getIsReadStory(int storyId, bool needNowFlag) {
@@ -404,7 +415,7 @@ void SQLHandler::updateStoryLockData(const std::map<int, bool>* locked, sqlite3*
 }
 
 void SQLHandler::getStoryLockData(std::map<int, bool>* locked, sqlite3* db) {
-    Query(withTable("story_lock_data", db), "SELECT * FROM story_lock_data ORDER BY story_id ASC").into(locked);
+    Query(withTable("story_lock_data", db), "SELECT * FROM story_lock_data ORDER BY story_id").into(locked);
 }
 
 bool SQLHandler::setChoiceData(const Json& list, sqlite3* db) {
@@ -418,7 +429,8 @@ bool SQLHandler::setIsLastChoice(const std::vector<int>& choiceIds) {
 }
 
 bool SQLHandler::setIsLastOffChoice(int choiceId) {
-    return Statement(nullptr, "UPDATE choice_data SET is_last = 0 WHERE choice_id = ?", choiceId).run() == SQLITE_OK;
+    return Statement(nullptr, "UPDATE choice_data SET is_last = 0 WHERE choice_id = ?", choiceId).run() ==
+           SQLITE_OK;
 }
 
 bool SQLHandler::getSelectChoice(int choiceId) {
@@ -446,7 +458,7 @@ void SQLHandler::deleteReceiveBoxData(const ReceiveItemData* present) {
 }
 
 void SQLHandler::getReceiveBoxData(RecordMap<ReceiveItemData>* presents, sqlite3* db) {
-    Query(withTable("receivebox_data", db), "SELECT * FROM receivebox_data ORDER BY receive_id ASC")
+    Query(withTable("receivebox_data", db), "SELECT * FROM receivebox_data ORDER BY receive_id")
         .into(presents, &ReceiveItemData::getReceiveId);
 }
 
@@ -455,7 +467,7 @@ bool SQLHandler::setLoginSheetData(const Json& list, sqlite3* db) {
 }
 
 void SQLHandler::getLoginSheetData(RecordList<LoginSheetData>* sheets, sqlite3* db) {
-    Query(db, "SELECT * FROM login_sheet_data ORDER BY sheet_id ASC").into(sheets);
+    Query(db, "SELECT * FROM login_sheet_data ORDER BY sheet_id").into(sheets);
 }
 
 void SQLHandler::setEventRewardData(const Json& list, sqlite3* db) {
@@ -520,10 +532,12 @@ void SQLHandler::deleteBannerDispData(int bannerType, sqlite3* db) {
 
 void SQLHandler::updateBannerDispData(const BannerDispData* banner, sqlite3* db) {
     TableWriter writer("banner_disp_data", db, TableWriter::ADD);
-    writer.add(banner->getBannerId(), banner->getBannerType(), banner->getNonDispFlg(), banner->getLastDispTime());
+    writer.add(banner->getBannerId(), banner->getBannerType(), banner->getNonDispFlg(),
+               banner->getLastDispTime());
 }
 
 void SQLHandler::getBannerDispData(RecordMap<BannerDispData>* banners, int bannerType, sqlite3* db) {
-    Query(withTable("banner_disp_data", db), "SELECT * FROM banner_disp_data WHERE banner_type = ? ORDER BY id ASC",
-          bannerType).into(banners, &BannerDispData::getBannerId);
+    Query(withTable("banner_disp_data", db),
+          "SELECT * FROM banner_disp_data WHERE banner_type = ? ORDER BY id", bannerType)
+        .into(banners, &BannerDispData::getBannerId);
 }

@@ -35,8 +35,8 @@ public:
     template <class T>
     void bind(int at, const T& value) {
         if constexpr (std::is_floating_point_v<T>) sqlite3_bind_double(statement_, at, value);
-        else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) sqlite3_bind_int64(statement_, at, int64_t(value));
-        else bindText(at, value, SQLITE_TRANSIENT);
+        else if constexpr (std::is_convertible_v<T, std::string_view>) bindText(at, value, SQLITE_TRANSIENT);
+        else sqlite3_bind_int64(statement_, at, int64_t(value));
     }
     // Without a copy: the text has to outlive the step.
     void bindView(int at, std::string_view text) { bindText(at, text, SQLITE_STATIC); }
@@ -64,7 +64,8 @@ public:
 private:
     void prepare(sqlite3* db, std::string_view sql);
     void bindText(int at, std::string_view text, sqlite3_destructor_type lifetime) {
-        sqlite3_bind_text64(statement_, at, text.data() ? text.data() : "", text.size(), lifetime, SQLITE_UTF8);
+        const char* begin = text.data() ? text.data() : "";
+        sqlite3_bind_text64(statement_, at, begin, text.size(), lifetime, SQLITE_UTF8);
     }
     std::string text(int column) const;
 

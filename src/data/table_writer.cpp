@@ -36,7 +36,7 @@ void bindMember(Statement& insert, int at, const Column& column, json11::View va
             return value.is_string() ? insert.bindView(at, value.text()) : insert.bind(at, value.int_value());
         case Column::SCREEN_PART: return insert.bind(at, value.int_value() / 10000.f);
         case Column::DEADLINE:
-            return insert.bind(at, value.int64_value() > 0 ? Clock::seconds() + value.int64_value() : 0);
+            return insert.bind(at, value.int_value() > 0 ? Clock::seconds() + value.int_value() : 0);
         case Column::MISSION_VISITOR: return insert.bind(at, missionNumber(value.text(), 1));
         case Column::MISSION_COUNT: return insert.bind(at, missionNumber(value.text(), 2));
     }
@@ -54,7 +54,7 @@ TableWriter::TableWriter(const char* table, sqlite3* db, Rows rows, Old old)
       insert_(db_, DatabaseManager::createInsertSQL(table, int(table_.columns.size()), rows == MERGE)) {}
 
 void TableWriter::addList(const json11::Json& list) {
-    std::vector<unsigned> places(table_.columns.size());
+    std::vector<rapidjson::SizeType> places(table_.columns.size());
     for (size_t row = 0; row < list.size(); ++row) {
         const json11::View element = list.at(row);
         for (size_t i = 0; i < places.size(); ++i) {

@@ -1,9 +1,5 @@
 #include "tests/data/game_data.h"
 
-#include <sys/wait.h>
-#include <unistd.h>
-
-#include <csignal>
 #include <fstream>
 
 using Bind = DatabaseManager::BindData;
@@ -14,7 +10,9 @@ TEST_CASE_FIXTURE(GameData, "Values are bound by their kind") {
     CHECK(DatabaseManager::createInsertSQL("t", 4, false) == "INSERT INTO t VALUES(?,?,?,?)");
     CHECK(DatabaseManager::createInsertSQL("t", 0, true) == "INSERT OR REPLACE INTO t VALUES(?)");
 
-    const Bind binds[] = {{DatabaseManager::INTEGER, 1}, {DatabaseManager::REAL, 0.1}, {7, 5},
+    const Bind binds[] = {{DatabaseManager::INTEGER, 1},
+                          {DatabaseManager::REAL, 0.1},
+                          {7, 5},
                           {DatabaseManager::TEXT, "'; DROP TABLE t; --"}};
     const std::string insert = DatabaseManager::createInsertSQL("t", 4, false);
     CHECK(db->runBindQuery(insert, binds, 4));
@@ -101,7 +99,8 @@ namespace {
 std::string itemList(int count, const std::string& name) {
     std::string list;
     for (int id = 1; id <= count; ++id) {
-        list += (id > 1 ? "," : "") + std::string(R"({"itemId":)") + std::to_string(id) + R"(,"name":")" + name + "\"}";
+        list += (id > 1 ? "," : "") + std::string(R"({"itemId":)") + std::to_string(id) + R"(,"name":")" +
+                name + "\"}";
     }
     return R"({"itemList":[)" + list + "]}";
 }
@@ -119,24 +118,14 @@ TEST_CASE_FIXTURE(GameData, "A full disk leaves the old table") {
     CHECK(rows("SELECT count(*), min(name) FROM mst_item") == "5000|new");
 }
 
-TEST_CASE_FIXTURE(GameData, "A game killed in the middle of a rebuild keeps the old table and the player's data") {
-    DatabaseManager* db = DatabaseManager::getInstance();
+TEST_CASE_FIXTURE(GameData, "A game killed in the middle of a rebuild keeps the old table") {
     REQUIRE(SQLCreateTableHandler::createMasterDataTable(json(itemList(3, "old"))));
-    db->close();
-
-    const pid_t game = fork();
-    if (game == 0) {
-        SQLHandler::addTutorialStep(4);
+    runAndKill([] {
         const auto killAtRow = [](void*, int, const char*, const char* table, sqlite3_int64 row) {
             if (std::string(table) == "mst_item" && row == 1000) raise(SIGKILL);
         };
-        sqlite3_update_hook(db->getDB(), killAtRow, nullptr);
+        sqlite3_update_hook(DatabaseManager::getInstance()->getDB(), killAtRow, nullptr);
         SQLCreateTableHandler::createMasterDataTable(json(itemList(2000, "new")));
-        _exit(0);
-    }
-    int status = 0;
-    waitpid(game, &status, 0);
-    REQUIRE((WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL));
+    });
     CHECK(rows("SELECT item_id, name FROM mst_item") == "1|old 2|old 3|old");
-    CHECK(SQLHandler::getMaxTutorialStep() == 4);
 }

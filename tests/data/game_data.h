@@ -9,7 +9,10 @@
 
 #include <doctest/doctest.h>
 #include <sqlite3.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 
@@ -34,6 +37,20 @@ public:
         FramePool::drain();
     }
 
+    // Another run of the program, which is killed at the end of `play` at the latest.
+    template <class Play>
+    void runAndKill(Play play) {
+        restart();
+        const pid_t game = fork();
+        if (game == 0) {
+            play();
+            raise(SIGKILL);
+        }
+        int status = 0;
+        waitpid(game, &status, 0);
+        REQUIRE((WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL));
+    }
+
     static json11::Json json(const std::string& text) {
         std::string error;
         const json11::Json parsed = json11::Json::parse(text, error);
@@ -48,7 +65,8 @@ public:
         const auto add = [](void* result, int count, char** values, char**) {
             auto& text = *static_cast<std::string*>(result);
             if (!text.empty()) text += ' ';
-            for (int i = 0; i < count; ++i) text += (i ? "|" : "") + std::string(values[i] ? values[i] : "NULL");
+            for (int i = 0; i < count; ++i)
+                text += (i ? "|" : "") + std::string(values[i] ? values[i] : "NULL");
             return 0;
         };
         sqlite3_exec(DatabaseManager::getInstance()->getDB(), sql.c_str(), add, &result, &error);

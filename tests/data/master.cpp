@@ -38,7 +38,8 @@ struct SampleList {
                 const size_t colon = heads[i].find(':');
                 const bool isText = colon != std::string::npos && heads[i][colon + 1] != 'f';
                 std::string value = values[i];
-                for (size_t at = 0; (at = value.find('"', at)) != std::string::npos; at += 2) value.insert(at, "\\");
+                for (size_t at = 0; (at = value.find('"', at)) != std::string::npos; at += 2)
+                    value.insert(at, "\\");
                 if (isText) value = '"' + value + '"';
                 if (value.empty()) value = "0";
                 row += (row.empty() ? "\"" : ",\"") + heads[i].substr(0, colon) + "\":" + value;
@@ -51,7 +52,8 @@ struct SampleList {
 std::string sampleReply() {
     std::string reply = R"({"version":"1")";
     for (const Table& table : masterTables()) {
-        if (*table.list) reply += ",\"" + std::string(table.list) + "\":[" + SampleList(table.list).json + "]";
+        if (*table.list)
+            reply += ",\"" + std::string(table.list) + "\":[" + SampleList(table.list).json + "]";
     }
     return reply + "}";
 }
@@ -92,25 +94,27 @@ TEST_CASE_FIXTURE(GameData, "Odd rows are stored as far as they can be read") {
         const char* stored;
     };
     const Case cases[] = {
-        {"itemList", R"({"itemId":1,"name":5,"caption":null,"itemType":true,"possLimit":"9"})", "SELECT * FROM mst_item",
-         "1|||0|0"},
+        {"itemList", R"({"itemId":1,"name":5,"caption":null,"itemType":true,"possLimit":"9"})",
+         "SELECT * FROM mst_item", "1|||0|0"},
         {"itemList", R"({"itemId":1,"name":"a"},{"itemId":1,"name":"b"},{"itemId":2},7)",
          "SELECT item_id, name FROM mst_item", "0| 1|a 2|"},
         {"itemList", R"({"itemId":1,"possLimit":99999999999},{"itemId":2,"possLimit":-1e99})",
          "SELECT item_id, poss_limit FROM mst_item", "1|2147483647 2|-2147483648"},
-        {"scenarioList", R"({"storyId":1,"chartIndexX":2.7,"chartIndexY":-1.5,"episodeId":4},{"chartIndexX":"2"})",
+        {"scenarioList",
+         R"({"storyId":1,"chartIndexX":2.7,"chartIndexY":-1.5,"episodeId":4},{"chartIndexX":"2"})",
          "SELECT index_x, index_y, episode_id FROM mst_scenario", "2|-1|0 0|0|0"},
         {"bannerList", R"({"bannerId":1,"startDt":"2016/04/01 10:00:00"})", "SELECT start_dt FROM mst_banner",
          "2016-04-01 10:00:00"},
-        {"missionList", R"({"missionId":1,"startDt":"2016/04/01"})", "SELECT start_dt FROM mst_mission", "2016/04/01"},
+        {"missionList", R"({"missionId":1,"startDt":"2016/04/01"})", "SELECT start_dt FROM mst_mission",
+         "2016/04/01"},
         {"gachaList", R"({"gachaId":1,"startDt":"2016/04/01"},{"gachaId":2,"startDt":null,"endDt":5})",
          "SELECT start_dt, end_dt FROM mst_gacha", "0|0 0|5"},
         {"loginVoiceList", R"({"loginVoiceId":1,"loginVoiceFile":"a"})",
          "SELECT login_voiceId, login_voice_file FROM mst_login_voice", "1|0"},
         {"shopItemList", R"({"shopItemId":1,"priceCoin":300,"priceMoney":10})",
          "SELECT price_coin, price_dia FROM mst_shopitem", "300|10"},
-        {"rewardList", R"({"rewardId":1,"seq":1},{"rewardId":1,"seq":1})", "SELECT reward_id, seq FROM mst_reward",
-         "1|1 1|1"},
+        {"rewardList", R"({"rewardId":1,"seq":1},{"rewardId":1,"seq":1})",
+         "SELECT reward_id, seq FROM mst_reward", "1|1 1|1"},
     };
     for (const Case& c : cases) {
         CAPTURE(c.elements);
@@ -131,14 +135,16 @@ TEST_CASE_FIXTURE(GameData, "Caravan, tenants, decorations and their boosts") {
     REQUIRE(rebuild(R"({
         "caravanInfoList":[{"caravanLevel":1,"exp":0},{"caravanLevel":2,"exp":50,"coinBonus":3}],
         "caravanPosList":[{"caravanPosId":1,"bgType":3,"bgId":7},{"caravanPosId":1,"bgType":1,"bgId":2},
-                          {"caravanPosId":1,"bgType":3,"bgId":8},{"caravanPosId":2,"bgType":4}],
+            {"caravanPosId":1,"bgType":3,"bgId":8},{"caravanPosId":2,"bgType":4}],
         "tenantInfoList":[{"tenantId":12,"name":"花屋"}],
         "decoInfoList":[{"decoId":5,"possLimit":3}],
-        "boostList":[{"decoId":5,"seq":2,"boostType":2,"boostVal":10},{"decoId":5,"seq":1,"boostType":4,"condVal":8,"boostVal":1},
-                     {"decoId":5,"seq":1,"boostType":4,"condVal":8,"boostVal":1},{"decoId":6,"seq":1,"boostType":2,"boostVal":5}],
+        "boostList":[{"decoId":5,"seq":2,"boostType":2,"boostVal":10},
+            {"decoId":5,"seq":1,"boostType":4,"condVal":8,"boostVal":1},
+            {"decoId":5,"seq":1,"boostType":4,"condVal":8,"boostVal":1},
+            {"decoId":6,"seq":1,"boostType":2,"boostVal":5}],
         "gameEnvList":[{"envType":8,"value":20},{"envType":8,"value":30}],
         "pokkelRemarkList":[{"seq":2,"message":"b"},{"seq":1,"message":"a","routeId":2,"chapterNo":3},
-                            {"seq":3,"message":"c","chapterNo":3}]})"));
+            {"seq":3,"message":"c","chapterNo":3}]})"));
     RecordMap<CaravanInfo> levels;
     SQLHandler::getCaravanMaster(&levels);
     CHECK(keys(levels) == "1 2");
@@ -152,7 +158,8 @@ TEST_CASE_FIXTURE(GameData, "Caravan, tenants, decorations and their boosts") {
     CHECK((steps.size() == 6 && steps[6]->getPlaceId() == 4));
     RecordMap<CaravanPlaceInfo> places;
     SQLHandler::getCaravanPlaceMaster(&places);
-    CHECK((places.size() == 4 && places[2]->getCharaScale() == 0.85f && places[3]->getTenantCenterAdjust() == 120));
+    CHECK((places.size() == 4 && places[2]->getCharaScale() == 0.85f &&
+           places[3]->getTenantCenterAdjust() == 120));
 
     RecordMap<CaravanTenantInfo> tenants;
     SQLHandler::getTenantMaster(&tenants);
@@ -163,7 +170,8 @@ TEST_CASE_FIXTURE(GameData, "Caravan, tenants, decorations and their boosts") {
     SQLHandler::getDecoMaster(&decos);
     CHECK(decos[5]->getObjImgFile() == "ruvo_dc_0005.png");
     const CaravanDecoInfo* deco = SQLHandler::getDecoInfo(5);
-    CHECK((!deco->checkPossLimit(-1) && deco->checkPossLimit(0) && deco->checkPossLimit(3) && !deco->checkPossLimit(4)));
+    CHECK((!deco->checkPossLimit(-1) && deco->checkPossLimit(0) && deco->checkPossLimit(3) &&
+           !deco->checkPossLimit(4)));
 
     SQLHandler::updateDecoData(5, 1);
     RecordGroups<BoostInfo> boosts;
@@ -171,7 +179,8 @@ TEST_CASE_FIXTURE(GameData, "Caravan, tenants, decorations and their boosts") {
     CHECK((keys(boosts) == "5:2 6:1" && boosts[5][0]->getCondVal() == 8));
     SQLHandler::getBoostMaster(&boosts, true);
     CHECK(keys(boosts) == "5:2");
-    SQLHandler::setSettingDecoData(json(R"([{"setId":1,"decoId":5},{"setId":2,"decoId":5},{"setId":3,"decoId":6}])"));
+    SQLHandler::setSettingDecoData(
+        json(R"([{"setId":1,"decoId":5},{"setId":2,"decoId":5},{"setId":3,"decoId":6}])"));
     RecordList<BoostData> sums;
     SQLHandler::getSettingDecoBoostData(&sums);
     CHECK(each(sums, &BoostData::getBoostType) == "2 4");
@@ -189,9 +198,11 @@ TEST_CASE_FIXTURE(GameData, "Caravan, tenants, decorations and their boosts") {
 TEST_CASE_FIXTURE(GameData, "Balloons and the chance game") {
     REQUIRE(rebuild(R"({
         "balloonList":[{"balloonId":3,"vitalVal3":9},{"balloonId":4}],
-        "balloonCorrectionList":[{"type":1,"cond":1,"val":1},{"type":4,"cond":1,"val":10},{"type":4,"cond":1,"val":20}],
-        "loveRuvoChanceList":[{"paramType":1,"chancePt":10,"addVal":2},{"paramType":1,"chancePt":5,"addVal":1},
-                              {"paramType":2,"chancePt":1}]})"));
+        "balloonCorrectionList":[{"type":1,"cond":1,"val":1},{"type":4,"cond":1,"val":10},
+            {"type":4,"cond":1,"val":20}],
+        "loveRuvoChanceList":[{"paramType":1,"chancePt":10,"addVal":2},
+            {"paramType":1,"chancePt":5,"addVal":1},
+            {"paramType":2,"chancePt":1}]})"));
     SQLHandler::setBalloonData(json(R"([{"balloonId":3},{"balloonId":8}])"), false);
     RecordMap<BalloonInfo> balloons;
     SQLHandler::getBalloonMasterByBalloonData(&balloons);
@@ -207,17 +218,21 @@ TEST_CASE_FIXTURE(GameData, "Balloons and the chance game") {
 TEST_CASE_FIXTURE(GameData, "Visitors come where and when they may") {
     Clock::startFrom(Clock::parse("2026-05-10T12:00:00"));
     REQUIRE(rebuild(R"({
-        "visitorList":[{"visitorId":1,"levelupId":1},{"visitorId":2,"levelupId":2,"tenantId":7},{"visitorId":3,"levelupId":3}],
+        "visitorList":[{"visitorId":1,"levelupId":1},{"visitorId":2,"levelupId":2,"tenantId":7},
+            {"visitorId":3,"levelupId":3}],
         "visitorAppearList":[
             {"appearId":1,"visitorId":3,"remarkId":5},
             {"appearId":2,"visitorId":2,"remarkId":5,"routeId":2,"chapterNo":3},
             {"appearId":3,"visitorId":1,"remarkId":6,"routeId":2,"chapterNo":4},
             {"appearId":4,"visitorId":3,"startDt":"2026/05/10 12:00:00","endDt":"2026/05/11 12:00:00"},
             {"appearId":5,"visitorId":3,"startDt":"2026/05/08 12:00:00","endDt":"2026/05/10 11:59:59"}],
-        "visitorLevelList":[{"levelupId":2,"level":2,"exp":9},{"levelupId":2,"level":1},{"levelupId":1,"level":1},{"levelupId":3,"level":1}],
+        "visitorLevelList":[{"levelupId":2,"level":2,"exp":9},{"levelupId":2,"level":1},
+            {"levelupId":1,"level":1},{"levelupId":3,"level":1}],
         "visitorLevelRewardList":[{"visitorId":2,"level":2,"rewardId":4}],
-        "rewardList":[{"rewardId":4,"seq":2,"num":6},{"rewardId":4,"seq":1,"num":5},{"rewardId":4,"seq":1,"num":5}],
-        "dropList":[{"dropId":1,"seq":2,"dropCondId":9},{"dropId":1,"seq":1,"dropCondId":9},{"dropId":2,"seq":1}],
+        "rewardList":[{"rewardId":4,"seq":2,"num":6},{"rewardId":4,"seq":1,"num":5},
+            {"rewardId":4,"seq":1,"num":5}],
+        "dropList":[{"dropId":1,"seq":2,"dropCondId":9},{"dropId":1,"seq":1,"dropCondId":9},
+            {"dropId":2,"seq":1}],
         "dropCondList":[{"dropCondId":9,"seq":1},{"dropCondId":8,"seq":1}],
         "remarkList":[{"remarkId":5,"seq":1},{"remarkId":6,"seq":1}],
         "tributeList":[{"tributeId":1,"num":3},{"tributeId":1}]})"));
@@ -275,16 +290,21 @@ TEST_CASE_FIXTURE(GameData, "Visitors come where and when they may") {
 
 TEST_CASE_FIXTURE(GameData, "Stories, their places and conditions") {
     REQUIRE(rebuild(R"({
-        "storyList":[{"storyId":1010301,"charaViewId":4,"isStill":2,"scriptCode":"a"},{"storyId":1020801,"charaViewId":99}],
+        "storyList":[{"storyId":1010301,"charaViewId":4,"isStill":2,"scriptCode":"a"},
+            {"storyId":1020801,"charaViewId":99}],
         "charaViewList":[{"charaViewId":4,"charaId":2}],
-        "scenarioList":[{"chapterNo":3,"routeId":1,"storyId":1010301,"isProceed":4},{"chapterNo":8,"routeId":2,"storyId":1020801,"isProceed":3},
-                        {"chapterNo":1,"routeId":2,"storyId":1020101,"isProceed":5}],
-        "scenarioProceedList":[{"storyId":1010301,"switchType":1,"seq":2,"condType":10,"condVal1":6},{"storyId":1010301,"switchType":1,"seq":1},
-                               {"storyId":1010301,"switchType":2,"condType":11,"condVal1":2,"condVal2":70},
-                               {"storyId":1010301,"switchType":2,"condType":11,"condVal1":2,"condVal2":80}],
+        "scenarioList":[{"chapterNo":3,"routeId":1,"storyId":1010301,"isProceed":4},
+            {"chapterNo":8,"routeId":2,"storyId":1020801,"isProceed":3},
+            {"chapterNo":1,"routeId":2,"storyId":1020101,"isProceed":5}],
+        "scenarioProceedList":[{"storyId":1010301,"switchType":1,"seq":2,"condType":10,"condVal1":6},
+            {"storyId":1010301,"switchType":1,"seq":1},
+            {"storyId":1010301,"switchType":2,"condType":11,"condVal1":2,"condVal2":70},
+            {"storyId":1010301,"switchType":2,"condType":11,"condVal1":2,"condVal2":80}],
         "routeList":[{"routeId":2,"name":"海","charaId":5}],
-        "chapterList":[{"chapterId":9,"chapterNo":1,"routeId":2},{"chapterId":3,"chapterNo":2,"routeId":2,"regionId":4}],
-        "choicesList":[{"choicesId":5,"storyId":1,"choiceGroup":2,"rewardId":7},{"choicesId":4,"storyId":1,"choiceGroup":2},{"choicesId":6,"storyId":1}]})"));
+        "chapterList":[{"chapterId":9,"chapterNo":1,"routeId":2},
+            {"chapterId":3,"chapterNo":2,"routeId":2,"regionId":4}],
+        "choicesList":[{"choicesId":5,"storyId":1,"choiceGroup":2,"rewardId":7},
+            {"choicesId":4,"storyId":1,"choiceGroup":2},{"choicesId":6,"storyId":1}]})"));
     RecordMap<StoryInfo> stories;
     SQLHandler::getStoryMaster(&stories, 0, 0);
     CHECK(keys(stories) == "1010301 1020801");
@@ -342,9 +362,11 @@ TEST_CASE_FIXTURE(GameData, "Map, characters and what they say at home") {
         "regionList":[{"regionId":2,"wordImgFile":"w"}],
         "mapList":[{"placeId":5,"posX":1},{"placeId":5,"posX":2}],
         "charaList":[{"charaId":2,"foodLike":"ミルク"}],
-        "charaViewList":[{"charaViewId":4,"charaId":2,"realImgFile":"r"},{"charaViewId":3,"charaId":2},{"charaViewId":5},{"charaViewId":6,"charaId":10}],
+        "charaViewList":[{"charaViewId":4,"charaId":2,"realImgFile":"r"},{"charaViewId":3,"charaId":2},
+            {"charaViewId":5},{"charaViewId":6,"charaId":10}],
         "homeList":[{"homeId":2,"charaViewId":4,"serif":"b"},{"homeId":1,"charaViewId":99,"serif":"a"}],
-        "paramControlList":[{"charaId":2,"chapterNo":1},{"charaId":0,"chapterNo":3},{"charaId":0,"chapterNo":2}]})"));
+        "paramControlList":[{"charaId":2,"chapterNo":1},{"charaId":0,"chapterNo":3},
+            {"charaId":0,"chapterNo":2}]})"));
     RecordMap<RegionInfo> regions;
     SQLHandler::getRegionMaster(&regions);
     CHECK(regions[2]->getWordImgFile() == "w");
@@ -381,11 +403,14 @@ TEST_CASE_FIXTURE(GameData, "Map, characters and what they say at home") {
 
 TEST_CASE_FIXTURE(GameData, "Missions and stills") {
     REQUIRE(rebuild(R"({
-        "missionList":[{"missionId":2,"routeId":1,"chapterNo":3,"charaId":5,"clearCondId":7},{"missionId":1,"charaId":5}],
-        "missionClearList":[{"clearCondId":7,"seq":2,"condType":14,"condVal1":30},{"clearCondId":7,"seq":1,"opeGroup":4},{"clearCondId":8}],
+        "missionList":[{"missionId":2,"routeId":1,"chapterNo":3,"charaId":5,"clearCondId":7},
+            {"missionId":1,"charaId":5}],
+        "missionClearList":[{"clearCondId":7,"seq":2,"condType":14,"condVal1":30},
+            {"clearCondId":7,"seq":1,"opeGroup":4},{"clearCondId":8}],
         "storyList":[{"storyId":1,"storyType":3},{"storyId":2,"storyType":4},{"storyId":3,"storyType":6}],
-        "stillList":[{"stillId":12,"charaId":2,"storyId":1},{"stillId":11,"charaId":2,"storyId":1,"initPosX":5},
-                     {"stillId":13,"charaId":1,"storyId":2},{"stillId":14,"storyId":3}]})"));
+        "stillList":[{"stillId":12,"charaId":2,"storyId":1},
+            {"stillId":11,"charaId":2,"storyId":1,"initPosX":5},
+            {"stillId":13,"charaId":1,"storyId":2},{"stillId":14,"storyId":3}]})"));
     RecordMap<MissionInfo> missions;
     SQLHandler::getMissionMaster(&missions);
     CHECK(keys(missions) == "1 2");
@@ -428,13 +453,16 @@ TEST_CASE_FIXTURE(GameData, "Items, cards, rewards and stamps") {
         "itemEfficacyList":[{"itemId":8,"efficacyValue":5},{"itemId":8}],
         "cardList":[{"cardId":3,"getCond":"花"}],
         "rewardList":[{"rewardId":1,"seq":1,"num":4},{"rewardId":1,"seq":2,"num":5},{"rewardId":2}],
-        "loginBonusList":[{"sheetId":1,"cnt":2,"rewardId":1},{"sheetId":1,"cnt":1,"rewardId":1},{"sheetId":2,"cnt":1,"rewardId":2}],
+        "loginBonusList":[{"sheetId":1,"cnt":2,"rewardId":1},{"sheetId":1,"cnt":1,"rewardId":1},
+            {"sheetId":2,"cnt":1,"rewardId":2}],
         "loginSheetList":[{"sheetId":1,"cntLimit":10}]})"));
     RecordMap<ItemInfo> items;
     SQLHandler::getItemMaster(&items);
-    CHECK((items[8]->getIconImgFile() == "ruvo_it_0008.png" && items[9]->getIconImgFile() == "ruvo_it_0111.png"));
+    CHECK((items[8]->getIconImgFile() == "ruvo_it_0008.png" &&
+           items[9]->getIconImgFile() == "ruvo_it_0111.png"));
     const ItemInfo* milk = SQLHandler::getItemInfo(8);
-    CHECK((milk->checkPossLimit(99) && !milk->checkPossLimit(100) && !milk->checkPossLimitMax(98) && milk->checkPossLimitMax(99)));
+    CHECK((milk->checkPossLimit(99) && !milk->checkPossLimit(100) && !milk->checkPossLimitMax(98) &&
+           milk->checkPossLimitMax(99)));
     SQLHandler::setItemDataTable(json(R"([{"itemId":8},{"itemId":9}])"));
     std::vector<int> ids;
     SQLHandler::getItemIdOrderByCategory(&ids);
@@ -465,14 +493,19 @@ TEST_CASE_FIXTURE(GameData, "Shops, gachas, banners and the download screen") {
     const std::string later = R"("startDt":"2026/05/10 12:00:01","endDt":"2026/05/11 12:00:00")";
     REQUIRE(rebuild(R"({
         "shopList":[{"shopId":1}],
-        "shopItemList":[{"shopId":1,"shopItemId":5},{"shopId":1,"shopItemId":6,)" + now + R"(},{"shopId":1,"shopItemId":7,)" + later + R"(},{"shopId":2}],
+        "shopItemList":[{"shopId":1,"shopItemId":5},{"shopId":1,"shopItemId":6,)" +
+                    now + R"(},{"shopId":1,"shopItemId":7,)" + later + R"(},{"shopId":2}],
         "saleConditionList":[{"shopId":1,"shopItemId":6,"seq":1},{"shopId":1,"shopItemId":5,"seq":1}],
         "gachaList":[{"gachaId":2,"priceMoney":5,"priceCoin":6}],
         "gachaPrizeList":[{"gachaId":2,"itemId":4},{"gachaId":3},{"gachaId":2,"itemId":3}],
-        "productList":[{"productId":"b","osType":2,"dispOrder":2},{"productId":"x","osType":1,"dispOrder":3},{"productId":"a","osType":2,"dispOrder":1}],
-        "campaignList":[{"campaignId":1,)" + now + R"(},{"campaignId":2,)" + later + R"(}],
+        "productList":[{"productId":"b","osType":2,"dispOrder":2},
+            {"productId":"x","osType":1,"dispOrder":3},{"productId":"a","osType":2,"dispOrder":1}],
+        "campaignList":[{"campaignId":1,)" +
+                    now + R"(},{"campaignId":2,)" + later + R"(}],
         "charaList":[{"charaId":1,"name":"アシェル"}],
-        "bannerList":[{"bannerId":2,"bannerType":1,"dispOrder":2},{"bannerId":1,"bannerType":1,"dispOrder":1,)" + now + R"(},{"bannerId":3,"bannerType":1,)" + later + R"(}],
+        "bannerList":[{"bannerId":2,"bannerType":1,"dispOrder":2},
+            {"bannerId":1,"bannerType":1,"dispOrder":1,)" +
+                    now + R"(},{"bannerId":3,"bannerType":1,)" + later + R"(}],
         "dlViewList":[{"dlViewId":2,"dispOrder":1,"viewVoiceFile":"v"},{"dlViewId":1}]})"));
     RecordMap<ShopInfo> shops;
     SQLHandler::getShopMaster(&shops);
@@ -509,7 +542,8 @@ TEST_CASE_FIXTURE(GameData, "Shops, gachas, banners and the download screen") {
     CHECK(each(banners, &BannerInfo::getBannerId) == "1 2");
     SQLHandler::getBannerMaster(&banners, BANNER_SHOP);
     CHECK(each(banners, &BannerInfo::getBannerId) == "10001 10002 10003 10004");
-    CHECK((banners[0]->getName() == "アシェルエピローグバナー" && banners[3]->getUrlImgFile() == "epilogue_banner_004.png"));
+    CHECK((banners[0]->getName() == "アシェルエピローグバナー" &&
+           banners[3]->getUrlImgFile() == "epilogue_banner_004.png"));
     RecordList<DownLoadInfo> views;
     SQLHandler::getDownLoadMaster(&views);
     CHECK(each(views, &DownLoadInfo::getId) == "1 2");
