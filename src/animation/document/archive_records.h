@@ -17,31 +17,21 @@ namespace FlashMotion {
 // Lists and texts are read piece by piece: however long a damaged stream claims they are, no more is
 // kept than it holds.
 template <class Archive, class Record>
-void readOrWrite(Archive& archive, std::vector<Record>& list) {
-    cereal::size_type size = list.size();
+void readList(Archive& archive, std::vector<Record>& list) {
+    cereal::size_type size = 0;
     archive(cereal::make_size_tag(size));
-    if constexpr (Archive::is_loading::value) {
-        list.clear();
-        while (list.size() < size) archive(list.emplace_back());
-    } else {
-        for (Record& record : list) archive(record);
-    }
+    while (list.size() < size) archive(list.emplace_back());
 }
 
 template <class Archive>
-void readOrWrite(Archive& archive, std::string& text) {
-    cereal::size_type size = text.size();
+void readText(Archive& archive, std::string& text) {
+    cereal::size_type size = 0;
     archive(cereal::make_size_tag(size));
-    if constexpr (Archive::is_loading::value) {
-        text.clear();
-        while (text.size() < size) {
-            char piece[256];
-            const size_t length = std::min<cereal::size_type>(size - text.size(), sizeof piece);
-            archive(cereal::binary_data(piece, length));
-            text.append(piece, length);
-        }
-    } else {
-        archive(cereal::binary_data(text.data(), text.size()));
+    while (text.size() < size) {
+        char piece[256];
+        const size_t length = std::min<cereal::size_type>(size - text.size(), sizeof piece);
+        archive(cereal::binary_data(piece, length));
+        text.append(piece, length);
     }
 }
 
@@ -68,7 +58,7 @@ public:
     template <class Archive>
     void serialize(Archive& archive, std::uint32_t) {
         archive(cereal::base_class<FLMotionArchiveBase>(this));
-        readOrWrite(archive, name);
+        readText(archive, name);
     }
 
     std::string name;
@@ -103,9 +93,9 @@ public:
     void serialize(Archive& archive, std::uint32_t) {
         archive(cereal::base_class<FLMotionArchiveBase>(this));
         archive(frameIndex, duration, loop, firstFrame, tween);
-        readOrWrite(archive, easePoints);
+        readList(archive, easePoints);
         archive(elementType);
-        readOrWrite(archive, sourceItem);
+        readText(archive, sourceItem);
         archive(size, anchor, position, scale, blendMode, rotation, color);
     }
 
@@ -149,7 +139,7 @@ public:
     void serialize(Archive& archive, std::uint32_t) {
         archive(cereal::base_class<FLMotionArchiveNamedBase>(this));
         archive(value);
-        readOrWrite(archive, frames);
+        readList(archive, frames);
     }
 
     uint32_t value = 0; // not the frame count: binary layers have none
@@ -163,7 +153,7 @@ public:
     template <class Archive>
     void serialize(Archive& archive, std::uint32_t) {
         archive(cereal::base_class<FLMotionArchiveNamedBase>(this));
-        readOrWrite(archive, layers);
+        readList(archive, layers);
     }
 
     std::vector<FLMotionArchiveLayer> layers;
@@ -176,8 +166,8 @@ public:
     template <class Archive>
     void serialize(Archive& archive, std::uint32_t) {
         archive(frameRate, stageWidth, stageHeight);
-        readOrWrite(archive, scenes);
-        readOrWrite(archive, libraryItems);
+        readList(archive, scenes);
+        readList(archive, libraryItems);
     }
 
     int16_t frameRate = 0;
@@ -188,10 +178,3 @@ public:
 };
 
 } // namespace FlashMotion
-
-CEREAL_CLASS_VERSION(FlashMotion::FLMotionArchiveRoot, 1)
-CEREAL_CLASS_VERSION(FlashMotion::FLMotionArchiveMotion, 1)
-CEREAL_CLASS_VERSION(FlashMotion::FLMotionArchiveBase, 1)
-CEREAL_CLASS_VERSION(FlashMotion::FLMotionArchiveLayer, 1)
-CEREAL_CLASS_VERSION(FlashMotion::FLMotionArchiveFrame, 1)
-CEREAL_CLASS_VERSION(FlashMotion::FLPoint, 1)
