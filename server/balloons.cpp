@@ -11,8 +11,9 @@ namespace server {
 namespace {
 
 enum BalloonType { kNormal = 1, kKeyBalloon = 3, kLoveRuvoBalloon = 4, kEventBalloon = 5 };
-constexpr int kArrivalPercent = 25;
 constexpr int kBalloonsOpen = 9; // the tutorial step after which the client reads balloons
+constexpr int kFirstCast = 13;   // until then the first key's magic comes alone
+constexpr int kFirstKeyChapter = 1;
 
 const BalloonRow* rowOf(const Player& player, int balloonId) {
     return find(player.master.balloonList, &BalloonRow::balloonId, balloonId);
@@ -31,14 +32,20 @@ void chargeNext(Player& player) {
     if (next) next->status = Balloon::kCharging;
 }
 
-// A key that a story of this chapter asks for, or that a running mission wants in time.
+bool isNextButLocked(const Player& player, int storyId) {
+    const ScenarioRow* story = find(player.master.scenarioList, &ScenarioRow::storyId, storyId);
+    if (!story || story->chapterNo != player.chapterNo() || story->routeId != player.routeId()) return false;
+    for (const ScenarioProceedRow& row : player.master.scenarioProceedList)
+        if (row.storyId == storyId && row.condType == rules::kStoryRead && !player.isReadNow(row.condVal1)) return false;
+    return true;
+}
+
+// The player stands before a story that this key opens.
 bool isKeyWanted(const Player& player, const BalloonRow& row) {
     if (player.itemCount(row.condVal1) > 0) return false;
-    for (const ScenarioProceedRow& lock : player.master.scenarioProceedList) {
-        if (lock.condType != rules::kItemCount || lock.condVal1 != row.condVal1) continue;
-        const ScenarioRow* story = find(player.master.scenarioList, &ScenarioRow::storyId, lock.storyId);
-        if (story && story->chapterNo == player.chapterNo() && story->routeId == player.routeId()) return true;
-    }
+    for (const ScenarioProceedRow& lock : player.master.scenarioProceedList)
+        if (lock.condType == rules::kItemCount && lock.condVal1 == row.condVal1 && isNextButLocked(player, lock.storyId))
+            return true;
     return false;
 }
 
@@ -60,19 +67,22 @@ bool canStillChange(const Player& player, const BalloonRow& row) {
     return player.ruvoPt(row.condVal1).value_or(0) > rules::minRuvoPt(limits, row.condVal1, player.chapterNo());
 }
 
-bool mayArrive(const Player& player, const BalloonRow& row) {
-    if (find(player.account.balloonList, &Balloon::balloonId, row.balloonId)) return false;
-    if (row.balloonType == kKeyBalloon) return isKeyWanted(player, row);
-    if (row.balloonType == kLoveRuvoBalloon) return isCourted(player, row.condVal1) && canStillChange(player, row);
-    return true;
+bool isOnList(const Player& player, const BalloonRow& row) {
+    return find(player.account.balloonList, &Balloon::balloonId, row.balloonId);
 }
 
-// Keys first: a story waits for them.
+const BalloonRow* wantedKey(const Player& player) {
+    for (const BalloonRow& row : player.master.balloonList)
+        if (row.balloonType == kKeyBalloon && !isOnList(player, row) && isKeyWanted(player, row)) return &row;
+    return nullptr;
+}
+
 const BalloonRow* drawBalloon(const Player& player, Chance& chance) {
+    if (player.chapterNo() <= kFirstKeyChapter && !player.hasStep(kFirstCast)) return nullptr;
     std::vector<const BalloonRow*> candidates;
     for (const BalloonRow& row : player.master.balloonList) {
-        if (!mayArrive(player, row)) continue;
-        if (row.balloonType == kKeyBalloon) return &row;
+        if (row.balloonType == kKeyBalloon || isOnList(player, row)) continue;
+        if (row.balloonType == kLoveRuvoBalloon && !(isCourted(player, row.condVal1) && canStillChange(player, row))) continue;
         candidates.push_back(&row);
     }
     return candidates.empty() ? nullptr : candidates[chance() % candidates.size()];
@@ -105,15 +115,15 @@ std::vector<Received> cast(Player& player, Balloon& balloon) {
 
 }
 
-void offerBalloon(Player& player, Chance& chance) {
+void offerBalloon(Player& player, Chance& chance, int percent) {
     if (!player.hasStep(kBalloonsOpen)) return;
     const Balloon* waiting = balloonWith(player, Balloon::kArrived);
     const BalloonRow* waitingRow = waiting ? rowOf(player, waiting->balloonId) : nullptr;
     // One that a character carries may wait for long; it makes room for the next.
     if (waiting && !(waitingRow && waitingRow->balloonType == kLoveRuvoBalloon)) return;
-    const bool isEmpty = !balloonWith(player, Balloon::kCharging);
-    if (!isEmpty && !rules::hitsRate(kArrivalPercent, std::ref(chance))) return;
-    const BalloonRow* row = drawBalloon(player, chance);
+    const BalloonRow* row = wantedKey(player);
+    const bool isCharging = balloonWith(player, Balloon::kCharging);
+    if (!row && (!isCharging || rules::hitsRate(percent, std::ref(chance)))) row = drawBalloon(player, chance);
     if (!row) return;
 
     std::erase_if(player.account.balloonList, [](const Balloon& b) { return b.status == Balloon::kArrived; });

@@ -10,7 +10,8 @@ namespace server {
 
 constexpr int kMostBalloons = 4; // charging and held
 
-void offerBalloon(Player& player, Chance& chance); // after visits; often nothing comes
+// One that the player needs arrives at once, any other by chance.
+void offerBalloon(Player& player, Chance& chance, int percent);
 void selectBalloon(Player& player, int balloonId, int cancelledId);
 void removeBalloon(Player& player, int balloonId);
 void dropOldBalloons(Player& player); // those cast or too late

@@ -89,12 +89,12 @@ std::string Sdk::certify(const Call& call) {
 
 std::string Sdk::moveCode(const Call& call) {
     if (!call.account) return outcome(kRefused);
-    std::string& answer = codeAnswers_[call.request.nonce];
-    if (answer.empty()) {
+    ToldCode& told = toldCodes_[call.account->id];
+    if (told.answer.empty() || told.nonce != call.request.nonce) {
         const Accounts::MoveCode made = world_.accounts.newCode(call.account->id, world_.now());
-        answer = outcome(kSuccess, {{"code", made.code}, {"expiry", dateText(made.expires)}});
+        told = {call.request.nonce, outcome(kSuccess, {{"code", made.code}, {"expiry", dateText(made.expires)}})};
     }
-    return answer;
+    return told.answer;
 }
 
 std::string Sdk::migrate(const Call& call) {

@@ -24,7 +24,12 @@ private:
     std::string clear(const Call& call);
 
     World& world_;
-    std::map<std::string, std::string> codeAnswers_; // by nonce: codes never lie on disk in the clear
+
+    // The last code that each account was told, with the nonce: codes never lie on disk in the clear.
+    struct ToldCode {
+        std::string nonce, answer;
+    };
+    std::map<int64_t, ToldCode> toldCodes_;
 };
 
 }

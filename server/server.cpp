@@ -30,7 +30,8 @@ public:
 private:
     Answer answer(const Request& request) {
         try {
-            if (request.path.starts_with("test/") && world_.isTest) return test(request);
+            if (!world_.isTest) return route(request);
+            if (request.path.starts_with("test/")) return test(request);
             return switches_.apply(request, [&] { return route(request); }, [this] { return listener_.distrustedPort(); });
         } catch (const std::exception& error) {
             std::fprintf(stderr, "%s: %s\n", request.path.c_str(), error.what());

@@ -1,7 +1,6 @@
 #include "server/switches.h"
 
 #include <algorithm>
-#include <set>
 
 #include "server/json.h"
 
@@ -62,20 +61,20 @@ void Switches::reset() {
     *this = {};
 }
 
-const Switches::Change* Switches::changeFor(const Request& request) {
-    if (const auto known = byNonce_.find(request.nonce); known != byNonce_.end()) return &known->second;
+std::optional<Switches::Change> Switches::changeFor(const Request& request) {
+    if (const auto known = byNonce_.find(request.nonce); known != byNonce_.end()) return known->second;
     for (auto change = changes_.begin(); change != changes_.end(); ++change) {
         const std::string path = change->text("path");
         if (!path.empty() && request.path != path && !request.path.ends_with("/" + path)) continue;
-        const Change& found = byNonce_[request.nonce] = *change;
+        const Change found = *change;
+        if (!request.nonce.empty()) byNonce_[request.nonce] = found;
         if (--change->times <= 0) changes_.erase(change);
-        return &found;
+        return found;
     }
-    return nullptr;
+    return std::nullopt;
 }
 
-Answer Switches::apply(const Request& request, const std::function<Answer()>& carryOut,
-                       const std::function<int()>& distrustedPort) {
+void Switches::note(const Request& request) {
     rapidjson::StringBuffer line;
     JsonWriter json(line);
     json.StartObject();
@@ -92,11 +91,15 @@ Answer Switches::apply(const Request& request, const std::function<Answer()>& ca
     json.Key("headers");
     write(json, request.headerNames);
     json.Key("isNew");
-    json.Int(nonces_.emplace(request.nonce, true).second);
+    json.Int(nonces_.insert(request.nonce).second);
     json.EndObject();
     log_ += line.GetString() + std::string("\n");
+}
 
-    const Change* change = request.parameters.contains(kFollowed) ? nullptr : changeFor(request);
+Answer Switches::apply(const Request& request, const std::function<Answer()>& carryOut,
+                       const std::function<int()>& distrustedPort) {
+    note(request);
+    const std::optional<Change> change = request.parameters.contains(kFollowed) ? std::nullopt : changeFor(request);
     if (!change) return carryOut();
 
     if (change->has("redirect")) return redirectTo(change->text("redirect"), request);

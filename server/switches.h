@@ -2,7 +2,8 @@
 
 #include <functional>
 #include <map>
-#include <mutex>
+#include <optional>
+#include <set>
 #include <vector>
 
 #include "server/request.h"
@@ -28,11 +29,12 @@ private:
         std::string text(const std::string& name) const;
         bool has(const std::string& name) const { return what.contains(name); }
     };
-    const Change* changeFor(const Request& request);
+    void note(const Request& request);
+    std::optional<Change> changeFor(const Request& request);
 
     std::vector<Change> changes_;
     std::map<std::string, Change> byNonce_; // a request that is repeated meets the same again
-    std::map<std::string, bool> nonces_;
+    std::set<std::string> nonces_;
     std::string log_;
 };
 

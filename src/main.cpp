@@ -1,26 +1,22 @@
+#include "app/game_app.h"
 #include "app/showcase_scene.h"
 #include "engine/app/player_script.h"
 #include "engine/engine.h"
+#include "net/service_settings.h"
+#include "net/zymo3_http_client.h"
+#include "platform/platform.h"
 #include "program/options.h"
+#include "program/register_screens.h"
+#include "resource/hosts.h"
+#include "server/server.h"
+#include "server/steps/script_steps.h"
 
 #include <chrono>
 #include <cstdio>
+#include <memory>
 #include <thread>
 
 namespace {
-
-class GameApp : public Application {
-public:
-    bool applicationDidFinishLaunching() override {
-        Director* director = Director::getInstance();
-        RefPtr<View> view = View::create("Zelkora");
-        if (!view) return false;
-        director->setView(view);
-        view->setDesignResolution(Size(640, 1136));
-        director->runWithScene(ShowcaseScene::createScene());
-        return true;
-    }
-};
 
 // In a window the frames follow the system's clock: thirty a second, never two to catch up.
 // A script plays along; when it is through, the player goes on.
@@ -52,6 +48,53 @@ void runOffscreen(Director* director, PlayerScript& script) {
     }
 }
 
+// Another server than our own, or the one that lives as long as the program.
+std::unique_ptr<server::GameServer> openServer(const Options& options, std::string& address) {
+    if (!options.server.empty()) {
+        address = options.server;
+        return nullptr;
+    }
+    server::Options serverOptions;
+    serverOptions.data = options.data;
+    serverOptions.hosts = options.hosts;
+    serverOptions.clock = [] { return Clock::seconds(); };
+    serverOptions.test = !options.script.empty();
+    if (options.seed >= 0 || options.offscreen) serverOptions.seed = static_cast<uint32_t>(options.seed < 0 ? 1 : options.seed);
+    auto own = std::make_unique<server::GameServer>(serverOptions);
+    address = own->address();
+    return own;
+}
+
+int play(const Options& options) {
+    std::string address;
+    const auto ownServer = openServer(options, address);
+    hosts() = {address, address, address, address};
+    Platform::start({options.data, address, "", kVersion});
+    server::addScriptSteps(address);
+    Platform::addScriptSteps();
+    registerScreens();
+    PlayerScript::addTestScene("showcase", [] { Director::getInstance()->replaceScene(ShowcaseScene::createScene()); });
+
+    PlayerScript script;
+    if (!options.script.empty() && !script.load(options.script)) return 2;
+    script.setShotsFolder(options.shots);
+
+    GameApp app;
+    app.initGLContextAttrs();
+    if (!app.applicationDidFinishLaunching()) {
+        std::fprintf(stderr, "The game could not open its picture.\n");
+        return 1;
+    }
+    Director* director = Director::getInstance();
+    if (options.offscreen) runOffscreen(director, script);
+    else runInWindow(director, script);
+    Zymo3HttpClient::destroyInstance();
+    Platform::stop();
+    if (script.hasPassed()) return 0;
+    std::fprintf(stderr, "%s\n", script.getFailure().c_str());
+    return 1;
+}
+
 } // namespace
 
 int main(int count, char** words) {
@@ -65,25 +108,5 @@ int main(int count, char** words) {
         return 0;
     }
     options.apply();
-
-    PlayerScript::addTestScene("showcase", [] { Director::getInstance()->replaceScene(ShowcaseScene::createScene()); });
-    PlayerScript script;
-    if (!options.script.empty() && !script.load(options.script)) return 2;
-    script.setShotsFolder(options.shots);
-
-    GameApp app;
-    app.initGLContextAttrs();
-    if (!app.applicationDidFinishLaunching()) {
-        std::fprintf(stderr, "The game could not open its picture.\n");
-        return 1;
-    }
-    Director* director = Director::getInstance();
-    if (options.offscreen) {
-        runOffscreen(director, script);
-    } else {
-        runInWindow(director, script);
-    }
-    if (script.hasPassed()) return 0;
-    std::fprintf(stderr, "%s\n", script.getFailure().c_str());
-    return 1;
+    return play(options);
 }

@@ -11,6 +11,7 @@ namespace server {
 namespace {
 
 constexpr int kMostAtOnce = 100000; // of anything that one report counts
+constexpr int kBalloonPercent = 25; // that a report brings one
 constexpr int kChanceTutorial = 35; // its first visitor drops all three pieces
 
 // "3_2,12_1": id and count
@@ -129,7 +130,7 @@ void collectVisitor(Call& call) {
         const int hearts = countFrom(call.request, "balloonpt");
         account.lastReport = {counts, chargeBalloon(player, call.request.integer("balloonid"), hearts, mayCast)};
         if (const int64_t time = call.request.number("lastcalcdt"); time > 0) account.lastCalcDt = time;
-        if (!visits.empty()) offerBalloon(player, call.world.chance);
+        if (!visits.empty()) offerBalloon(player, call.world.chance, kBalloonPercent);
     }
     call.reply.add("balloonItemList", account.lastReport.balloonItemList);
     tellCaravan(call);
@@ -138,6 +139,7 @@ void collectVisitor(Call& call) {
 void getCaravan(Call& call) {
     const Account& account = call.player.account;
     dropOldBalloons(call.player);
+    offerBalloon(call.player, call.world.chance, 0);
     call.reply.add("caravanPosId", account.caravanPosId)
         .add("lastCalcDt", account.lastCalcDt)
         .add("decoList", account.decoList)

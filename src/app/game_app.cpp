@@ -1,7 +1,6 @@
 #include "app/game_app.h"
 
 #include "animation/game/game_factory.h"
-#include "app/register_screens.h"
 #include "data/sql_handler.h"
 #include "engine/engine.h"
 #include "manager/game_state_link.h"
@@ -34,7 +33,6 @@ bool GameApp::applicationDidFinishLaunching() {
     FlashMotion::FLFactoryVantor::install();
     zymo3::registerPlugins();
     linkStateManagers();
-    registerScreens();
 
     director->setDisplayStats(false);
     director->setAnimationInterval(1.f / 30);

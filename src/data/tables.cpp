@@ -55,6 +55,7 @@ const Table& findTable(std::string_view name) {
 
 // Stored files depend on the names, misspelt ones too.
 const std::vector<Table>& userTables() {
+    // clang-format off
     static const std::vector<Table> tables = {
         {"version_data", "", {key("flag_flag"), text("data_version"), text("master_version")}, {{0, 0, 0}}},
         {"user_acc_info_data", "",
@@ -107,10 +108,12 @@ const std::vector<Table>& userTables() {
         {"event_reward_data", "",
          {"event_id", "item_type", "item_id", "item_cnt", text("reward_message", "message")}},
     };
+    // clang-format on
     return tables;
 }
 
 const std::vector<Table>& masterTables() {
+    // clang-format off
     static const std::vector<Table> tables = {
         {"mst_tenant", "tenantInfoList", {key("tenant_id"), text("name"), text("caption"), "exchanged_coin"}},
         {"mst_deco", "decoInfoList",
@@ -254,5 +257,6 @@ const std::vector<Table>& masterTables() {
         {"mst_ballooncorrection", "balloonCorrectionList", {"type", "cond", "val"}},
         {"mst_laveruvochance", "loveRuvoChanceList", {"charaId", "paramType", "chancePt", "addVal"}},
     };
+    // clang-format on
     return tables;
 }

@@ -1,10 +1,9 @@
 #pragma once
 
+#include "platform/web_view.h"
 #include "ui/base_layer.h"
 
 #include <string>
-
-class WebView;
 
 enum HELP_LAYER_TYPE { HELP_PAGE = 0 };
 

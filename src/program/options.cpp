@@ -69,6 +69,7 @@ Options Options::parse(int count, char** words) {
     if (options.offscreen && options.script.empty()) options.complaint = "--offscreen plays a script: give one with --script";
     if (!options.clock.empty() && Clock::parse(options.clock) == 0) options.complaint = "unreadable time " + options.clock;
     if (options.data.empty()) options.data = userDataFolder();
+    options.hosts = (fs::path(packageFolder()).parent_path() / "hosts").string();
     return options;
 }
 

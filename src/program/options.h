@@ -3,10 +3,13 @@
 #include <cstdint>
 #include <string>
 
+inline constexpr const char* kVersion = "1.2.0";
+
 // What the program was started with.
 struct Options {
     std::string server; // another game server; empty: the one inside the program
     std::string data;
+    std::string hosts; // what the server inside the program serves for download
     std::string script;
     std::string shots = ".";
     std::string clock;

@@ -16,7 +16,7 @@ class ShopItemInfo;
 class TopicCardInfo;
 class VisitorInfo;
 
-// The roads between screens. Each screen enters its maker here (see app/register_screens.cpp), and
+// The roads between screens. Each screen enters its maker here (see program/register_screens.cpp), and
 // whoever leads to it opens it from here, so that nobody includes another screen's insides. A road
 // whose maker is empty is shown locked. Arguments are those of the screen's `createScene` or `create`.
 struct Screens {
@@ -38,6 +38,7 @@ struct Screens {
                          std::function<void(bool)> onEnd, bool autoEnd)>
         download;
     std::function<Scene*(const std::string& movieFile, bool downloadAfter)> movie;
+    std::function<void()> fetchOpeningMovie; // in the background
     // `replay` is the server's answer when the story has been read before, with its comments; else nothing.
     std::function<Scene*(int backScene, int storyId, const std::string& scriptCode, const json11::Json& replay)> story;
 

@@ -179,7 +179,11 @@ TEST_CASE("an action may end whatever runs it") {
         expected = "said by a closure that has just been let go of, again";
     }
     node->runAction(RepeatForever::create(Sequence::create(
-        Spawn::create(CallFunc::create([act, words, &theatre] { act(), theatre.note(words); }), say(theatre, "next part")),
+        Spawn::create(CallFuncN::create([act, words, &theatre](Node* self) {
+            act();
+            theatre.note(words);
+            CHECK(self->getTag() == Node::kNoTag); // still there
+        }), say(theatre, "next part")),
         say(theatre, "next step"), DelayTime::create(1))));
     if (node) node->runAction(DelayTime::create(1));
     theatre.run(3);

@@ -73,9 +73,12 @@ public:
 private:
     void note(const std::string& what) {
         theatre_->note(this->getName() + " " + what);
-        if (then) then(what);
+        const auto act = then;
+        if (act) act(what);
+        ++notes_; // whatever that did, this object is still there
     }
     Theatre* theatre_ = nullptr;
+    int notes_ = 0;
 };
 
 using Actor = Witness<Node>;

@@ -61,6 +61,11 @@ TEST_CASE("the lists of children may change while the tree is told") {
         theatre.scene->addChild(parent);
         CHECK(theatre.read() == "a enter, b enter, parent enter, a there, late enter, late there, b there, parent there");
     }
+    SUBCASE("taken out and hung in again when the transition ends: not told twice") {
+        a->then = [&](const std::string& what) { if (what == "there") b->moveTo(parent); };
+        theatre.scene->addChild(parent);
+        CHECK(theatre.read() == "a enter, b enter, parent enter, a there, b leaving, b exit, b enter, b there, parent there");
+    }
     SUBCASE("taken out by a sibling: it is not told any more") {
         a->then = [&](const std::string& what) { if (what == "enter") b->removeFromParent(); };
         theatre.scene->addChild(parent);

@@ -87,6 +87,25 @@ TEST_CASE("hearts charge a magic, and full it is cast") {
     CHECK(phone.get("getcaravan.qvx").in("/balloonList", "balloonId", 3) == nullptr);
 }
 
+TEST_CASE("the first magic is the key that a story waits for") {
+    TestServer server;
+    Phone phone(server, "home");
+    const auto comeIn = [&] { return phone.get("getcaravan.qvx"); };
+    for (const char* step : {"8", "9"}) phone.get("settutorialstep.qvx", {{"stepid", step}});
+    for (int storyId = 1010101; storyId <= 1010105; ++storyId) {
+        CHECK(comeIn().size("/balloonList") == 0);
+        phone.get("endstory.qvx", {{"storyid", std::to_string(storyId)}});
+    }
+    const Reply offered = comeIn();
+    REQUIRE(offered.size("/balloonList") == 1);
+    CHECK(offered.number("/balloonList/0/balloonId") == 101);
+    CHECK(offered.number("/balloonList/0/status") == 2);
+    CHECK(phone.get("selectballoon.qvx", {{"balloonid", "101"}}).number("/balloonList/0/status") == 1);
+    const Reply cast = phone.get("collectvisitor.qvx", {{"balloonid", "101"}, {"balloonpt", "15"}, {"stepid", "13"}});
+    CHECK(itemCount(cast, "/keyItemList", 101) == 1);
+    CHECK(comeIn().number("/balloonList/0/status") == 2); // from now on others come
+}
+
 TEST_CASE("magics come, wait, charge and go by their rules") {
     TestServer server;
     std::mt19937 random(7);

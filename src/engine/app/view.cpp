@@ -96,6 +96,12 @@ bool View::open(const std::string& title) {
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return complain("there is no display");
+    // SDL falls back on drivers that show nothing.
+    const std::string driver = SDL_GetCurrentVideoDriver();
+    if (!offscreen && (driver == "offscreen" || driver == "dummy")) {
+        logLine("there is no display; --offscreen plays without one");
+        return false;
+    }
 
     askForAttributes();
     const SDL_Rect size = firstSize();

@@ -1,5 +1,0 @@
-#include "app/register_screens.h"
-
-#include "ui/screens.h"
-
-void registerScreens() {}

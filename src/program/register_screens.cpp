@@ -1,0 +1,29 @@
+#include "program/register_screens.h"
+
+#include "adv/prologue_scene.h"
+#include "home/home_scene.h"
+#include "map/map_scene.h"
+#include "option/help_layer.h"
+#include "option/name_set_top_layer.h"
+#include "title/download_scene.h"
+#include "title/launch_scene.h"
+#include "title/title_scene.h"
+#include "title/video_play_scene.h"
+#include "ui/screens.h"
+
+void registerScreens() {
+    Screens& roads = screens();
+    roads.launch = LaunchScene::createScene;
+    roads.title = TitleScene::createScene;
+    roads.download = [](auto first, auto urls, auto onEnd, bool autoEnd) {
+        return DownloadScene::createScene(first, urls, onEnd, autoEnd);
+    };
+    roads.movie = VideoPlayScene::createScene;
+    roads.fetchOpeningMovie = VideoPlayScene::backDonwloadMovie;
+    roads.home = HomeScene::createScene;
+    roads.map = MapScene::createScene;
+    roads.story = [](int, int storyId, const std::string&, const json11::Json&) { return PrologueScene::createScene(storyId); };
+
+    roads.help = HelpLayer::create;
+    roads.nameEntry = NameSetTopLayer::create;
+}
