@@ -15,13 +15,10 @@ namespace {
 constexpr int kRowsPerTable = 960; // 50,000 in all
 
 bool isText(const Column& column) {
-    return column.source == Column::TEXT || column.source == Column::DATE ||
-           column.source == Column::TEXT_OR_NUMBER;
+    return column.source == Column::TEXT || column.source == Column::DATE || column.source == Column::TEXT_OR_NUMBER;
 }
 
-std::string textOf(const Column& column, int row) {
-    return column.member + "の" + std::to_string(row);
-}
+std::string textOf(const Column& column, int row) { return column.member + "の" + std::to_string(row); }
 
 std::string generateReply() {
     std::string reply = R"({"version":"1")";
@@ -64,16 +61,13 @@ public:
             run("DROP TABLE IF EXISTS " + std::string(table.name));
             run(table.createSQL());
             sqlite3_stmt* insert = nullptr;
-            const std::string sql =
-                DatabaseManager::createInsertSQL(table.name, int(table.columns.size()), false);
+            const std::string sql = DatabaseManager::createInsertSQL(table.name, int(table.columns.size()), false);
             sqlite3_prepare_v2(db_, sql.c_str(), -1, &insert, nullptr);
             for (int row = 1; row <= (*table.list ? kRowsPerTable : int(table.rows.size())); ++row) {
                 int at = 0;
                 for (const Column& column : table.columns) {
                     if (!isText(column)) sqlite3_bind_int(insert, ++at, row);
-                    else
-                        sqlite3_bind_text(insert, ++at, text->c_str(), int(text->size()), SQLITE_STATIC),
-                            ++text;
+                    else sqlite3_bind_text(insert, ++at, text->c_str(), int(text->size()), SQLITE_STATIC), ++text;
                 }
                 sqlite3_step(insert);
                 sqlite3_reset(insert);

@@ -1,5 +1,5 @@
-#include "bench/bench.h"
 #include "engine/engine.h"
+#include "bench/bench.h"
 
 #include <SDL.h>
 
@@ -32,7 +32,8 @@ public:
         window_ = SDL_CreateWindow("anchor", 0, 0, 640, 1136, SDL_WINDOW_OPENGL);
         renderer_ = SDL_CreateRenderer(window_, -1, 0);
         auto pixels = createSheet();
-        sheet_ = SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ABGR8888, SDL_TEXTUREACCESS_STATIC, kSheetSide, kSheetSide);
+        sheet_ =
+            SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ABGR8888, SDL_TEXTUREACCESS_STATIC, kSheetSide, kSheetSide);
         SDL_UpdateTexture(sheet_, nullptr, pixels.data(), kSheetSide * 4);
         SDL_SetTextureBlendMode(sheet_, SDL_BLENDMODE_BLEND);
         giveBack();
@@ -49,7 +50,8 @@ public:
             const Rect part = pictureOf(int(i));
             const SDL_Rect from = {int(part.minX()), int(part.minY()), kSpriteSide, kSpriteSide};
             const Vec2 place = sprites[i]->getPosition();
-            const SDL_FRect to = {place.x - kSpriteSide / 2, 1136 - place.y - kSpriteSide / 2, kSpriteSide, kSpriteSide};
+            const SDL_FRect to = {place.x - kSpriteSide / 2, 1136 - place.y - kSpriteSide / 2, kSpriteSide,
+                                  kSpriteSide};
             SDL_RenderCopyF(renderer_, sheet_, &from, &to);
         }
         SDL_RenderPresent(renderer_);
@@ -73,7 +75,8 @@ void compareSprites(Scene* scene, int count) {
     for (int i = 0; i < count; ++i) {
         Sprite* sprite = Sprite::createWithTexture(sheet, pictureOf(i));
         sprite->setPosition(Vec2(Chance::below(640), Chance::below(1136)));
-        MoveBy* there = MoveBy::create(1 + Chance::between(0, 1), Vec2(Chance::between(-50, 50), Chance::between(-50, 50)));
+        MoveBy* there =
+            MoveBy::create(1 + Chance::between(0, 1), Vec2(Chance::between(-50, 50), Chance::between(-50, 50)));
         sprite->runAction(RepeatForever::create(Sequence::create(there, there->reverse())));
         scene->addChild(sprite);
         sprites.push_back(sprite);

@@ -24,7 +24,7 @@ bool isRight(Phone& phone) {
     return login.number("/userData/coin_free") == kCharin && login.number("/userData/dia_free") == kGems;
 }
 
-}
+} // namespace
 
 int main() {
     TestServer server;

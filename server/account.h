@@ -137,4 +137,4 @@ struct Account {
            keyItemList, conquestList, balloonList, receiveItemList, loginSheetList, lastReceiveId, lastReport)
 };
 
-}
+} // namespace server

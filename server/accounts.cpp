@@ -22,9 +22,7 @@ constexpr const char* kTables = R"(
 
 }
 
-Accounts::Accounts(Database& db, Chance& chance) : db_(db), chance_(chance) {
-    db.run(kTables);
-}
+Accounts::Accounts(Database& db, Chance& chance) : db_(db), chance_(chance) { db.run(kTables); }
 
 std::optional<Accounts::Entry> Accounts::read(Database::Rows row, const std::string& device) {
     if (!row.next()) return std::nullopt;
@@ -83,4 +81,4 @@ void Accounts::move(int64_t id, const std::string& device) {
     db_.execute("delete from codes where account = ?", id);
 }
 
-}
+} // namespace server

@@ -43,4 +43,4 @@ private:
     Chance& chance_;
 };
 
-}
+} // namespace server

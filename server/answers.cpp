@@ -25,11 +25,9 @@ std::string fingerprint(const Request& request) {
     return digest(all);
 }
 
-}
+} // namespace
 
-Answers::Answers(Database& db) : db_(db) {
-    db.run(kTables);
-}
+Answers::Answers(Database& db) : db_(db) { db.run(kTables); }
 
 std::string Answers::once(const Request& request, int64_t account, const std::function<std::string()>& carryOut) {
     const Refusal suspicious("通信の確認に失敗しました。", Refusal::kTitle);
@@ -53,4 +51,4 @@ std::string Answers::once(const Request& request, int64_t account, const std::fu
     return answer;
 }
 
-}
+} // namespace server

@@ -36,7 +36,8 @@ bool isNextButLocked(const Player& player, int storyId) {
     const ScenarioRow* story = find(player.master.scenarioList, &ScenarioRow::storyId, storyId);
     if (!story || story->chapterNo != player.chapterNo() || story->routeId != player.routeId()) return false;
     for (const ScenarioProceedRow& row : player.master.scenarioProceedList)
-        if (row.storyId == storyId && row.condType == rules::kStoryRead && !player.isReadNow(row.condVal1)) return false;
+        if (row.storyId == storyId && row.condType == rules::kStoryRead && !player.isReadNow(row.condVal1))
+            return false;
     return true;
 }
 
@@ -44,7 +45,8 @@ bool isNextButLocked(const Player& player, int storyId) {
 bool isKeyWanted(const Player& player, const BalloonRow& row) {
     if (player.itemCount(row.condVal1) > 0) return false;
     for (const ScenarioProceedRow& lock : player.master.scenarioProceedList)
-        if (lock.condType == rules::kItemCount && lock.condVal1 == row.condVal1 && isNextButLocked(player, lock.storyId))
+        if (lock.condType == rules::kItemCount && lock.condVal1 == row.condVal1 &&
+            isNextButLocked(player, lock.storyId))
             return true;
     return false;
 }
@@ -82,7 +84,8 @@ const BalloonRow* drawBalloon(const Player& player, Chance& chance) {
     std::vector<const BalloonRow*> candidates;
     for (const BalloonRow& row : player.master.balloonList) {
         if (row.balloonType == kKeyBalloon || isOnList(player, row)) continue;
-        if (row.balloonType == kLoveRuvoBalloon && !(isCourted(player, row.condVal1) && canStillChange(player, row))) continue;
+        if (row.balloonType == kLoveRuvoBalloon && !(isCourted(player, row.condVal1) && canStillChange(player, row)))
+            continue;
         candidates.push_back(&row);
     }
     return candidates.empty() ? nullptr : candidates[chance() % candidates.size()];
@@ -113,7 +116,7 @@ std::vector<Received> cast(Player& player, Balloon& balloon) {
     return won;
 }
 
-}
+} // namespace
 
 void offerBalloon(Player& player, Chance& chance, int percent) {
     if (!player.hasStep(kBalloonsOpen)) return;
@@ -132,7 +135,8 @@ void offerBalloon(Player& player, Chance& chance, int percent) {
     balloon.status = Balloon::kArrived;
     balloon.balloonPtGoal = row->balloonPt;
     balloon.endDt = row->timeLimit > 0 ? player.now + row->timeLimit : 0;
-    for (const Balloon& other : player.account.balloonList) balloon.sortOrder = std::max(balloon.sortOrder, other.sortOrder);
+    for (const Balloon& other : player.account.balloonList)
+        balloon.sortOrder = std::max(balloon.sortOrder, other.sortOrder);
     ++balloon.sortOrder;
     player.account.balloonList.push_back(balloon);
 }
@@ -147,8 +151,10 @@ void selectBalloon(Player& player, int balloonId, int cancelledId) {
         if (charging) charging->status = Balloon::kHeld, charging->balloonPt = 0;
         chosen->status = Balloon::kCharging;
     } else if (chosen->status == Balloon::kArrived) {
-        const auto held = std::count_if(player.account.balloonList.begin(), player.account.balloonList.end(),
-                                        [](const Balloon& b) { return b.status == Balloon::kCharging || b.status == Balloon::kHeld; });
+        const auto held =
+            std::count_if(player.account.balloonList.begin(), player.account.balloonList.end(), [](const Balloon& b) {
+                return b.status == Balloon::kCharging || b.status == Balloon::kHeld;
+            });
         if (held >= kMostBalloons) throw Refusal("これ以上魔法を持てません。");
         chosen->status = charging ? Balloon::kHeld : Balloon::kCharging;
     }
@@ -174,4 +180,4 @@ std::vector<Received> chargeBalloon(Player& player, int balloonId, int points, b
     return cast(player, *balloon);
 }
 
-}
+} // namespace server

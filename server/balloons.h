@@ -19,4 +19,4 @@ void dropOldBalloons(Player& player); // those cast or too late
 // Hearts for the charging balloon; full, its magic is cast and what it gave returned.
 std::vector<Received> chargeBalloon(Player& player, int balloonId, int points, bool mayCast);
 
-}
+} // namespace server

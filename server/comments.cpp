@@ -52,8 +52,9 @@ void Comments::post(int storyId, int pageNo, int64_t author, const std::string& 
 }
 
 void Comments::mark(int64_t commentId, int64_t reader, Mark mark) {
-    if (!db_.query("select 1 from comments where id = ?", commentId).next()) throw Refusal("コメントが見つかりません。");
+    if (!db_.query("select 1 from comments where id = ?", commentId).next())
+        throw Refusal("コメントが見つかりません。");
     db_.execute("insert or ignore into marks(comment, reader, mark) values(?, ?, ?)", commentId, reader, int64_t{mark});
 }
 
-}
+} // namespace server

@@ -28,4 +28,4 @@ private:
     Database& db_;
 };
 
-}
+} // namespace server

@@ -40,8 +40,8 @@ Database::Rows::~Rows() {
 
 bool Database::Rows::next() {
     switch (sqlite3_step(statement_)) {
-        case SQLITE_ROW: return true;
-        case SQLITE_DONE: return false;
+    case SQLITE_ROW: return true;
+    case SQLITE_DONE: return false;
     }
     throw std::runtime_error(sqlite3_errmsg(sqlite3_db_handle(statement_)));
 }
@@ -69,4 +69,4 @@ void Transaction::commit() {
     open_ = false;
 }
 
-}
+} // namespace server

@@ -46,7 +46,8 @@ public:
     template <class... Values>
     void execute(const char* sql, const Values&... values) {
         Rows rows = query(sql, values...);
-        while (rows.next()) {}
+        while (rows.next()) {
+        }
     }
     int64_t changes() const { return sqlite3_total_changes64(connection_); } // rows written so far
     int64_t lastId() const { return sqlite3_last_insert_rowid(connection_); }
@@ -70,4 +71,4 @@ private:
     bool open_ = true;
 };
 
-}
+} // namespace server

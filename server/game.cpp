@@ -29,9 +29,9 @@ Answer Game::answer(const Request& request) {
 
         const auto entry = world_.accounts.named(request.account, request.device);
         if (entry && entry->isElsewhere) return judged(kMovedAccount, "引き継ぎが完了しました。");
-        if (!entry || !entry->isHere) return judged(kBackToTitle, "アカウントを確認できませんでした。\nタイトルに戻ります。");
-        answer.body =
-            world_.answers.once(request, entry->id, [&] { return carryOut(call->second, request, *entry); });
+        if (!entry || !entry->isHere)
+            return judged(kBackToTitle, "アカウントを確認できませんでした。\nタイトルに戻ります。");
+        answer.body = world_.answers.once(request, entry->id, [&] { return carryOut(call->second, request, *entry); });
     } catch (const Refusal& refusal) {
         answer.body = refusalBody(refusal);
     }
@@ -59,4 +59,4 @@ std::string Game::migratingUser(const Request& request) {
     return Reply().add("name", account.userData.name).add("playerName", account.userAccInfo.name).finish();
 }
 
-}
+} // namespace server

@@ -42,4 +42,4 @@ private:
     Calls calls_;
 };
 
-}
+} // namespace server

@@ -25,8 +25,10 @@ constexpr struct {
 };
 
 const std::map<std::string, std::string> kTypes = {
-    {".html", "text/html; charset=utf-8"}, {".css", "text/css; charset=utf-8"},
-    {".png", "image/png"},                 {".jpg", "image/jpeg"},
+    {".html", "text/html; charset=utf-8"},
+    {".css", "text/css; charset=utf-8"},
+    {".png", "image/png"},
+    {".jpg", "image/jpeg"},
 };
 
 // Names from outside never lead out of the folder, links in it included.
@@ -40,7 +42,7 @@ fs::path fileBelow(const fs::path& folder, const std::string& name) {
     return isInside && fs::is_regular_file(file, error) ? file : fs::path();
 }
 
-}
+} // namespace
 
 Answer Hosts::answer(const std::string& path) const {
     Answer answer;
@@ -88,4 +90,4 @@ void Hosts::readDownloads() {
     version_ = digest(contents).substr(0, 12);
 }
 
-}
+} // namespace server

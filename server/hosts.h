@@ -37,4 +37,4 @@ private:
     std::string version_;
 };
 
-}
+} // namespace server

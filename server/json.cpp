@@ -19,4 +19,4 @@ bool isUtf8(const std::string& text) {
     return writer.String(text.c_str(), static_cast<rapidjson::SizeType>(text.size()));
 }
 
-}
+} // namespace server

@@ -19,16 +19,18 @@ bool isUtf8(const std::string& text); // else no client could read it
 
 // Names the members of a record once. The same names stand in replies, in the stored accounts and
 // in the first line of the master tables.
-#define RECORD(...)                                                            \
-    static const std::vector<std::string>& names() {                          \
-        static const std::vector<std::string> list = ::server::splitNames(#__VA_ARGS__); \
-        return list;                                                           \
-    }                                                                          \
-    auto members() { return std::tie(__VA_ARGS__); }                           \
+#define RECORD(...)                                                                                                    \
+    static const std::vector<std::string>& names() {                                                                   \
+        static const std::vector<std::string> list = ::server::splitNames(#__VA_ARGS__);                               \
+        return list;                                                                                                   \
+    }                                                                                                                  \
+    auto members() { return std::tie(__VA_ARGS__); }                                                                   \
     auto members() const { return std::tie(__VA_ARGS__); }
 
 template <class T>
-concept Record = requires { T::names(); };
+concept Record = requires {
+    T::names();
+};
 
 // Calls step(name, member) for each member.
 template <class R, class Step>
@@ -104,4 +106,4 @@ T fromJson(const std::string& text) {
     return value;
 }
 
-}
+} // namespace server

@@ -32,7 +32,7 @@ using Time = std::chrono::steady_clock;
 struct Exchange {
     int socket = -1;
     Request request;
-    bool isHeard = false;  // the headers are read
+    bool isHeard = false; // the headers are read
     bool isTooLong = false;
     std::optional<Answer> answer;
 };
@@ -159,9 +159,7 @@ struct StopDaemon {
 };
 using Daemon = std::unique_ptr<MHD_Daemon, StopDaemon>;
 
-int portOf(const Daemon& daemon) {
-    return MHD_get_daemon_info(daemon.get(), MHD_DAEMON_INFO_BIND_PORT)->port;
-}
+int portOf(const Daemon& daemon) { return MHD_get_daemon_info(daemon.get(), MHD_DAEMON_INFO_BIND_PORT)->port; }
 
 sockaddr_in loopback(uint16_t port) {
     sockaddr_in address = {};
@@ -171,7 +169,7 @@ sockaddr_in loopback(uint16_t port) {
     return address;
 }
 
-}
+} // namespace
 
 struct Listener::Impl {
     explicit Impl(Respond respond) : respond(std::move(respond)) {}
@@ -244,20 +242,16 @@ struct Listener::Impl {
 
 Listener::Listener(uint16_t port, Respond respond) : impl_(std::make_unique<Impl>(std::move(respond))) {
     const sockaddr_in address = loopback(port);
-    impl_->daemon.reset(MHD_start_daemon(
-        MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME, port, nullptr, nullptr, Impl::access, impl_.get(),
-        MHD_OPTION_SOCK_ADDR, &address, MHD_OPTION_NOTIFY_COMPLETED, Impl::completed, impl_.get(),
-        MHD_OPTION_CONNECTION_TIMEOUT, kIdleSeconds, MHD_OPTION_END));
+    impl_->daemon.reset(MHD_start_daemon(MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME, port, nullptr,
+                                         nullptr, Impl::access, impl_.get(), MHD_OPTION_SOCK_ADDR, &address,
+                                         MHD_OPTION_NOTIFY_COMPLETED, Impl::completed, impl_.get(),
+                                         MHD_OPTION_CONNECTION_TIMEOUT, kIdleSeconds, MHD_OPTION_END));
     if (!impl_->daemon) throw std::runtime_error("port " + std::to_string(port) + " is taken");
 }
 
-Listener::~Listener() {
-    impl_->sleepers.wakeAllForGood();
-}
+Listener::~Listener() { impl_->sleepers.wakeAllForGood(); }
 
-int Listener::port() const {
-    return portOf(impl_->daemon);
-}
+int Listener::port() const { return portOf(impl_->daemon); }
 
 int Listener::mostUnderWay() const {
     const std::lock_guard lock(impl_->mutex);
@@ -275,13 +269,13 @@ int Listener::distrustedPort() {
                                void**) { return MHD_NO; };
         const Certificate certificate = Certificate::selfSigned("localhost");
         const sockaddr_in address = loopback(0);
-        impl_->distrusted.reset(MHD_start_daemon(
-            MHD_USE_EPOLL_INTERNAL_THREAD | MHD_USE_TLS, 0, nullptr, nullptr, refuse, nullptr, MHD_OPTION_SOCK_ADDR,
-            &address, MHD_OPTION_HTTPS_MEM_CERT, certificate.chain.c_str(), MHD_OPTION_HTTPS_MEM_KEY,
-            certificate.key.c_str(), MHD_OPTION_END));
+        impl_->distrusted.reset(MHD_start_daemon(MHD_USE_EPOLL_INTERNAL_THREAD | MHD_USE_TLS, 0, nullptr, nullptr,
+                                                 refuse, nullptr, MHD_OPTION_SOCK_ADDR, &address,
+                                                 MHD_OPTION_HTTPS_MEM_CERT, certificate.chain.c_str(),
+                                                 MHD_OPTION_HTTPS_MEM_KEY, certificate.key.c_str(), MHD_OPTION_END));
         if (!impl_->distrusted) throw std::runtime_error("no second port");
     }
     return portOf(impl_->distrusted);
 }
 
-}
+} // namespace server

@@ -57,7 +57,7 @@ void writeTable(JsonWriter& json, std::istream& table) {
     json.EndArray();
 }
 
-}
+} // namespace
 
 Master Master::load(const std::filesystem::path& folder) {
     std::vector<std::filesystem::path> tables;
@@ -128,4 +128,4 @@ std::vector<rules::Condition> Master::clearConditions(int clearCondId) const {
     return result;
 }
 
-}
+} // namespace server

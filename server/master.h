@@ -233,4 +233,4 @@ Row* find(std::vector<Row>& rows, Value Row::*member, const Value& value) {
     return const_cast<Row*>(find(std::as_const(rows), member, value));
 }
 
-}
+} // namespace server

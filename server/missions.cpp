@@ -13,9 +13,7 @@ namespace {
 enum Status { kRunning = 0, kDone = 1, kFailed = 2, kPaid = 3 };
 constexpr int kGemsPerConquestPoint = 9; // as an environment value
 
-bool isCleared(const Mission& mission) {
-    return mission.status == kDone || mission.status == kPaid;
-}
+bool isCleared(const Mission& mission) { return mission.status == kDone || mission.status == kPaid; }
 
 int servedCount(const Player& player, int visitorId) {
     int count = 0;
@@ -29,7 +27,8 @@ Mission start(const Player& player, const MissionRow& row) {
     mission.missionId = row.missionId;
     for (const rules::Condition& condition : player.master.clearConditions(row.clearCondId)) {
         if (condition.type == rules::kVisitorsServed)
-            mission.data = "15:" + std::to_string(condition.val1) + ":" + std::to_string(servedCount(player, condition.val1));
+            mission.data =
+                "15:" + std::to_string(condition.val1) + ":" + std::to_string(servedCount(player, condition.val1));
         if (condition.type == rules::kBalloonCast && condition.val2 > 0) mission.endDt = player.now + condition.val2;
     }
     return mission;
@@ -49,9 +48,8 @@ bool isMet(const Player& player, const Mission& mission, const rules::Condition&
 
 bool isDone(const Player& player, const Mission& mission, const MissionRow& row) {
     const std::vector<rules::Condition> conditions = player.master.clearConditions(row.clearCondId);
-    return !conditions.empty() && std::all_of(conditions.begin(), conditions.end(), [&](const rules::Condition& c) {
-        return isMet(player, mission, c);
-    });
+    return !conditions.empty() && std::all_of(conditions.begin(), conditions.end(),
+                                              [&](const rules::Condition& c) { return isMet(player, mission, c); });
 }
 
 void finish(Player& player, Mission& mission, const MissionRow& row, Status status) {
@@ -83,7 +81,7 @@ void fulfil(Player& player, const MissionRow& row) {
     }
 }
 
-}
+} // namespace
 
 void followMissions(Player& player) {
     std::vector<Mission>& missions = player.account.missionList;
@@ -136,4 +134,4 @@ void clearForGems(Player& player, int missionId, int gems) {
     }
 }
 
-}
+} // namespace server

@@ -24,16 +24,17 @@ std::string escaped(const std::string& text) {
     return result;
 }
 
-}
+} // namespace
 
 std::string News::page(int infoId) const {
     const Info* info = find(infoList, &Info::infoId, infoId);
     if (!info) return "";
     std::string page = kHead;
-    page += "<h1>" + escaped(info->title) + "</h1>\n<p class=\"date\">" + escaped(info->updateDt.substr(0, 10)) + "</p>\n";
+    page +=
+        "<h1>" + escaped(info->title) + "</h1>\n<p class=\"date\">" + escaped(info->updateDt.substr(0, 10)) + "</p>\n";
     if (const InfoText* text = find(texts, &InfoText::infoId, infoId))
         for (const std::string& paragraph : text->paragraphs) page += "<p>" + escaped(paragraph) + "</p>\n";
     return page + "</body></html>\n";
 }
 
-}
+} // namespace server

@@ -35,4 +35,4 @@ struct News {
     std::string page(int infoId) const; // HTML; empty when there is none
 };
 
-}
+} // namespace server

@@ -27,7 +27,7 @@ std::vector<Row> touched(const std::vector<Row>& rows, int Row::*id, const std::
     return result;
 }
 
-}
+} // namespace
 
 Player::Player(Account& account, const Master& master, int64_t now) : account(account), master(master), now(now) {}
 
@@ -36,9 +36,7 @@ bool Player::isReadNow(int storyId) const {
     return story && story->isNow;
 }
 
-bool Player::isReadEver(int storyId) const {
-    return find(account.storyList, &Story::storyId, storyId);
-}
+bool Player::isReadEver(int storyId) const { return find(account.storyList, &Story::storyId, storyId); }
 
 bool Player::isChosen(int choiceId) const {
     const Choice* choice = find(account.choiceList, &Choice::choiceId, choiceId);
@@ -92,9 +90,7 @@ int Player::itemCount(int itemId) const {
     return countOf(account.itemList, itemId) + countOf(account.keyItemList, itemId);
 }
 
-bool Player::hasCard(int cardId) const {
-    return find(account.cardList, &Card::cardId, cardId);
-}
+bool Player::hasCard(int cardId) const { return find(account.cardList, &Card::cardId, cardId); }
 
 int Player::storyOfCard(int cardId) const {
     const CardRow* row = find(master.cardList, &CardRow::cardId, cardId);
@@ -117,17 +113,13 @@ void Player::begin() {
         account.lastReceiveId = std::max(account.lastReceiveId, present.receiveId);
 }
 
-bool Player::hasStep(int stepId) const {
-    return find(account.tutorialList, &Step::stepId, stepId);
-}
+bool Player::hasStep(int stepId) const { return find(account.tutorialList, &Step::stepId, stepId); }
 
 void Player::finishStep(int stepId) {
     if (!hasStep(stepId)) account.tutorialList.push_back({stepId});
 }
 
-const RouteRow* Player::route() const {
-    return find(master.routeList, &RouteRow::routeId, account.userData.routeId);
-}
+const RouteRow* Player::route() const { return find(master.routeList, &RouteRow::routeId, account.userData.routeId); }
 
 int Player::tenantCapacity() const {
     const CaravanRow* row = find(master.caravanInfoList, &CaravanRow::caravanLevel, account.caravanLevel);
@@ -158,18 +150,18 @@ int Player::possessionLimit(int itemId) const {
 
 int Player::roomFor(int itemType, int itemId) const {
     switch (itemType) {
-        case rules::kCharin: return possessionLimit(rules::kCharinLimitItem) - charin();
-        case rules::kGem: return possessionLimit(kGemLimitItem) - gems();
-        case rules::kEffectItem: return possessionLimit(itemId) - countOf(account.itemList, itemId);
-        case rules::kKeyItem: return possessionLimit(itemId) - countOf(account.keyItemList, itemId);
-        case rules::kCard: return hasCard(itemId) ? 0 : 1;
-        case rules::kTenant: return find(account.tenantList, &Tenant::tenantId, itemId) ? 0 : 1;
-        case rules::kStill: return find(account.stillList, &Still::stillId, itemId) ? 0 : 1;
-        case rules::kDeco: {
-            const DecoRow* row = find(master.decoInfoList, &DecoRow::decoId, itemId);
-            const Deco* owned = find(account.decoList, &Deco::decoId, itemId);
-            return (row ? row->possLimit : 0) - (owned ? owned->decoCnt : 0);
-        }
+    case rules::kCharin: return possessionLimit(rules::kCharinLimitItem) - charin();
+    case rules::kGem: return possessionLimit(kGemLimitItem) - gems();
+    case rules::kEffectItem: return possessionLimit(itemId) - countOf(account.itemList, itemId);
+    case rules::kKeyItem: return possessionLimit(itemId) - countOf(account.keyItemList, itemId);
+    case rules::kCard: return hasCard(itemId) ? 0 : 1;
+    case rules::kTenant: return find(account.tenantList, &Tenant::tenantId, itemId) ? 0 : 1;
+    case rules::kStill: return find(account.stillList, &Still::stillId, itemId) ? 0 : 1;
+    case rules::kDeco: {
+        const DecoRow* row = find(master.decoInfoList, &DecoRow::decoId, itemId);
+        const Deco* owned = find(account.decoList, &Deco::decoId, itemId);
+        return (row ? row->possLimit : 0) - (owned ? owned->decoCnt : 0);
+    }
     }
     return std::numeric_limits<int>::max();
 }
@@ -191,19 +183,19 @@ Received Player::give(const rules::Reward& reward) {
 
 void Player::add(int itemType, int itemId, int count) {
     switch (itemType) {
-        case rules::kCharin: account.userData.coin_free += count; break;
-        case rules::kGem: account.userData.dia_free += count; break;
-        case rules::kEffectItem: addItem(account.itemList, itemId, count); break;
-        case rules::kKeyItem: addItem(account.keyItemList, itemId, count); break;
-        case rules::kCard: newCards_.push_back(account.cardList.emplace_back(Card{itemId})); break;
-        case rules::kTenant: newTenants_.push_back(account.tenantList.emplace_back(Tenant{itemId})); break;
-        case rules::kStill: newStills_.push_back(account.stillList.emplace_back(Still{itemId, 1})); break;
-        case rules::kDeco: {
-            Deco* deco = find(account.decoList, &Deco::decoId, itemId);
-            if (!deco) deco = &account.decoList.emplace_back(Deco{itemId, 0});
-            deco->decoCnt += count;
-            changedDecos_.insert(itemId);
-        }
+    case rules::kCharin: account.userData.coin_free += count; break;
+    case rules::kGem: account.userData.dia_free += count; break;
+    case rules::kEffectItem: addItem(account.itemList, itemId, count); break;
+    case rules::kKeyItem: addItem(account.keyItemList, itemId, count); break;
+    case rules::kCard: newCards_.push_back(account.cardList.emplace_back(Card{itemId})); break;
+    case rules::kTenant: newTenants_.push_back(account.tenantList.emplace_back(Tenant{itemId})); break;
+    case rules::kStill: newStills_.push_back(account.stillList.emplace_back(Still{itemId, 1})); break;
+    case rules::kDeco: {
+        Deco* deco = find(account.decoList, &Deco::decoId, itemId);
+        if (!deco) deco = &account.decoList.emplace_back(Deco{itemId, 0});
+        deco->decoCnt += count;
+        changedDecos_.insert(itemId);
+    }
     }
 }
 
@@ -221,7 +213,8 @@ Received Player::givePoints(const rules::Reward& reward) {
     const Character before = *who;
     if (reward.itemType == rules::kLove) changeLove(*who, reward.count);
     if (reward.itemType == rules::kRuvo) changeRuvo(*who, reward.count);
-    if (reward.itemType == rules::kPiece) who->pieceCnt = std::min(who->pieceCnt + reward.count, rules::kPiecesForChance);
+    if (reward.itemType == rules::kPiece)
+        who->pieceCnt = std::min(who->pieceCnt + reward.count, rules::kPiecesForChance);
     touch(*who);
     received.itemCnt = who->lovePt - before.lovePt + who->ruvoPt - before.ruvoPt + who->pieceCnt - before.pieceCnt;
     return received;
@@ -244,8 +237,8 @@ Received Player::giveOrSend(const rules::Reward& reward, const std::string& reas
 }
 
 void Player::send(const rules::Reward& reward, const std::string& reason) {
-    account.receiveItemList.push_back({++account.lastReceiveId, reward.itemType, reward.itemId, reward.count,
-                                       now + kPresentSeconds, reason});
+    account.receiveItemList.push_back(
+        {++account.lastReceiveId, reward.itemType, reward.itemId, reward.count, now + kPresentSeconds, reason});
 }
 
 void Player::useUp(int itemId, int count) {
@@ -253,9 +246,7 @@ void Player::useUp(int itemId, int count) {
     addItem(account.itemList, itemId, -count);
 }
 
-Character* Player::character(int charaId) {
-    return find(account.conquestList, &Character::charaId, charaId);
-}
+Character* Player::character(int charaId) { return find(account.conquestList, &Character::charaId, charaId); }
 
 void Player::changeLove(Character& who, int add) {
     const int max = rules::maxLovePt(master.paramLimits(), who.charaId, chapterNo());
@@ -280,9 +271,7 @@ void Player::setRuvo(Character& who, int points) {
 }
 
 // 0 would mean that there is no limit, so the last second never passes.
-int Player::secondsLeft(int64_t end) const {
-    return end == 0 ? 0 : static_cast<int>(std::max<int64_t>(end - now, 1));
-}
+int Player::secondsLeft(int64_t end) const { return end == 0 ? 0 : static_cast<int>(std::max<int64_t>(end - now, 1)); }
 
 std::vector<Mission> Player::missions() const {
     std::vector<Mission> missions = account.missionList;
@@ -315,8 +304,7 @@ void Player::tellGains(Reply& reply) const {
     // The client takes one character as a change and several as the whole table.
     if (changedCharacters_.size() == 1)
         reply.add("conquestList", touched(account.conquestList, &Character::charaId, changedCharacters_));
-    else if (!changedCharacters_.empty())
-        reply.add("conquestList", account.conquestList);
+    else if (!changedCharacters_.empty()) reply.add("conquestList", account.conquestList);
 }
 
-}
+} // namespace server

@@ -90,4 +90,4 @@ private:
     bool extended_ = false;
 };
 
-}
+} // namespace server

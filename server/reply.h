@@ -37,4 +37,4 @@ private:
     std::string whole_;
 };
 
-}
+} // namespace server

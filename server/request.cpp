@@ -64,4 +64,4 @@ std::string percentEncoded(const std::string& text) {
     return result;
 }
 
-}
+} // namespace server

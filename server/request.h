@@ -53,4 +53,4 @@ Answer judged(const std::string& code, const std::string& message);
 
 std::string percentEncoded(const std::string& text);
 
-}
+} // namespace server

@@ -40,7 +40,7 @@ std::string dateText(int64_t seconds) {
     return text;
 }
 
-}
+} // namespace
 
 struct Sdk::Call {
     const Request& request;
@@ -123,13 +123,11 @@ std::string Sdk::purchase(const Call& call) {
 }
 
 // Nobody reads them here, and it holds a mail address: it is thanked for and forgotten.
-std::string Sdk::inquiry(const Call&) {
-    return outcome(kSuccess, {{"text", ""}});
-}
+std::string Sdk::inquiry(const Call&) { return outcome(kSuccess, {{"text", ""}}); }
 
 std::string Sdk::clear(const Call& call) {
     world_.accounts.forget(call.request.device);
     return outcome(kSuccess);
 }
 
-}
+} // namespace server

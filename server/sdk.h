@@ -32,4 +32,4 @@ private:
     std::map<int64_t, ToldCode> toldCodes_;
 };
 
-}
+} // namespace server

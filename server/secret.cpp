@@ -68,4 +68,4 @@ Certificate Certificate::selfSigned(const std::string& host) {
             pem([&](BIO* out) { PEM_write_bio_PrivateKey(out, key.get(), nullptr, nullptr, 0, nullptr, nullptr); })};
 }
 
-}
+} // namespace server

@@ -31,4 +31,4 @@ struct Certificate {
     static Certificate selfSigned(const std::string& host);
 };
 
-}
+} // namespace server

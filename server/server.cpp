@@ -32,7 +32,8 @@ private:
         try {
             if (!world_.isTest) return route(request);
             if (request.path.starts_with("test/")) return test(request);
-            return switches_.apply(request, [&] { return route(request); }, [this] { return listener_.distrustedPort(); });
+            return switches_.apply(
+                request, [&] { return route(request); }, [this] { return listener_.distrustedPort(); });
         } catch (const std::exception& error) {
             std::fprintf(stderr, "%s: %s\n", request.path.c_str(), error.what());
             return plain("サーバーで問題が発生しました。\n", 500);
@@ -79,12 +80,8 @@ private:
 GameServer::GameServer(Options options) : site_(std::make_unique<Site>(options)) {}
 GameServer::~GameServer() = default;
 
-int GameServer::port() const {
-    return site_->port();
-}
+int GameServer::port() const { return site_->port(); }
 
-std::string GameServer::address() const {
-    return "http://127.0.0.1:" + std::to_string(port());
-}
+std::string GameServer::address() const { return "http://127.0.0.1:" + std::to_string(port()); }
 
-}
+} // namespace server

@@ -10,13 +10,13 @@
 namespace server {
 
 struct Options {
-    std::filesystem::path data = ".";                // accounts.db lies here
-    std::filesystem::path hosts = "build/hosts";     // what the download, image and help hosts serve
-    std::filesystem::path master;                    // master tables; empty: hosts/master, else content/master
-    uint16_t port = 0;                               // 0: any free one
-    std::optional<uint32_t> seed;                    // without it chance comes from the system
-    std::function<int64_t()> clock;                  // seconds since the epoch, asked on the server's thread
-    bool test = false;                               // opens the road of the test steps
+    std::filesystem::path data = ".";            // accounts.db lies here
+    std::filesystem::path hosts = "build/hosts"; // what the download, image and help hosts serve
+    std::filesystem::path master;                // master tables; empty: hosts/master, else content/master
+    uint16_t port = 0;                           // 0: any free one
+    std::optional<uint32_t> seed;                // without it chance comes from the system
+    std::function<int64_t()> clock;              // seconds since the epoch, asked on the server's thread
+    bool test = false;                           // opens the road of the test steps
 };
 
 // The local game server. It answers on a thread of its own at 127.0.0.1, for as long as it lives.
@@ -55,4 +55,4 @@ private:
     std::unique_ptr<Site> site_;
 };
 
-}
+} // namespace server

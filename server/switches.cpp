@@ -8,8 +8,9 @@ namespace server {
 
 namespace {
 
-const std::set<std::string> kWords = {"path",  "times",    "status", "retCode",  "retSubCode",  "retMsg", "judge", "broken",
-                                      "headless", "close", "cut",    "redirect", "certificate", "hang",   "delay"};
+const std::set<std::string> kWords = {"path",   "times",    "status",      "retCode",  "retSubCode",
+                                      "retMsg", "judge",    "broken",      "headless", "close",
+                                      "cut",    "redirect", "certificate", "hang",     "delay"};
 constexpr const char* kFollowed = "followed"; // marks where a redirect leads
 
 // name=value, name="a value with blanks", name
@@ -42,7 +43,7 @@ Answer redirectTo(const std::string& host, const Request& request) {
     return answer;
 }
 
-}
+} // namespace
 
 std::string Switches::Change::text(const std::string& name) const {
     const auto found = what.find(name);
@@ -57,9 +58,7 @@ void Switches::add(const std::string& words) {
     changes_.push_back(change);
 }
 
-void Switches::reset() {
-    *this = {};
-}
+void Switches::reset() { *this = {}; }
 
 std::optional<Switches::Change> Switches::changeFor(const Request& request) {
     if (const auto known = byNonce_.find(request.nonce); known != byNonce_.end()) return known->second;
@@ -103,8 +102,7 @@ Answer Switches::apply(const Request& request, const std::function<Answer()>& ca
     if (!change) return carryOut();
 
     if (change->has("redirect")) return redirectTo(change->text("redirect"), request);
-    if (change->has("certificate"))
-        return redirectTo("https://localhost:" + std::to_string(distrustedPort()), request);
+    if (change->has("certificate")) return redirectTo("https://localhost:" + std::to_string(distrustedPort()), request);
     if (change->has("judge")) return judged(change->text("judge"), change->text("retMsg"));
 
     Answer answer;
@@ -125,8 +123,6 @@ Answer Switches::apply(const Request& request, const std::function<Answer()>& ca
     return answer;
 }
 
-std::string Switches::log() const {
-    return log_;
-}
+std::string Switches::log() const { return log_; }
 
-}
+} // namespace server

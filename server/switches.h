@@ -18,7 +18,8 @@ public:
     void reset();
 
     // Some changes come instead of carrying the request out, the others spoil its answer.
-    Answer apply(const Request& request, const std::function<Answer()>& carryOut, const std::function<int()>& distrustedPort);
+    Answer apply(const Request& request, const std::function<Answer()>& carryOut,
+                 const std::function<int()>& distrustedPort);
 
     std::string log() const; // one JSON object a line
 
@@ -38,4 +39,4 @@ private:
     std::string log_;
 };
 
-}
+} // namespace server

@@ -27,7 +27,7 @@ fs::path accountsFile(const fs::path& folder) {
     return folder / "accounts.db";
 }
 
-}
+} // namespace
 
 World::World(const Options& options)
     : isTest(options.test), masterFolder(masterFolderOf(options)), master(Master::load(masterFolder)),
@@ -51,4 +51,4 @@ std::string World::prepareAccount(const std::string& name, const std::string& de
     return auid;
 }
 
-}
+} // namespace server

@@ -32,4 +32,4 @@ private:
     std::function<int64_t()> clock_;
 };
 
-}
+} // namespace server

@@ -59,7 +59,8 @@ std::unique_ptr<server::GameServer> openServer(const Options& options, std::stri
     serverOptions.hosts = options.hosts;
     serverOptions.clock = [] { return Clock::seconds(); };
     serverOptions.test = !options.script.empty();
-    if (options.seed >= 0 || options.offscreen) serverOptions.seed = static_cast<uint32_t>(options.seed < 0 ? 1 : options.seed);
+    if (options.seed >= 0 || options.offscreen)
+        serverOptions.seed = static_cast<uint32_t>(options.seed < 0 ? 1 : options.seed);
     auto own = std::make_unique<server::GameServer>(serverOptions);
     address = own->address();
     return own;

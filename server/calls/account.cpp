@@ -186,7 +186,7 @@ void debugCommand(Call& call) {
     }
 }
 
-}
+} // namespace
 
 Calls accountCalls() {
     return {
@@ -201,4 +201,4 @@ Calls accountCalls() {
     };
 }
 
-}
+} // namespace server

@@ -75,7 +75,8 @@ void bookVisits(Player& player, int visitorId, int count, const Bonus& bonus) {
     rules::Fan fan{visitor.level, visitor.maxLevel, visitor.exp};
     const rules::Visitor facts{.id = row->visitorId, .coin = row->coin, .exp = row->exp};
     for (int visit = 0; visit < count; ++visit) {
-        if (rules::growFan(fan, levels)) sendLevelRewards(player, visitorId, fan.level, VisitorLevelRewardRow::kOnLevel);
+        if (rules::growFan(fan, levels))
+            sendLevelRewards(player, visitorId, fan.level, VisitorLevelRewardRow::kOnLevel);
         player.earnCharin(rules::visitCoins(facts, rules::earningLevel(&fan, levels), bonus.charin));
         player.account.exp += rules::visitExp(facts, bonus.exp);
     }
@@ -101,8 +102,9 @@ void bookDrop(const Request& request, Player& player) {
 // By this the report of a player who tries again after a lost answer is known: it has a new nonce.
 std::string countsOf(const Request& request) {
     std::string counts;
-    for (const char* name : {"lastcalcdt", "visitorinfo", "recollectcoincnt", "balloonid", "balloonpt", "balloonvisitorinfo",
-                             "lottovisitor", "dropid", "itemtype", "itemid", "itemcnt", "exitflg"})
+    for (const char* name :
+         {"lastcalcdt", "visitorinfo", "recollectcoincnt", "balloonid", "balloonpt", "balloonvisitorinfo",
+          "lottovisitor", "dropid", "itemtype", "itemid", "itemcnt", "exitflg"})
         counts += request.text(name) + ';';
     return counts;
 }
@@ -123,7 +125,8 @@ void collectVisitor(Call& call) {
         const Bonus bonus = bonusOf(player);
         for (const auto& [visitorId, count] : visits) bookVisits(player, visitorId, count, bonus);
         player.earnCharin(countFrom(call.request, "recollectcoincnt"));
-        account.caravanLevel = rules::levelAfterReport(account.caravanLevel, account.exp, player.master.caravanLevels());
+        account.caravanLevel =
+            rules::levelAfterReport(account.caravanLevel, account.exp, player.master.caravanLevels());
         bookDrop(call.request, player);
         // After a restart the hearts are only counted: that reply shows no magic.
         const bool mayCast = call.request.text("exitflg").empty();
@@ -149,7 +152,8 @@ void getCaravan(Call& call) {
 }
 
 void collectNewVisitor(Call& call) {
-    const VisitorRow* row = find(call.world.master.visitorList, &VisitorRow::visitorId, call.request.integer("visitorid"));
+    const VisitorRow* row =
+        find(call.world.master.visitorList, &VisitorRow::visitorId, call.request.integer("visitorid"));
     if (!row) throw Refusal("お客さんが見つかりません。");
     meet(call.player, *row);
     call.reply.add("visitorList", call.player.account.visitorList);
@@ -244,16 +248,14 @@ void releaseVisitorLevelCap(Call& call) {
     call.tell();
 }
 
-void getVisitorList(Call& call) {
-    call.reply.add("visitorList", call.player.account.visitorList);
-}
+void getVisitorList(Call& call) { call.reply.add("visitorList", call.player.account.visitorList); }
 
 void dropVisitorIsNew(Call& call) {
     Visitor* visitor = find(call.player.account.visitorList, &Visitor::visitorId, call.request.integer("visitorid"));
     if (visitor) visitor->isNew = 0;
 }
 
-}
+} // namespace
 
 Calls caravanCalls() {
     return {
@@ -272,4 +274,4 @@ Calls caravanCalls() {
     };
 }
 
-}
+} // namespace server

@@ -22,35 +22,29 @@ void getReplayList(Call& call) {
     call.reply.add("storyList", replays);
 }
 
-void getStillList(Call& call) {
-    call.reply.add("stillList", call.player.account.stillList);
-}
+void getStillList(Call& call) { call.reply.add("stillList", call.player.account.stillList); }
 
 void dropStillIsNew(Call& call) {
     Still* still = find(call.player.account.stillList, &Still::stillId, call.request.integer("stillid"));
     if (still) still->isNew = 0;
 }
 
-void getCardList(Call& call) {
-    call.reply.add("cardList", call.player.account.cardList);
-}
+void getCardList(Call& call) { call.reply.add("cardList", call.player.account.cardList); }
 
-void getConquestList(Call& call) {
-    call.reply.add("conquestList", call.player.account.conquestList);
-}
+void getConquestList(Call& call) { call.reply.add("conquestList", call.player.account.conquestList); }
 
 void getItemList(Call& call) {
     call.reply.add("itemList", call.player.account.itemList).add("keyItemList", call.player.account.keyItemList);
 }
 
-}
+} // namespace
 
 Calls collectionCalls() {
     return {
-        {"getreplaylist.qvx", getReplayList}, {"getstilllist.qvx", getStillList},
-        {"dropstillisnew.qvx", dropStillIsNew}, {"getcardlist.qvx", getCardList},
+        {"getreplaylist.qvx", getReplayList},     {"getstilllist.qvx", getStillList},
+        {"dropstillisnew.qvx", dropStillIsNew},   {"getcardlist.qvx", getCardList},
         {"getconquestlist.qvx", getConquestList}, {"getitemlist.qvx", getItemList},
     };
 }
 
-}
+} // namespace server

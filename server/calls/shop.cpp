@@ -49,7 +49,8 @@ void buyItem(Call& call) {
     const int count = call.request.integer("itemcnt");
     if (count < 1 || count > kMostAtOnce) throw Refusal("「itemcnt」の値が正しくありません。");
     rules::Reward wanted{offer.itemType, offer.itemId, offer.num * count};
-    if (wanted.itemType == rules::kLove || wanted.itemType == rules::kRuvo) wanted.itemId = call.request.integer("charaid");
+    if (wanted.itemType == rules::kLove || wanted.itemType == rules::kRuvo)
+        wanted.itemId = call.request.integer("charaid");
     if (wanted.itemType == rules::kRuvo) wanted.count = -wanted.count;
     if (wanted.itemType == rules::kCaravanExtension && offer.itemId > call.player.tenantCapacity())
         throw Refusal("購入条件を満たしていません。");
@@ -71,9 +72,9 @@ int exchangedCoin(const Master& master, const rules::Reward& thing) {
         return row ? row->exchangedCoin : 0;
     };
     switch (thing.itemType) {
-        case rules::kCard: return priceIn(master.cardList, &CardRow::cardId);
-        case rules::kTenant: return priceIn(master.tenantInfoList, &TenantRow::tenantId);
-        case rules::kDeco: return priceIn(master.decoInfoList, &DecoRow::decoId);
+    case rules::kCard: return priceIn(master.cardList, &CardRow::cardId);
+    case rules::kTenant: return priceIn(master.tenantInfoList, &TenantRow::tenantId);
+    case rules::kDeco: return priceIn(master.decoInfoList, &DecoRow::decoId);
     }
     return 0;
 }
@@ -141,7 +142,8 @@ Receipt receive(Player& player, const Present& present) {
         return Receipt::kTaken;
     }
     const int coins = over * exchangedCoin(player.master, reward);
-    if (!isExchangeable(reward.itemType) || player.overLimit({rules::kCharin, rules::kCharinLimitItem, coins}) > 0) return Receipt::kLeft;
+    if (!isExchangeable(reward.itemType) || player.overLimit({rules::kCharin, rules::kCharinLimitItem, coins}) > 0)
+        return Receipt::kLeft;
     if (reward.count > over) player.give({reward.itemType, reward.itemId, reward.count - over});
     player.earnCharin(coins);
     return Receipt::kExchanged;
@@ -158,7 +160,8 @@ void receiveFromBox(Call& call) {
         isLeft |= receipt == Receipt::kLeft;
         isExchanged |= receipt == Receipt::kExchanged;
         if (receipt != Receipt::kLeft)
-            std::erase_if(player.account.receiveItemList, [&](const Present& p) { return p.receiveId == present.receiveId; });
+            std::erase_if(player.account.receiveItemList,
+                          [&](const Present& p) { return p.receiveId == present.receiveId; });
     }
     call.reply.add("ownLimitFlg", isLeft ? 1 : 0)
         .add("changeCoinFlg", isExchanged ? 1 : 0)
@@ -166,14 +169,16 @@ void receiveFromBox(Call& call) {
     call.tell();
 }
 
-}
+} // namespace
 
 Calls shopCalls() {
     return {
-        {"buyitem.qvx", buyItem},           {"buygacha.qvx", buyGacha},
-        {"useitem.qvx", useItem},           {"getreceivebox.qvx", getReceiveBox},
+        {"buyitem.qvx", buyItem},
+        {"buygacha.qvx", buyGacha},
+        {"useitem.qvx", useItem},
+        {"getreceivebox.qvx", getReceiveBox},
         {"receivefrombox.qvx", receiveFromBox},
     };
 }
 
-}
+} // namespace server

@@ -116,7 +116,8 @@ Gains finishStory(Call& call) {
     const std::vector<const ChoiceRow*> choices = choicesFrom(call.request, player.master);
     const ScenarioRow* scenario = find(player.master.scenarioList, &ScenarioRow::storyId, storyId);
     if (scenario)
-        player.pay(rules::storyPrice(scenario->subscriptionVal, player.charin(), player.master.environment(kCharinPerGem)));
+        player.pay(
+            rules::storyPrice(scenario->subscriptionVal, player.charin(), player.master.environment(kCharinPerGem)));
     markRead(player, storyId);
     for (const ChoiceRow* choice : choices) {
         markChosen(player, *choice);
@@ -141,9 +142,7 @@ void endStory(Call& call) {
     call.tell();
 }
 
-void endPrologue(Call& call) {
-    finishStory(call);
-}
+void endPrologue(Call& call) { finishStory(call); }
 
 void clearMission(Call& call) {
     const int gems = call.request.integer("money");
@@ -152,9 +151,7 @@ void clearMission(Call& call) {
     call.tell();
 }
 
-int64_t userOf(const Call& call) {
-    return call.player.account.userData.userId;
-}
+int64_t userOf(const Call& call) { return call.player.account.userData.userId; }
 
 void replayStory(Call& call) {
     startStory(call);
@@ -164,25 +161,25 @@ void replayStory(Call& call) {
 void postComment(Call& call) {
     startStory(call);
     call.world.comments.post(call.request.integer("storyid"), call.request.integer("pageno"), userOf(call),
-                                 call.request.text("comment"));
+                             call.request.text("comment"));
 }
 
-void sendGood(Call& call) {
-    call.world.comments.mark(call.request.number("commentid"), userOf(call), Comments::kGood);
-}
+void sendGood(Call& call) { call.world.comments.mark(call.request.number("commentid"), userOf(call), Comments::kGood); }
 
 void notify(Call& call) {
     call.world.comments.mark(call.request.number("commentid"), userOf(call), Comments::kReported);
 }
 
-}
+} // namespace
 
 Calls storyCalls() {
     return {
-        {"startstory.qvx", startStory},   {"startprologue.qvx", startStory}, {"replaystory.qvx", replayStory},
-        {"endstory.qvx", endStory},       {"endprologue.qvx", endPrologue},  {"postcomment.qvx", postComment},
-        {"sendgood.qvx", sendGood},       {"notify.qvx", notify},            {"clearmission.qvx", clearMission},
+        {"startstory.qvx", startStory},     {"startprologue.qvx", startStory},
+        {"replaystory.qvx", replayStory},   {"endstory.qvx", endStory},
+        {"endprologue.qvx", endPrologue},   {"postcomment.qvx", postComment},
+        {"sendgood.qvx", sendGood},         {"notify.qvx", notify},
+        {"clearmission.qvx", clearMission},
     };
 }
 
-}
+} // namespace server

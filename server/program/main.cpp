@@ -56,7 +56,7 @@ server::Options optionsFrom(int count, char** words) {
     return options;
 }
 
-}
+} // namespace
 
 int main(int count, char** words) {
     // The signals are waited for here, and nowhere else.

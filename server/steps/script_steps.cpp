@@ -48,7 +48,7 @@ private:
     std::optional<Transfer::Reply> reply_;
 };
 
-}
+} // namespace
 
 void addScriptSteps(const std::string& address) {
     PlayerScript::addStep("account", [address, errand = std::make_shared<Errand>()](PlayerScript::Step& step) {
@@ -61,4 +61,4 @@ void addScriptSteps(const std::string& address) {
     });
 }
 
-}
+} // namespace server

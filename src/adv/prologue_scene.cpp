@@ -67,7 +67,8 @@ bool PrologueScene::init(int storyId) {
     text_ = addLabel(28, kTextColor, Vec2(0, 1), Vec2(56, kWindowBottom + 200));
     text_->setLineHeight(48);
     if (Sprite* next = addPicture(this, "next", Vec2(0.5f, 0.5f), Vec2(580, kWindowBottom + 46), 4)) {
-        next->runAction(RepeatForever::create(Sequence::create(MoveBy::create(0.5f, Vec2(0, 6)), MoveBy::create(0.5f, Vec2(0, -6)))));
+        next->runAction(RepeatForever::create(
+            Sequence::create(MoveBy::create(0.5f, Vec2(0, 6)), MoveBy::create(0.5f, Vec2(0, -6)))));
     }
     showLine();
     return true;
@@ -83,7 +84,8 @@ void PrologueScene::onEnterTransitionDidFinish() {
 void PrologueScene::showLine() {
     const Line& line = kLines[line_];
     if (speaker_) speaker_->removeFromParent();
-    speaker_ = *line.speaker ? addPicture(this, line.speaker, Vec2(0.5f, 0), Vec2(320, kWindowBottom + 230), 1) : nullptr;
+    speaker_ =
+        *line.speaker ? addPicture(this, line.speaker, Vec2(0.5f, 0), Vec2(320, kWindowBottom + 230), 1) : nullptr;
     if (plate_) plate_->setVisible(*line.name);
     name_->setString(line.name);
     text_->setString(EnviromentUtils::replace(line.text, "{name}", UserData::getInstance()->userName));
@@ -109,7 +111,8 @@ void PrologueScene::finish() {
     });
     request->setErrorMsgHandler([self](long, std::string message, long) {
         LoadingLayer::removeAll();
-        EnviromentUtils::showModalDialogWithMessage(message, [self](int) { self->finish(); }, 100);
+        EnviromentUtils::showModalDialogWithMessage(
+            message, [self](int) { self->finish(); }, 100);
     });
     request->send();
 }

@@ -48,11 +48,14 @@ bool BaseTopUILayer::init(SCENE_TYPE sceneType) {
 
     const NodeHandle panel = actor_->getNode("panel_top_set2");
     Menu* menu = createMenu();
-    makeButton(panel, "b_plusjem_set", menu, createMenuCallBack(15, [this](Ref* sender) { onPlusJemBtnClicked(sender); }, false),
+    makeButton(panel, "b_plusjem_set", menu,
+               createMenuCallBack(
+                   15, [this](Ref* sender) { onPlusJemBtnClicked(sender); }, false),
                screens().jemShop != nullptr, true);
     if (panel->isExistNode("b_pluscharin_set")) {
         makeButton(panel, "b_pluscharin_set", menu,
-                   createMenuCallBack(15, [this](Ref* sender) { onPlusCharinBtnClicked(sender); }, false),
+                   createMenuCallBack(
+                       15, [this](Ref* sender) { onPlusCharinBtnClicked(sender); }, false),
                    screens().charinShop != nullptr, true);
     }
     charin_ = addCounter(210);
@@ -106,7 +109,8 @@ bool BaseUnderUILayer::init(SCENE_TYPE sceneType) {
     createMenu();
 
     const auto makeLabel = [](Node* parent, float x, float y) {
-        Label* label = DrawManager::getInstance()->createLabel("", 24, Color3B(255, 255, 255), TextHAlignment::CENTER, kFontFile);
+        Label* label =
+            DrawManager::getInstance()->createLabel("", 24, Color3B(255, 255, 255), TextHAlignment::CENTER, kFontFile);
         label->setAnchorPoint(Vec2(0.5f, 0));
         label->setPosition(x, y);
         if (parent) parent->addChild(label);
@@ -141,8 +145,8 @@ void BaseUnderUILayer::makeMainButtons() {
     const MainButton buttons[] = {
         {"b_home_set", sceneType_ == SCENE_HOME, screens().home != nullptr, 16, &BaseUnderUILayer::onHomeBtnClicked},
         {"b_story_set", sceneType_ == SCENE_MAP, screens().map != nullptr, 17, &BaseUnderUILayer::onStoryBtnClicked},
-        {"b_caravan_set", sceneType_ == SCENE_CARAVAN || sceneType_ == SCENE_CARAVAN_LAYOUT, screens().caravan != nullptr, 18,
-         &BaseUnderUILayer::onCaravanBtnClicked},
+        {"b_caravan_set", sceneType_ == SCENE_CARAVAN || sceneType_ == SCENE_CARAVAN_LAYOUT,
+         screens().caravan != nullptr, 18, &BaseUnderUILayer::onCaravanBtnClicked},
         {"b_shop_set", isShop(sceneType_), screens().shop != nullptr, 18, &BaseUnderUILayer::onShopBtnClicked},
     };
     const NodeHandle panel = buttonPanel();
@@ -200,7 +204,8 @@ void BaseUnderUILayer::leaveFor(std::function<void()> goOn, Ref* button, float d
         return;
     }
     auto* pressed = dynamic_cast<Node*>(button);
-    (pressed ? pressed : this)->runAction(Sequence::create(DelayTime::create(delay), CallFunc::create(std::move(goOn))));
+    (pressed ? pressed : this)
+        ->runAction(Sequence::create(DelayTime::create(delay), CallFunc::create(std::move(goOn))));
 }
 
 void BaseUnderUILayer::onHomeBtnClicked(Ref* sender) {
@@ -215,11 +220,13 @@ void BaseUnderUILayer::onCaravanBtnClicked(Ref*) { CaravanManager::getInstance()
 
 void BaseUnderUILayer::onStoryBtnClicked(Ref* sender) {
     if (UserData::getInstance()->getIsEnded() >= 1) return showHowToStartAgain();
-    leaveFor([] {
-        auto* scenarios = ScenarioManager::getInstance();
-        if (scenarios->isEndingState()) scenarios->goToEndingScene();
-        else EnviromentUtils::replaceScene(screens().map(true, true));
-    }, sender, 0);
+    leaveFor(
+        [] {
+            auto* scenarios = ScenarioManager::getInstance();
+            if (scenarios->isEndingState()) scenarios->goToEndingScene();
+            else EnviromentUtils::replaceScene(screens().map(true, true));
+        },
+        sender, 0);
 }
 
 void BaseUnderUILayer::showHowToStartAgain() {
@@ -254,7 +261,8 @@ void BaseUnderUILayer::setButtonEnabled(bool enabled) {
     }
 }
 
-// ---- notices ----------------------------------------------------------------------------------------------------------
+// ---- notices
+// ----------------------------------------------------------------------------------------------------------
 
 void BaseUnderUILayer::setNoticeLabels() {
     static constexpr float kLetter = 22, kStart = 500, kShortestWay = 500;
@@ -289,7 +297,8 @@ void BaseUnderUILayer::update(float) {
     }
 }
 
-// ---- home background ----------------------------------------------------------------------------------------------------
+// ---- home background
+// ----------------------------------------------------------------------------------------------------
 
 namespace {
 constexpr const char* kBackground = "image/bg/base/bg_home.png";
@@ -301,12 +310,14 @@ constexpr const char* kBackgroundFrames[][2] = {
 }
 
 BaseBackLayer::BaseBackLayer() {
-    for (const auto& [file, name] : kBackgroundFrames) SpriteFrameCacheManager::getInstance()->addSpriteFrameName(file, name);
+    for (const auto& [file, name] : kBackgroundFrames)
+        SpriteFrameCacheManager::getInstance()->addSpriteFrameName(file, name);
 }
 
 BaseBackLayer::~BaseBackLayer() {
     actor_ = nullptr;
-    for (const auto& [file, name] : kBackgroundFrames) SpriteFrameCacheManager::getInstance()->removeSpriteFrameByName(name, file);
+    for (const auto& [file, name] : kBackgroundFrames)
+        SpriteFrameCacheManager::getInstance()->removeSpriteFrameByName(name, file);
 }
 
 bool BaseBackLayer::init() {

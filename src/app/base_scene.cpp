@@ -101,7 +101,8 @@ void BaseScene::onEnterTransitionDidFinish() {
 // ---- events ---------------------------------------------------------------------------------------------------
 
 void BaseScene::listen(const char* event, std::function<void(EventCustom*)> handler) {
-    listeners_.emplace_back(getEventDispatcher()->addCustomEventListener(event, std::move(handler), listenerPriority_++, this));
+    listeners_.emplace_back(
+        getEventDispatcher()->addCustomEventListener(event, std::move(handler), listenerPriority_++, this));
 }
 
 void BaseScene::removeCustomEventListeners() {
@@ -122,7 +123,8 @@ void BaseScene::createCustomEventListeners() {
     call(Events::kJemShortageDialog, &BaseScene::showJemBuyCheckPopup);
     call(Events::kCharinShortageDialog, &BaseScene::showCharinBuyCheckPopup);
     call(Events::kCommonMenuRefresh, &BaseScene::dispatchCommonMenuRefresh);
-    listen(Events::kCommonCreateShade, [this](EventCustom* event) { createShadeLayer(numberOf(event->getUserData()), kShade); });
+    listen(Events::kCommonCreateShade,
+           [this](EventCustom* event) { createShadeLayer(numberOf(event->getUserData()), kShade); });
     listen(Events::kCommonRemoveShade, [this](EventCustom*) { removeShadeLayer(); });
     call(Events::kShowTenantDetail, &BaseScene::showTenantDetail);
     call(Events::kCloseTenantDetail, &BaseScene::closeTenantDetail);
@@ -173,7 +175,8 @@ void BaseScene::showMessagePopupWithTitle(EventCustom* event) {
     const auto* named = dynamic_cast<EventCustomEx*>(event);
     const std::string title = named ? textOf(named->getUserData(Events::kTitle)) : "";
     const std::string message = textOf(named ? named->getUserData(Events::kMsg) : event->getUserData());
-    addDialog(this, Dialog::createWithTitle(title, message, DIALOG_OK, TextHAlignment::CENTER, true, kTextColor, kTextColor));
+    addDialog(this,
+              Dialog::createWithTitle(title, message, DIALOG_OK, TextHAlignment::CENTER, true, kTextColor, kTextColor));
 }
 
 void BaseScene::showErrorMessagePopup(EventCustom* event) {
@@ -215,7 +218,8 @@ void BaseScene::showCharinBuyCheckPopup(EventCustom*) {
     if (controller_->getTutorialStep() < kCaravanKnown) {
         return addDialog(this, Dialog::create("チャリンが不足しています。", DIALOG_OK));
     }
-    static constexpr const char* kWhereToEarn = "チャリンが不足しています。\nチャリンはキャラバンで集めることができます。";
+    static constexpr const char* kWhereToEarn =
+        "チャリンが不足しています。\nチャリンはキャラバンで集めることができます。";
     if (auto* dialog = CharinShortDialog::create(nullptr, kWhereToEarn)) addChild(dialog, kPopupZ);
 }
 
@@ -245,12 +249,14 @@ void BaseScene::showShopItemDetail(EventCustom* event) {
 
 void BaseScene::showShopItemCardDetail(EventCustom* event) {
     auto* shopItem = static_cast<ShopItemInfo*>(event->getUserData());
-    showShopPopup(makePopup(screens().shopDetailItemCard, shopItem, ItemManager::getInstance()->getCardInfo(shopItem->getItemId())));
+    showShopPopup(makePopup(screens().shopDetailItemCard, shopItem,
+                            ItemManager::getInstance()->getCardInfo(shopItem->getItemId())));
 }
 
 void BaseScene::showShopSpecialDetail(EventCustom* event) {
     auto* shopItem = static_cast<ShopItemInfo*>(event->getUserData());
-    showShopPopup(makePopup(screens().shopDetailSpecial, shopItem, ItemManager::getInstance()->getCardInfo(shopItem->getItemId())));
+    showShopPopup(makePopup(screens().shopDetailSpecial, shopItem,
+                            ItemManager::getInstance()->getCardInfo(shopItem->getItemId())));
 }
 
 void BaseScene::closeShopItemDetail(EventCustom*) {

@@ -54,7 +54,8 @@ void BaseUIController::pushBaseUITopParentNode(Node* node) {
 }
 
 void BaseUIController::removeBaseUITopParentNode(Node* node) {
-    const auto found = std::find_if(parents_.begin(), parents_.end(), [=](const Parent& parent) { return parent.node == node; });
+    const auto found =
+        std::find_if(parents_.begin(), parents_.end(), [=](const Parent& parent) { return parent.node == node; });
     if (!node || found == parents_.end()) return;
     const bool hadHeader = found + 1 == parents_.end();
     parents_.erase(found);

@@ -42,9 +42,9 @@ void CharinShortDialog::fadeIn(std::function<void()> done) {
     showOnly("発生");
     mainNode_->restartMotion();
     runAction(Sequence::create(DelayTime::create(kMotionTime), CallFunc::create([this, done = std::move(done)] {
-        showOnly("待機");
-        done();
-    })));
+                                   showOnly("待機");
+                                   done();
+                               })));
 }
 
 void CharinShortDialog::fadeOut(std::function<void()> done) {
@@ -56,8 +56,12 @@ void CharinShortDialog::fadeOut(std::function<void()> done) {
 void CharinShortDialog::initButton() {
     Menu* menu = createMenu();
     const NodeHandle idle = mainNode_->getNode("待機");
-    idle->makeButton("b_zerokara_set", menu, createMenuCallBack(1, [this](Ref* sender) { onGoToCaravanClicked(sender); }, true));
-    idle->makeButton("b_cancel_set", menu, createMenuCallBack(10, [this](Ref* sender) { onCancelClicked(sender); }, true));
+    idle->makeButton("b_zerokara_set", menu,
+                     createMenuCallBack(
+                         1, [this](Ref* sender) { onGoToCaravanClicked(sender); }, true));
+    idle->makeButton("b_cancel_set", menu,
+                     createMenuCallBack(
+                         10, [this](Ref* sender) { onCancelClicked(sender); }, true));
 }
 
 void CharinShortDialog::onGoToCaravanClicked(Ref*) {

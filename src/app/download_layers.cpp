@@ -23,7 +23,8 @@ bool DownLoadLayer::init(const std::vector<std::string>& files, Result result) {
         [this](const std::string& url, const std::string& path, float filePercent, float totalPercent) {
             downLoading(url, path, filePercent, totalPercent);
         },
-        [this](bool ok, const std::string& path) { onFileDownLoadFinished(ok, path); }, [this](bool ok) { endDownLoad(ok); });
+        [this](bool ok, const std::string& path) { onFileDownLoadFinished(ok, path); },
+        [this](bool ok) { endDownLoad(ok); });
     createProgressBar();
     return true;
 }

@@ -23,7 +23,8 @@ DownLoadSceneUI::~DownLoadSceneUI() {
     KeepScreenManager::Off();
 }
 
-bool DownLoadSceneUI::init(int pictureCount, PointChanged pointChanged, std::function<void()> gameStart, const bool* busy) {
+bool DownLoadSceneUI::init(int pictureCount, PointChanged pointChanged, std::function<void()> gameStart,
+                           const bool* busy) {
     if (!BaseLayer::init()) return false;
     pictureCount_ = pictureCount;
     pointChanged_ = std::move(pointChanged);
@@ -33,13 +34,16 @@ bool DownLoadSceneUI::init(int pictureCount, PointChanged pointChanged, std::fun
     actor_ = createActor("image/ui/DownLoad/Loading3.xml");
     actor_->play("main");
     mainNode_ = actor_->getFLNode();
-    for (const char* part : {"parts_dot_p", "parts_dot_v", "parts_load_full", "parts_load_zero", "parts_load_ruvo", "b_gamestrt_set"}) {
+    for (const char* part :
+         {"parts_dot_p", "parts_dot_v", "parts_load_full", "parts_load_zero", "parts_load_ruvo", "b_gamestrt_set"}) {
         mainNode_->setVisible(part, false);
     }
     addDots();
 
     const auto addButton = [&](const char* name, int type, void (DownLoadSceneUI::*clicked)(Ref*)) {
-        makeButton(mainNode_, name, menu, createMenuCallBack(type, [this, clicked](Ref* sender) { (this->*clicked)(sender); }, true),
+        makeButton(mainNode_, name, menu,
+                   createMenuCallBack(
+                       type, [this, clicked](Ref* sender) { (this->*clicked)(sender); }, true),
                    true, true);
     };
     addButton("b_left_p_set", 11, &DownLoadSceneUI::onLeftClicked);
@@ -72,7 +76,9 @@ void DownLoadSceneUI::addDots() {
 
 Vec2 DownLoadSceneUI::getGraphPointPosition(int index) const {
     if (index < 0) return {};
-    return {kMiddle - static_cast<float>(pictureCount_ - 1) * kDotDistance / 2 + static_cast<float>(index) * kDotDistance, kDotsY};
+    return {kMiddle - static_cast<float>(pictureCount_ - 1) * kDotDistance / 2 +
+                static_cast<float>(index) * kDotDistance,
+            kDotsY};
 }
 
 void DownLoadSceneUI::leaf(int step) {
@@ -97,7 +103,8 @@ void DownLoadSceneUI::setNowGraphPoint(int point) {
 // ---- progress ---------------------------------------------------------------------------------------------------
 
 void DownLoadSceneUI::addProgress() {
-    percent_ = DrawManager::getInstance()->createLabel("Loading...", 24, Color3B(255, 255, 255), TextHAlignment::LEFT, kFontFile);
+    percent_ = DrawManager::getInstance()->createLabel("Loading...", 24, Color3B(255, 255, 255), TextHAlignment::LEFT,
+                                                       kFontFile);
     percent_->setAnchorPoint(Vec2(1, 1));
     percent_->setPosition(590, 141);
     percent_->setTextColor(Color4B(19, 29, 84));

@@ -26,8 +26,10 @@ Label* createCaption(const std::string& text, float size, Vec2 place) {
 std::vector<Vec2> roundedCorners(const Rect& rect, float radius) {
     constexpr int kSteps = 16;
     constexpr float kQuarter = 1.5707963f;
-    const Vec2 middles[4] = {{rect.maxX() - radius, rect.maxY() - radius}, {rect.minX() + radius, rect.maxY() - radius},
-                             {rect.minX() + radius, rect.minY() + radius}, {rect.maxX() - radius, rect.minY() + radius}};
+    const Vec2 middles[4] = {{rect.maxX() - radius, rect.maxY() - radius},
+                             {rect.minX() + radius, rect.maxY() - radius},
+                             {rect.minX() + radius, rect.minY() + radius},
+                             {rect.maxX() - radius, rect.minY() + radius}};
     std::vector<Vec2> points;
     for (int corner = 0; corner < 4; ++corner) {
         for (int i = 0; i <= kSteps; ++i) {
@@ -45,7 +47,8 @@ Node* createButtonFace(Size size, Color4F color, bool pressed) {
     DrawNode* face = DrawNode::create();
     face->setContentSize(size);
     face->drawPolygon(roundedCorners(Rect(0, 0, size.width, size.height - kEdge), radius), kShade, 0, Color4F());
-    face->drawPolygon(roundedCorners(Rect(0, kEdge - sunk, size.width, size.height - kEdge), radius), color, 0, Color4F());
+    face->drawPolygon(roundedCorners(Rect(0, kEdge - sunk, size.width, size.height - kEdge), radius), color, 0,
+                      Color4F());
     face->drawPolygon(roundedCorners(Rect(4, kEdge - sunk + 4, size.width - 8, size.height - kEdge - 8), radius - 4),
                       Color4F(0, 0, 0, 0), 2, Color4F(1, 1, 1, 0.7f));
     return face;
@@ -59,14 +62,16 @@ public:
         if (!Layer::init()) return false;
         addPicture("image/ui/bg_title.png", Vec2(320, 568));
         if (Sprite* logo = addPicture("image/ui/img_titlemain_02.png", Vec2(320, 980))) {
-            logo->runAction(RepeatForever::create(Sequence::create(ScaleTo::create(1.5f, 1.04f), ScaleTo::create(1.5f, 1))));
+            logo->runAction(
+                RepeatForever::create(Sequence::create(ScaleTo::create(1.5f, 1.04f), ScaleTo::create(1.5f, 1))));
         }
         addButtons();
         addDiary();
         addWindow();
         if (Sprite* friends = addPicture("image/ui/img_titlemain_01.png", Vec2(320, 150))) {
             friends->setScale(0.55f);
-            friends->runAction(RepeatForever::create(Sequence::create(JumpBy::create(0.6f, Vec2(), 14, 2), DelayTime::create(1.5f))));
+            friends->runAction(
+                RepeatForever::create(Sequence::create(JumpBy::create(0.6f, Vec2(), 14, 2), DelayTime::create(1.5f))));
         }
         addSparks();
         return true;
@@ -94,7 +99,8 @@ private:
         float x = 190;
         for (auto& road : roads) {
             const Size size(230, 70);
-            auto* item = MenuItemSprite::create(createButtonFace(size, road.color, false), createButtonFace(size, road.color, true),
+            auto* item = MenuItemSprite::create(createButtonFace(size, road.color, false),
+                                                createButtonFace(size, road.color, true),
                                                 [this, answer = road.answer](Ref*) { answer_->setString(answer); });
             item->setName(road.name);
             item->setPosition(Vec2(x, 735));
@@ -145,7 +151,8 @@ private:
         if (!land) return;
         land->setScale(0.75f);
         land->setPosition(middle + Vec2(90, 60));
-        land->runAction(RepeatForever::create(Sequence::create(MoveBy::create(6, Vec2(-180, 0)), MoveBy::create(6, Vec2(180, 0)))));
+        land->runAction(
+            RepeatForever::create(Sequence::create(MoveBy::create(6, Vec2(-180, 0)), MoveBy::create(6, Vec2(180, 0)))));
         window->addChild(land);
     }
 
@@ -161,6 +168,4 @@ private:
 
 } // namespace
 
-Scene* ShowcaseScene::createScene() {
-    return Scene::createWithScreen(Showcase::create(), "ShowcaseScene");
-}
+Scene* ShowcaseScene::createScene() { return Scene::createWithScreen(Showcase::create(), "ShowcaseScene"); }

@@ -42,9 +42,7 @@ DatabaseManager* DatabaseManager::getInstance() {
     return &manager;
 }
 
-std::string DatabaseManager::getDBPath() const {
-    return Files::get().getWritablePath() + "zelkora.db";
-}
+std::string DatabaseManager::getDBPath() const { return Files::get().getWritablePath() + "zelkora.db"; }
 
 sqlite3* DatabaseManager::getDB() {
     if (db_ && folder_ == Files::get().getWritablePath()) return db_;
@@ -70,8 +68,7 @@ int DatabaseManager::open(const std::string& path) {
     if (result != SQLITE_OK) return result;
     sqlite3_busy_timeout(db_, 1000);
     // With a log beside the file readers never stand in a writer's way, and a killed game loses nothing.
-    return sqlite3_exec(db_, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;", nullptr, nullptr,
-                        nullptr);
+    return sqlite3_exec(db_, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;", nullptr, nullptr, nullptr);
 }
 
 void DatabaseManager::close() {
@@ -87,8 +84,8 @@ sqlite3_stmt** DatabaseManager::placeFor(std::string_view sql, sqlite3* db) {
 }
 
 bool DatabaseManager::existTable(const std::string& table, sqlite3* db) {
-    return db && sqlite3_table_column_metadata(db, "main", table.c_str(), nullptr, nullptr, nullptr, nullptr,
-                                               nullptr, nullptr) == SQLITE_OK;
+    return db && sqlite3_table_column_metadata(db, "main", table.c_str(), nullptr, nullptr, nullptr, nullptr, nullptr,
+                                               nullptr) == SQLITE_OK;
 }
 
 bool DatabaseManager::dropTable(const std::string& table, sqlite3* db) {
@@ -103,9 +100,7 @@ bool DatabaseManager::updateTable(const std::string& table, const std::string& a
     return runOneQuery("UPDATE " + table + " SET " + assignments, db) == SQLITE_OK;
 }
 
-bool DatabaseManager::createTable(const std::string& sql, sqlite3* db) {
-    return runOneQuery(sql, db) == SQLITE_OK;
-}
+bool DatabaseManager::createTable(const std::string& sql, sqlite3* db) { return runOneQuery(sql, db) == SQLITE_OK; }
 
 int DatabaseManager::selectCountData(const std::string& sql, sqlite3* db) {
     if (!db) return -1;
@@ -131,9 +126,9 @@ bool DatabaseManager::runBindQuery(const std::string& sql, const BindData* binds
     for (int i = 0; i < count; ++i) {
         const Value& value = binds[i].value;
         switch (binds[i].type) {
-            case INTEGER: statement.bind(i + 1, wholeNumber(value)); break;
-            case TEXT: statement.bind(i + 1, value.asString()); break;
-            case REAL: statement.bind(i + 1, value.asFloat()); break;
+        case INTEGER: statement.bind(i + 1, wholeNumber(value)); break;
+        case TEXT: statement.bind(i + 1, value.asString()); break;
+        case REAL: statement.bind(i + 1, value.asFloat()); break;
         }
     }
     return statement.run() == SQLITE_OK;

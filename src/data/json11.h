@@ -46,9 +46,7 @@ public:
     }
 
     size_t size() const { return is_array() ? value_->Size() : 0; }
-    View at(size_t index) const {
-        return index < size() ? View(&(*value_)[rapidjson::SizeType(index)]) : View();
-    }
+    View at(size_t index) const { return index < size() ? View(&(*value_)[rapidjson::SizeType(index)]) : View(); }
     // Elements of a list mostly have their members in the same order: `place` is where the last one
     // had this member.
     View member(std::string_view name, rapidjson::SizeType& place) const {

@@ -80,9 +80,8 @@ private:
     }
     template <class T>
     void readRow(T& record) {
-        [&]<int... n>(std::integer_sequence<int, n...>) {
-            (readColumn<n>(record), ...);
-        }(std::make_integer_sequence<int, kMostColumns>());
+        [&]<int... n>(std::integer_sequence<int, n...>) { (readColumn<n>(record), ...); }
+        (std::make_integer_sequence<int, kMostColumns>());
         record.completeRow();
     }
     template <int n, class T>

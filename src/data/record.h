@@ -37,17 +37,17 @@ template <int n>
 struct At {};
 
 // FIELD(int, ItemId) is a field with getItemId and setItemId; a third value is what it starts with.
-#define FIELD(type, Name, ...)                                                                               \
-public:                                                                                                      \
-    virtual type get##Name() const { return Name##_; }                                                       \
-    virtual void set##Name(type value) { Name##_ = std::move(value); }                                       \
-                                                                                                             \
-private:                                                                                                     \
-    type Name##_{__VA_ARGS__};                                                                               \
-                                                                                                             \
+#define FIELD(type, Name, ...)                                                                                         \
+public:                                                                                                                \
+    virtual type get##Name() const { return Name##_; }                                                                 \
+    virtual void set##Name(type value) { Name##_ = std::move(value); }                                                 \
+                                                                                                                       \
+private:                                                                                                               \
+    type Name##_{__VA_ARGS__};                                                                                         \
+                                                                                                                       \
 public:
 
 // COLUMN(0, int, ItemId) is a field that rows are read into and written from: here the first column.
-#define COLUMN(n, type, Name, ...)                                                                           \
-    FIELD(type, Name, __VA_ARGS__)                                                                           \
+#define COLUMN(n, type, Name, ...)                                                                                     \
+    FIELD(type, Name, __VA_ARGS__)                                                                                     \
     type& at(At<n>) { return Name##_; }

@@ -28,15 +28,14 @@ bool SQLCreateTableHandler::initDataBase() {
     sqlite3* db = DatabaseManager::getInstance()->getDB();
     Transaction transaction(db);
     bool ready = true;
-    for (const char* table : {"user_acc_info_data", "user_data", "item_data", "deco_data",
-                              "setting_deco_data", "visitor_data", "receivebox_data"}) {
+    for (const char* table : {"user_acc_info_data", "user_data", "item_data", "deco_data", "setting_deco_data",
+                              "visitor_data", "receivebox_data"}) {
         ready = createTable(table, db) && ready;
     }
     ready = createTable("new_data", db, true) && ready;
 
     TableWriter characters("character_data", db, TableWriter::ADD, TableWriter::Old::DROP_TABLE);
-    for (int id = 1; id <= kCharacters; ++id)
-        characters.add(id, kRuvoAtStart, 0, 0, kRuvoAtStart, 0, 0, 0, 0, 0);
+    for (int id = 1; id <= kCharacters; ++id) characters.add(id, kRuvoAtStart, 0, 0, kRuvoAtStart, 0, 0, 0, 0, 0);
     ready = characters.store() && ready;
     return transaction.commit() && ready;
 }

@@ -68,8 +68,7 @@ public:
     static void setSettingDecoData(const json11::Json& list, sqlite3* db = nullptr);
     static void updateSettingDecoData(const std::vector<int>* decoIds, const std::vector<float>* positions,
                                       sqlite3* db = nullptr);
-    static void getSettingDecoData(std::vector<int>* decoIds, std::vector<float>* positions,
-                                   sqlite3* db = nullptr);
+    static void getSettingDecoData(std::vector<int>* decoIds, std::vector<float>* positions, sqlite3* db = nullptr);
 
     // Visitors met, characters' LOVE and RUVO
     static void setVisitorData(const json11::Json& list, sqlite3* db = nullptr);
@@ -151,56 +150,49 @@ public:
     static void getPokkelRemarkMaster(RecordList<PokkelRemarkInfo>* remarks, int routeId, int chapterNo,
                                       sqlite3* db = nullptr);
     static void getBalloonMasterByBalloonData(RecordMap<BalloonInfo>* balloons, sqlite3* db = nullptr);
-    static void getBalloonCorrectionMaster(RecordMap<BalloonCorrectionInfo>* corrections,
-                                           sqlite3* db = nullptr);
+    static void getBalloonCorrectionMaster(RecordMap<BalloonCorrectionInfo>* corrections, sqlite3* db = nullptr);
     static void getLoveRuvoChanceMaster(int charaId, LoveRuvoChanceInfo::PARAM_TYPE type,
                                         RecordList<LoveRuvoChanceInfo>* steps, sqlite3* db = nullptr);
 
     // Visitors; route and chapter: those rows and the general ones
     static VisitorInfo* getVisitorInfo(int visitorId, sqlite3* db = nullptr); // zeros
     static void getVisitorMaster(RecordMap<VisitorInfo>* visitors, sqlite3* db = nullptr);
-    static void getVisitorMaster(RecordMap<VisitorInfo>* visitors, int routeId, int chapterNo,
-                                 sqlite3* db = nullptr);
+    static void getVisitorMaster(RecordMap<VisitorInfo>* visitors, int routeId, int chapterNo, sqlite3* db = nullptr);
     static void getThemeVisitorInfo(RecordMap<VisitorInfo>* visitors, int tenantId, sqlite3* db = nullptr);
     static VisitorLevelInfo* getVisitorLevelInfo(int levelupId, int level, sqlite3* db = nullptr); // zeros
-    static void getVisitorLevelMaster(RecordList<VisitorLevelInfo>* levels, int levelupId,
-                                      sqlite3* db = nullptr);
+    static void getVisitorLevelMaster(RecordList<VisitorLevelInfo>* levels, int levelupId, sqlite3* db = nullptr);
     // With 0 and 0 every level.
     static void getVisitorLevelMaster(RecordGroups<VisitorLevelInfo>* levels, int routeId, int chapterNo,
                                       sqlite3* db = nullptr);
     // By level.
     static void getVisitorLevelRewardMaster(RecordMap<VisitorLevelRewardInfo>* rewards, int visitorId,
                                             sqlite3* db = nullptr);
-    static void getRewardMasterFromVisitorLevelReward(int visitorId, int level,
-                                                      RecordList<RewardInfo>* rewards, sqlite3* db = nullptr);
+    static void getRewardMasterFromVisitorLevelReward(int visitorId, int level, RecordList<RewardInfo>* rewards,
+                                                      sqlite3* db = nullptr);
     // The current ones.
     static void getVisitorAppearMaster(RecordList<VisitorAppearInfo>* appearances, int routeId, int chapterNo,
                                        sqlite3* db = nullptr);
     static void getDropMaster(RecordList<DropInfo>* drops, int dropId, sqlite3* db = nullptr);
     static void getDropMaster(RecordGroups<DropInfo>* drops, sqlite3* db = nullptr);
     // Of one drop table, or with 0 all.
-    static void getDropCondMaster(RecordGroups<DropCondInfo>* conditions, int dropId,
-                                  sqlite3* db = nullptr);
-    static void getRemarkMaster(RecordGroups<RemarkInfo>* remarks, int routeId, int chapterNo,
-                                sqlite3* db = nullptr);
+    static void getDropCondMaster(RecordGroups<DropCondInfo>* conditions, int dropId, sqlite3* db = nullptr);
+    static void getRemarkMaster(RecordGroups<RemarkInfo>* remarks, int routeId, int chapterNo, sqlite3* db = nullptr);
     static void getTributeMaster(RecordGroups<TributeInfo>* tributes, sqlite3* db = nullptr);
 
     // Stories; route 0 and chapter 0: all
     static ScenarioInfo* getScenarioInfo(int storyId, sqlite3* db = nullptr); // zeros
     static void getScenarioMaster(RecordMap<ScenarioInfo>* scenarios, int routeId, int chapterNo,
                                   sqlite3* db = nullptr);
-    static void getEndingScenarioMaster(RecordMap<ScenarioInfo>* scenarios, int routeId,
-                                        sqlite3* db = nullptr);
+    static void getEndingScenarioMaster(RecordMap<ScenarioInfo>* scenarios, int routeId, sqlite3* db = nullptr);
     static int getEndingScenarioNum(int charaId, sqlite3* db = nullptr);
     // The conditions that open stories, or those that close them. Route 0 and chapter 0: none.
-    static void getScenarioProceedMaster(RecordGroups<ScenarioProceedInfo>* conditions, int routeId,
-                                         int chapterNo, bool opening, sqlite3* db = nullptr);
+    static void getScenarioProceedMaster(RecordGroups<ScenarioProceedInfo>* conditions, int routeId, int chapterNo,
+                                         bool opening, sqlite3* db = nullptr);
     // From how many conquest points on a character's LOVE ending opens.
     static int getLoveEndConquestPt(int charaId);
     static StoryInfo* getStoryInfo(int storyId, sqlite3* db = nullptr);           // zeros
     static StoryInfo* getStoryInfoFromKeyItem(int itemId, sqlite3* db = nullptr); // zeros
-    static void getStoryMaster(RecordMap<StoryInfo>* stories, int routeId, int chapterNo,
-                               sqlite3* db = nullptr);
+    static void getStoryMaster(RecordMap<StoryInfo>* stories, int routeId, int chapterNo, sqlite3* db = nullptr);
     static void getChoiceInfoFromStoryId(std::vector<int>* choicesIds, int storyId, int choiceGroup);
     // "choicesId", "storyId", "choiceGroup", "choiceNo", "charaViewId" and "rewardId"; zeros.
     static json11::Json getChoiceInfo(int choicesId);
@@ -219,8 +211,7 @@ public:
     static void getCharaViewInfo(int charaViewId, CharaViewInfo* view);
     static void getCharaViewMaster(RecordMap<CharaViewInfo>* views, sqlite3* db = nullptr);
     // Of the characters 1 to 7.
-    static void getConquestCharaViewMaster(RecordMap<CharaViewInfo>* views,
-                                           sqlite3* db = nullptr);
+    static void getConquestCharaViewMaster(RecordMap<CharaViewInfo>* views, sqlite3* db = nullptr);
     static void getCharaViewMasterGroupByCharaId(RecordGroups<CharaViewInfo>* views, sqlite3* db = nullptr);
     static void getParamControlMaster(RecordList<ParamControlInfo>* limits, sqlite3* db = nullptr);
     static void getHomeMaster(RecordList<HomeInfo>* lines, sqlite3* db = nullptr);
@@ -228,14 +219,11 @@ public:
     // Missions, stills, events
     static MissionInfo* getMissionInfo(int missionId, sqlite3* db = nullptr); // zeros
     // Null when there is none.
-    static MissionInfo* getMissionInfoByCondtion(int condType, int condVal1,
-                                                 sqlite3* db = nullptr);
-    static void getMissionMaster(RecordMap<MissionInfo>* missions, int routeId, int chapterNo,
-                                 sqlite3* db = nullptr);
+    static MissionInfo* getMissionInfoByCondtion(int condType, int condVal1, sqlite3* db = nullptr);
+    static void getMissionMaster(RecordMap<MissionInfo>* missions, int routeId, int chapterNo, sqlite3* db = nullptr);
     static void getMissionMaster(RecordMap<MissionInfo>* missions, sqlite3* db = nullptr);
     static void getMissionMaster(RecordMap<MissionInfo>* missions, int charaId, sqlite3* db = nullptr);
-    static void getMissionClearInfos(RecordList<MissionClearInfo>* conditions, int clearCondId,
-                                     sqlite3* db = nullptr);
+    static void getMissionClearInfos(RecordList<MissionClearInfo>* conditions, int clearCondId, sqlite3* db = nullptr);
     static void getMissionClearMaster(RecordGroups<MissionClearInfo>* conditions, sqlite3* db = nullptr);
     static void getMissionClearMaster(RecordGroups<MissionClearInfo>* conditions, int routeId, int chapterNo,
                                       sqlite3* db = nullptr);
@@ -249,8 +237,7 @@ public:
     static ItemInfo* getItemInfo(int itemId, sqlite3* db = nullptr); // zeros
     static void getItemMaster(RecordMap<ItemInfo>* items, sqlite3* db = nullptr);
     // Always has the key 0.
-    static void getItemEfficacyMaster(RecordGroups<ItemEfficacyInfo>* efficacies,
-                                      sqlite3* db = nullptr);
+    static void getItemEfficacyMaster(RecordGroups<ItemEfficacyInfo>* efficacies, sqlite3* db = nullptr);
     static TopicCardInfo* getCardInfo(int cardId, sqlite3* db = nullptr); // or null
     static void getCardMaster(RecordMap<TopicCardInfo>* cards, sqlite3* db = nullptr);
     static RewardInfo* getRewardInfo(int rewardId, sqlite3* db = nullptr); // the first; zeros, never null
@@ -262,21 +249,17 @@ public:
     // Shops, gachas, banners, the download screen's pictures
     static void getShopMaster(RecordMap<ShopInfo>* shops, sqlite3* db = nullptr);
     // On sale now.
-    static void getShopItemMaster(int shopId, RecordGroups<ShopItemInfo>* offers,
-                                  sqlite3* db = nullptr);
+    static void getShopItemMaster(int shopId, RecordGroups<ShopItemInfo>* offers, sqlite3* db = nullptr);
     // Always has the key -1.
-    static void getSaleConditionMaster(int shopId, RecordGroups<SaleConditionInfo>* conditions,
-                                       sqlite3* db = nullptr);
+    static void getSaleConditionMaster(int shopId, RecordGroups<SaleConditionInfo>* conditions, sqlite3* db = nullptr);
     static void getGachaMaster(RecordMap<GachaInfo>* gachas, sqlite3* db = nullptr);
     static void getGachaPrizeMaster(int gachaId, RecordList<GachaPrizeInfo>* prizes, sqlite3* db = nullptr);
     // Always has the key 1.
-    static void getGachaPrizeMaster(RecordGroups<GachaPrizeInfo>* prizes,
-                                    sqlite3* db = nullptr);
+    static void getGachaPrizeMaster(RecordGroups<GachaPrizeInfo>* prizes, sqlite3* db = nullptr);
     static void getAppProductMaster(RecordList<AppProductInfo>* products, sqlite3* db = nullptr);
     static void getAppProductMasterDispSort(RecordList<AppProductInfo>* products, sqlite3* db = nullptr);
     // Those of this system, in their stored order.
-    static void getAppProductMasterDispSortOS(RecordList<AppProductInfo>* products,
-                                              sqlite3* db = nullptr);
+    static void getAppProductMasterDispSortOS(RecordList<AppProductInfo>* products, sqlite3* db = nullptr);
     static void getCampaignMaster(RecordList<CampaignInfo>* campaigns);
     // Current ones; on the home screen and in the shop the epilogues' banners follow.
     static void getBannerMaster(RecordList<BannerInfo>* banners, int bannerType, sqlite3* db = nullptr);

@@ -8,9 +8,8 @@
 // Equal dates mean always. Both are texts in the form that SQL's own dates have.
 #define IS_CURRENT " (start_dt = end_dt OR datetime('now', 'localtime') BETWEEN start_dt AND end_dt) "
 // What holds everywhere, and what belongs to one route and chapter.
-#define IS_GENERAL_OR_OF(table)                                                                              \
-    " ((" table "route_id = 0 AND " table "chapter_no = 0) OR (" table "route_id = ? AND " table             \
-    "chapter_no = ?)) "
+#define IS_GENERAL_OR_OF(table)                                                                                        \
+    " ((" table "route_id = 0 AND " table "chapter_no = 0) OR (" table "route_id = ? AND " table "chapter_no = ?)) "
 
 CaravanInfo* SQLHandler::getCaravanInfo(int level, sqlite3* db) {
     auto* info = Query(db, "SELECT * FROM mst_caravan WHERE caravan_level = ?", level).record<CaravanInfo>();
@@ -21,8 +20,7 @@ void SQLHandler::getCaravanMaster(RecordMap<CaravanInfo>* levels, sqlite3* db) {
     Query(db, "SELECT * FROM mst_caravan").into(levels, &CaravanInfo::getCaravanLevel);
 }
 
-void SQLHandler::getCaravanPositionMaster(RecordMap<CaravanPositionInfo>* layers, int caravanPosId,
-                                          sqlite3* db) {
+void SQLHandler::getCaravanPositionMaster(RecordMap<CaravanPositionInfo>* layers, int caravanPosId, sqlite3* db) {
     Query(db, "SELECT * FROM mst_caravanpos WHERE caravanpos_id = ? ORDER BY bg_type", caravanPosId)
         .into(layers, &CaravanPositionInfo::getBackgroundType);
 }
@@ -36,8 +34,7 @@ void SQLHandler::getCaravanPlaceMaster(RecordMap<CaravanPlaceInfo>* places, sqli
 }
 
 CaravanTenantInfo* SQLHandler::getTenantInfo(int tenantId) {
-    return Query(nullptr, "SELECT * FROM mst_tenant WHERE tenant_id = ?", tenantId)
-        .record<CaravanTenantInfo>();
+    return Query(nullptr, "SELECT * FROM mst_tenant WHERE tenant_id = ?", tenantId).record<CaravanTenantInfo>();
 }
 
 void SQLHandler::getTenantMaster(RecordMap<CaravanTenantInfo>* tenants, sqlite3* db) {
@@ -60,10 +57,9 @@ void SQLHandler::getBoostMaster(RecordGroups<BoostInfo>* boosts, bool ownedOnly,
 }
 
 void SQLHandler::getSettingDecoBoostData(RecordList<BoostData>* boosts, sqlite3* db) {
-    Query(db,
-          "SELECT boost_type, cond_val, sum(boost_val) "
-          "FROM mst_boost mb JOIN setting_deco_data md USING (deco_id) "
-          "GROUP BY boost_type, cond_val ORDER BY boost_type")
+    Query(db, "SELECT boost_type, cond_val, sum(boost_val) "
+              "FROM mst_boost mb JOIN setting_deco_data md USING (deco_id) "
+              "GROUP BY boost_type, cond_val ORDER BY boost_type")
         .into(boosts);
 }
 
@@ -71,16 +67,14 @@ void SQLHandler::getGameEnvMaster(RecordMap<GameEnvInfo>* values, sqlite3* db) {
     Query(db, "SELECT * FROM mst_gameenv ORDER BY env_type").into(values, &GameEnvInfo::getEnvType);
 }
 
-void SQLHandler::getPokkelRemarkMaster(RecordList<PokkelRemarkInfo>* remarks, int routeId, int chapterNo,
-                                       sqlite3* db) {
+void SQLHandler::getPokkelRemarkMaster(RecordList<PokkelRemarkInfo>* remarks, int routeId, int chapterNo, sqlite3* db) {
     Query(db, "SELECT * FROM mst_pokkelremark WHERE" IS_GENERAL_OR_OF("") "ORDER BY seq", routeId, chapterNo)
         .into(remarks);
 }
 
 void SQLHandler::getBalloonMasterByBalloonData(RecordMap<BalloonInfo>* balloons, sqlite3* db) {
-    Query(db,
-          "SELECT mb.* FROM mst_balloon mb JOIN balloon_data md USING (balloon_id) "
-          "ORDER BY mb.balloon_id")
+    Query(db, "SELECT mb.* FROM mst_balloon mb JOIN balloon_data md USING (balloon_id) "
+              "ORDER BY mb.balloon_id")
         .into(balloons, &BalloonInfo::getBalloonId);
 }
 
@@ -91,8 +85,7 @@ void SQLHandler::getBalloonCorrectionMaster(RecordMap<BalloonCorrectionInfo>* co
 
 void SQLHandler::getLoveRuvoChanceMaster(int charaId, LoveRuvoChanceInfo::PARAM_TYPE type,
                                          RecordList<LoveRuvoChanceInfo>* steps, sqlite3* db) {
-    Query(db, "SELECT * FROM mst_laveruvochance WHERE charaId = ? AND paramType = ? ORDER BY chancePt",
-          charaId, type)
+    Query(db, "SELECT * FROM mst_laveruvochance WHERE charaId = ? AND paramType = ? ORDER BY chancePt", charaId, type)
         .into(steps);
 }
 
@@ -141,14 +134,13 @@ void SQLHandler::getVisitorLevelMaster(RecordGroups<VisitorLevelInfo>* levels, i
         .into(levels, levelupId);
 }
 
-void SQLHandler::getVisitorLevelRewardMaster(RecordMap<VisitorLevelRewardInfo>* rewards, int visitorId,
-                                             sqlite3* db) {
+void SQLHandler::getVisitorLevelRewardMaster(RecordMap<VisitorLevelRewardInfo>* rewards, int visitorId, sqlite3* db) {
     Query(db, "SELECT * FROM mst_visitorlevelreward WHERE visitor_id = ? ORDER BY level", visitorId)
         .into(rewards, &VisitorLevelRewardInfo::getLevel);
 }
 
-void SQLHandler::getRewardMasterFromVisitorLevelReward(int visitorId, int level,
-                                                       RecordList<RewardInfo>* rewards, sqlite3* db) {
+void SQLHandler::getRewardMasterFromVisitorLevelReward(int visitorId, int level, RecordList<RewardInfo>* rewards,
+                                                       sqlite3* db) {
     Query(db,
           "SELECT DISTINCT mr.* FROM mst_reward mr JOIN mst_visitorlevelreward mb USING (reward_id) "
           "WHERE mb.visitor_id = ? AND mb.level = ? ORDER BY mr.reward_id, mr.seq",
@@ -156,11 +148,11 @@ void SQLHandler::getRewardMasterFromVisitorLevelReward(int visitorId, int level,
         .into(rewards);
 }
 
-void SQLHandler::getVisitorAppearMaster(RecordList<VisitorAppearInfo>* appearances, int routeId,
-                                        int chapterNo, sqlite3* db) {
+void SQLHandler::getVisitorAppearMaster(RecordList<VisitorAppearInfo>* appearances, int routeId, int chapterNo,
+                                        sqlite3* db) {
     Query(db,
-          "SELECT * FROM mst_visitorappear WHERE" IS_GENERAL_OR_OF(
-              "") "AND" IS_CURRENT "ORDER BY visitor_id, chapter_no, route_id",
+          "SELECT * FROM mst_visitorappear WHERE" IS_GENERAL_OR_OF("") "AND" IS_CURRENT
+                                                                       "ORDER BY visitor_id, chapter_no, route_id",
           routeId, chapterNo)
         .into(appearances);
 }
@@ -202,16 +194,13 @@ ScenarioInfo* SQLHandler::getScenarioInfo(int storyId, sqlite3* db) {
     return Query(db, "SELECT * FROM mst_scenario WHERE story_id = ?", storyId).record<ScenarioInfo>();
 }
 
-void SQLHandler::getScenarioMaster(RecordMap<ScenarioInfo>* scenarios, int routeId, int chapterNo,
-                                   sqlite3* db) {
+void SQLHandler::getScenarioMaster(RecordMap<ScenarioInfo>* scenarios, int routeId, int chapterNo, sqlite3* db) {
     const auto storyId = &ScenarioInfo::getStoryId;
     if (routeId == 0 && chapterNo == 0) {
-        Query(db, "SELECT * FROM mst_scenario ORDER BY chapter_no, route_id, story_id")
-            .into(scenarios, storyId);
+        Query(db, "SELECT * FROM mst_scenario ORDER BY chapter_no, route_id, story_id").into(scenarios, storyId);
         return;
     }
-    Query(db, "SELECT * FROM mst_scenario WHERE route_id = ? AND chapter_no = ? ORDER BY story_id", routeId,
-          chapterNo)
+    Query(db, "SELECT * FROM mst_scenario WHERE route_id = ? AND chapter_no = ? ORDER BY story_id", routeId, chapterNo)
         .into(scenarios, storyId);
 }
 
@@ -230,13 +219,12 @@ int SQLHandler::getEndingScenarioNum(int charaId, sqlite3* db) {
     return count.next() ? count.get<int>(0) : 0;
 }
 
-void SQLHandler::getScenarioProceedMaster(RecordGroups<ScenarioProceedInfo>* conditions, int routeId,
-                                          int chapterNo, bool opening, sqlite3* db) {
+void SQLHandler::getScenarioProceedMaster(RecordGroups<ScenarioProceedInfo>* conditions, int routeId, int chapterNo,
+                                          bool opening, sqlite3* db) {
     constexpr int kOpens = 1;
     constexpr int kCloses = 2;
-    Query query(db,
-                "SELECT sp.* FROM mst_scenarioproceed sp JOIN mst_scenario sc ON sp.id = sc.story_id "
-                "WHERE sc.route_id = ? AND sc.chapter_no = ? AND sp.switch_type = ? ORDER BY sp.id, sp.seq");
+    Query query(db, "SELECT sp.* FROM mst_scenarioproceed sp JOIN mst_scenario sc ON sp.id = sc.story_id "
+                    "WHERE sc.route_id = ? AND sc.chapter_no = ? AND sp.switch_type = ? ORDER BY sp.id, sp.seq");
     if (routeId != 0 || chapterNo != 0) query.bindAll(routeId, chapterNo, opening ? kOpens : kCloses);
     query.into(conditions, &ScenarioProceedInfo::getStoryId);
 }
@@ -252,9 +240,9 @@ int SQLHandler::getLoveEndConquestPt(int charaId) {
     return points;
 }
 
-#define SELECT_STORY                                                                                         \
-    "SELECT st.id, st.name, st.story_type, st.route_id, cv.chara_id, st.charaview_id, st.is_still, "         \
-    "st.is_voice, st.text_volume, st.script_code "                                                           \
+#define SELECT_STORY                                                                                                   \
+    "SELECT st.id, st.name, st.story_type, st.route_id, cv.chara_id, st.charaview_id, st.is_still, "                   \
+    "st.is_voice, st.text_volume, st.script_code "                                                                     \
     "FROM mst_story st LEFT JOIN mst_charaview cv USING (charaview_id) "
 
 StoryInfo* SQLHandler::getStoryInfo(int storyId, sqlite3* db) {
@@ -263,9 +251,8 @@ StoryInfo* SQLHandler::getStoryInfo(int storyId, sqlite3* db) {
 
 StoryInfo* SQLHandler::getStoryInfoFromKeyItem(int itemId, sqlite3* db) {
     return Query(db,
-                 SELECT_STORY
-                 "JOIN mst_scenarioproceed sc USING (id) "
-                 "WHERE sc.cond_type = 10 AND sc.cond_val1 = ?",
+                 SELECT_STORY "JOIN mst_scenarioproceed sc USING (id) "
+                              "WHERE sc.cond_type = 10 AND sc.cond_val1 = ?",
                  itemId)
         .record<StoryInfo>();
 }
@@ -277,17 +264,15 @@ void SQLHandler::getStoryMaster(RecordMap<StoryInfo>* stories, int routeId, int 
         return;
     }
     Query(db,
-          SELECT_STORY
-          "JOIN mst_scenario sc ON st.id = sc.story_id "
-          "WHERE sc.route_id = ? AND sc.chapter_no = ? ORDER BY st.id",
+          SELECT_STORY "JOIN mst_scenario sc ON st.id = sc.story_id "
+                       "WHERE sc.route_id = ? AND sc.chapter_no = ? ORDER BY st.id",
           routeId, chapterNo)
         .into(stories, storyId);
 }
 
 void SQLHandler::getChoiceInfoFromStoryId(std::vector<int>* choicesIds, int storyId, int choiceGroup) {
     choicesIds->clear();
-    Query(nullptr, "SELECT choices_id FROM mst_choices WHERE story_id = ? AND choice_group = ?", storyId,
-          choiceGroup)
+    Query(nullptr, "SELECT choices_id FROM mst_choices WHERE story_id = ? AND choice_group = ?", storyId, choiceGroup)
         .into(choicesIds);
 }
 
@@ -344,8 +329,7 @@ void SQLHandler::getCharaViewInfo(int charaViewId, CharaViewInfo* view) {
 }
 
 void SQLHandler::getCharaViewMaster(RecordMap<CharaViewInfo>* views, sqlite3* db) {
-    Query(db, "SELECT * FROM mst_charaview ORDER BY charaview_id")
-        .into(views, &CharaViewInfo::getCharaViewId);
+    Query(db, "SELECT * FROM mst_charaview ORDER BY charaview_id").into(views, &CharaViewInfo::getCharaViewId);
 }
 
 void SQLHandler::getConquestCharaViewMaster(RecordMap<CharaViewInfo>* views, sqlite3* db) {
@@ -363,9 +347,8 @@ void SQLHandler::getParamControlMaster(RecordList<ParamControlInfo>* limits, sql
 }
 
 void SQLHandler::getHomeMaster(RecordList<HomeInfo>* lines, sqlite3* db) {
-    Query(db,
-          "SELECT mh.*, mc.chara_id FROM mst_home mh LEFT JOIN mst_charaview mc USING (charaview_id) "
-          "ORDER BY mh.id")
+    Query(db, "SELECT mh.*, mc.chara_id FROM mst_home mh LEFT JOIN mst_charaview mc USING (charaview_id) "
+              "ORDER BY mh.id")
         .into(lines);
 }
 
@@ -395,14 +378,12 @@ void SQLHandler::getMissionMaster(RecordMap<MissionInfo>* missions, int charaId,
         .into(missions, &MissionInfo::getMissionId);
 }
 
-void SQLHandler::getMissionClearInfos(RecordList<MissionClearInfo>* conditions, int clearCondId,
-                                      sqlite3* db) {
+void SQLHandler::getMissionClearInfos(RecordList<MissionClearInfo>* conditions, int clearCondId, sqlite3* db) {
     Query(db, "SELECT * FROM mst_missionclear WHERE id = ? ORDER BY seq", clearCondId).into(conditions);
 }
 
 void SQLHandler::getMissionClearMaster(RecordGroups<MissionClearInfo>* conditions, sqlite3* db) {
-    Query(db, "SELECT * FROM mst_missionclear ORDER BY id, seq")
-        .into(conditions, &MissionClearInfo::getClearCondId);
+    Query(db, "SELECT * FROM mst_missionclear ORDER BY id, seq").into(conditions, &MissionClearInfo::getClearCondId);
 }
 
 void SQLHandler::getMissionClearMaster(RecordGroups<MissionClearInfo>* conditions, int routeId, int chapterNo,
@@ -422,8 +403,8 @@ void SQLHandler::getStillMaster(RecordList<StillInfo>* stills, sqlite3* db) {
     Query(db, "SELECT * FROM mst_still ORDER BY chara_id, still_id").into(stills);
 }
 
-#define SELECT_STILL_OF_STORY_TYPES(types)                                                                   \
-    "SELECT st.* FROM mst_still st JOIN mst_story sc ON st.story_id = sc.id "                                \
+#define SELECT_STILL_OF_STORY_TYPES(types)                                                                             \
+    "SELECT st.* FROM mst_still st JOIN mst_story sc ON st.story_id = sc.id "                                          \
     "WHERE sc.story_type IN (" types ") ORDER BY st.chara_id, st.still_id"
 
 void SQLHandler::getMainStillMaster(RecordGroups<StillInfo>* stills, sqlite3* db) {
@@ -494,13 +475,11 @@ void SQLHandler::getShopMaster(RecordMap<ShopInfo>* shops, sqlite3* db) {
 }
 
 void SQLHandler::getShopItemMaster(int shopId, RecordGroups<ShopItemInfo>* offers, sqlite3* db) {
-    Query(db, "SELECT * FROM mst_shopitem WHERE shop_id = ? AND" IS_CURRENT "ORDER BY shop_id, shopitem_id",
-          shopId)
+    Query(db, "SELECT * FROM mst_shopitem WHERE shop_id = ? AND" IS_CURRENT "ORDER BY shop_id, shopitem_id", shopId)
         .into(offers, &ShopItemInfo::getShopItemId);
 }
 
-void SQLHandler::getSaleConditionMaster(int shopId, RecordGroups<SaleConditionInfo>* conditions,
-                                        sqlite3* db) {
+void SQLHandler::getSaleConditionMaster(int shopId, RecordGroups<SaleConditionInfo>* conditions, sqlite3* db) {
     Query query(db, "SELECT * FROM mst_salecondition WHERE shop_id = ? ORDER BY shopitem_id, seq", shopId);
     query.into(conditions, &SaleConditionInfo::getShopItemId);
     if (query) (*conditions)[-1];
@@ -545,8 +524,7 @@ void SQLHandler::getDownLoadMasterFromShow(RecordList<DownLoadInfo>* views, sqli
 }
 
 void SQLHandler::getBannerMaster(RecordList<BannerInfo>* banners, int bannerType, sqlite3* db) {
-    Query(db, "SELECT * FROM mst_banner WHERE banner_type = ? AND" IS_CURRENT "ORDER BY disp_order",
-          bannerType)
+    Query(db, "SELECT * FROM mst_banner WHERE banner_type = ? AND" IS_CURRENT "ORDER BY disp_order", bannerType)
         .into(banners);
     if (bannerType != BANNER_HOME && bannerType != BANNER_SHOP) return;
     for (int charaId = 1; charaId <= 4; ++charaId) {

@@ -17,8 +17,7 @@ constexpr const char* kHeroine = "ミレ";
 // A slot of the caravan without a tenant has a row of its own, or the caravan would be too short.
 constexpr int kEmptySlot = 0;
 
-bool storeList(const char* table, const Json& list, TableWriter::Rows rows, sqlite3* db,
-               Old old = Old::KEEP) {
+bool storeList(const char* table, const Json& list, TableWriter::Rows rows, sqlite3* db, Old old = Old::KEEP) {
     if (!list.is_array()) return false;
     TableWriter writer(table, db, rows, old);
     writer.addList(list);
@@ -38,9 +37,9 @@ bool SQLHandler::updateUserData(sqlite3* db) {
     constexpr int kCaravanId = 1;
     TableWriter writer("user_data", db, TableWriter::MERGE);
     writer.add(user->getUserId(), user->userName.empty() ? kHeroine : user->userName, user->getCoinFree(),
-               user->getCoinCharge(), user->getDiaFree(), user->getDiaCharge(), user->getIsEnded(),
-               user->getCharaId(), user->getCharaViewId(), user->getChapterNo(), user->getRouteId(),
-               user->getCaravanLevel(), kCaravanId, user->getLastCalcDt(), user->getExp());
+               user->getCoinCharge(), user->getDiaFree(), user->getDiaCharge(), user->getIsEnded(), user->getCharaId(),
+               user->getCharaViewId(), user->getChapterNo(), user->getRouteId(), user->getCaravanLevel(), kCaravanId,
+               user->getLastCalcDt(), user->getExp());
     return writer.storeAll();
 }
 
@@ -86,16 +85,16 @@ bool SQLHandler::deleteTableLoginData(sqlite3* db) {
     DatabaseManager* manager = DatabaseManager::getInstance();
     if (!db) db = manager->getDB();
     Transaction transaction(db);
-    for (const char* table : {"card_data", "item_data", "tenant_data", "deco_data", "character_data",
-                              "still_data", "visitor_data", "mission_status_data"}) {
+    for (const char* table : {"card_data", "item_data", "tenant_data", "deco_data", "character_data", "still_data",
+                              "visitor_data", "mission_status_data"}) {
         manager->deleteTable(table, db);
     }
     return transaction.commit();
 }
 
 bool SQLHandler::deleteTableAllData(sqlite3* db) {
-    static const std::set<std::string_view> kept{"version_data", "still_data", "readinfo_data",
-                                                 "balloon_item_data", "magic_order_data"};
+    static const std::set<std::string_view> kept{"version_data", "still_data", "readinfo_data", "balloon_item_data",
+                                                 "magic_order_data"};
     DatabaseManager* manager = DatabaseManager::getInstance();
     if (!db) db = manager->getDB();
     Transaction transaction(db);
@@ -135,8 +134,8 @@ void SQLHandler::setTutorialData(const Json& list, sqlite3* db) {
 }
 
 bool SQLHandler::getLocalConstIntData(const std::string& key, int* value, sqlite3* db) {
-    Statement statement(withTable("local_const_int_data", db),
-                        "SELECT value FROM local_const_int_data WHERE key = ?", key);
+    Statement statement(withTable("local_const_int_data", db), "SELECT value FROM local_const_int_data WHERE key = ?",
+                        key);
     const bool found = statement.next();
     if (found) statement.read(0, *value);
     return found;
@@ -152,9 +151,7 @@ bool SQLHandler::setItemDataTable(const Json& list, sqlite3* db) {
     return storeList("item_data", list, TableWriter::MERGE, db);
 }
 
-void SQLHandler::deleteItemDataTable(sqlite3* db) {
-    Statement(db, "DELETE FROM item_data").run();
-}
+void SQLHandler::deleteItemDataTable(sqlite3* db) { Statement(db, "DELETE FROM item_data").run(); }
 
 void SQLHandler::updateItemData(const RecordMap<ItemData>* items) {
     TableWriter writer("item_data", nullptr, TableWriter::MERGE);
@@ -166,9 +163,8 @@ void SQLHandler::getItemData(RecordMap<ItemData>* items, sqlite3* db) {
 }
 
 void SQLHandler::getItemIdOrderByCategory(std::vector<int>* ids) {
-    Query(nullptr,
-          "SELECT d.item_id FROM item_data d JOIN mst_item m USING (item_id) "
-          "ORDER BY m.item_type")
+    Query(nullptr, "SELECT d.item_id FROM item_data d JOIN mst_item m USING (item_id) "
+                   "ORDER BY m.item_type")
         .into(ids);
 }
 
@@ -209,8 +205,7 @@ void SQLHandler::setSetTenantData(const Json& list, sqlite3* db) {
 
 void SQLHandler::setAllTenantData(const Json& reply, sqlite3* db) {
     TableWriter writer("tenant_data", db, TableWriter::MERGE);
-    for (const Json& tenant : reply["tenantList"].array_items())
-        writer.add(tenant["tenantId"].int_value(), 0);
+    for (const Json& tenant : reply["tenantList"].array_items()) writer.add(tenant["tenantId"].int_value(), 0);
     writer.addList(reply["setTenantList"]);
 }
 
@@ -236,20 +231,16 @@ void SQLHandler::updateTenantData(const int* tenantIds, int count) {
 }
 
 void SQLHandler::getTenantData(std::vector<int>* tenantIds, sqlite3* db) {
-    Query(withTable("tenant_data", db), "SELECT tenant_id FROM tenant_data ORDER BY tenant_id")
-        .into(tenantIds);
+    Query(withTable("tenant_data", db), "SELECT tenant_id FROM tenant_data ORDER BY tenant_id").into(tenantIds);
 }
 
 void SQLHandler::getSettingTenantData(std::map<int, int>* tenants, sqlite3* db) {
-    Statement statement(withTable("tenant_data", db),
-                        "SELECT tenant_position, tenant_id FROM tenant_data "
-                        "WHERE tenant_position > 0 ORDER BY tenant_position");
+    Statement statement(withTable("tenant_data", db), "SELECT tenant_position, tenant_id FROM tenant_data "
+                                                      "WHERE tenant_position > 0 ORDER BY tenant_position");
     while (statement.next()) (*tenants)[statement.get<int>(0)] = statement.get<int>(1);
 }
 
-void SQLHandler::setDecoData(const Json& list, sqlite3* db) {
-    storeList("deco_data", list, TableWriter::MERGE, db);
-}
+void SQLHandler::setDecoData(const Json& list, sqlite3* db) { storeList("deco_data", list, TableWriter::MERGE, db); }
 
 bool SQLHandler::updateDecoData(int decoId, int number) {
     TableWriter writer("deco_data", nullptr, TableWriter::MERGE);
@@ -290,8 +281,8 @@ void SQLHandler::setVisitorData(const Json& list, sqlite3* db) {
 void SQLHandler::updateVisitorData(const RecordMap<VisitorData>* visitors, sqlite3* db) {
     TableWriter writer("visitor_data", db, TableWriter::MERGE);
     for (const auto& [id, visitor] : *visitors) {
-        writer.add(visitor->getVisitorId(), visitor->getCollectCnt(), visitor->getIsNew(),
-                   visitor->getLevel(), visitor->getMaxLevel(), visitor->getExp());
+        writer.add(visitor->getVisitorId(), visitor->getCollectCnt(), visitor->getIsNew(), visitor->getLevel(),
+                   visitor->getMaxLevel(), visitor->getExp());
     }
 }
 
@@ -304,8 +295,7 @@ void SQLHandler::getVisitorData(RecordMap<VisitorData>* visitors, sqlite3* db) {
 }
 
 CharacterData* SQLHandler::getCharacterData(int charaId, sqlite3* db) {
-    auto* character =
-        Query(db, "SELECT * FROM character_data WHERE chara_id = ?", charaId).record<CharacterData>();
+    auto* character = Query(db, "SELECT * FROM character_data WHERE chara_id = ?", charaId).record<CharacterData>();
     return character && character->getCharaId() == charaId ? character : nullptr;
 }
 
@@ -314,10 +304,9 @@ void SQLHandler::getCharacterData(RecordMap<CharacterData>* characters, sqlite3*
 }
 
 static void addCharacter(TableWriter& writer, const CharacterData& character) {
-    writer.add(character.getCharaId(), character.getRuvoPt(), character.getLovePt(),
-               character.getItemUseTime(), character.getTotalMinRuvoPt(), character.getTotalMaxLovePt(),
-               character.getNormalEndCount(), character.getLoveEndCount(), character.getRuvoEndCount(),
-               character.getPieceCount());
+    writer.add(character.getCharaId(), character.getRuvoPt(), character.getLovePt(), character.getItemUseTime(),
+               character.getTotalMinRuvoPt(), character.getTotalMaxLovePt(), character.getNormalEndCount(),
+               character.getLoveEndCount(), character.getRuvoEndCount(), character.getPieceCount());
 }
 
 bool SQLHandler::updateCharacterData(const CharacterData* character, sqlite3* db) {
@@ -340,8 +329,7 @@ void SQLHandler::setCharacterData(const Json& list, sqlite3* db) {
     storeList("character_data", list, TableWriter::MERGE, db, all ? Old::DELETE : Old::KEEP);
     // The server doesn't know when an item was used last.
     if (known) {
-        Statement(db, "UPDATE character_data SET item_use_time = ? WHERE chara_id = ?",
-                  known->getItemUseTime(), first)
+        Statement(db, "UPDATE character_data SET item_use_time = ? WHERE chara_id = ?", known->getItemUseTime(), first)
             .run();
     }
     transaction.commit();
@@ -381,8 +369,7 @@ void SQLHandler::setMissionStatusData(const Json& list, sqlite3* db) {
 void SQLHandler::setMissionStatusData(const RecordMap<MissionStatusInfo>* missions, sqlite3* db) {
     TableWriter writer("mission_status_data", db, TableWriter::MERGE);
     for (const auto& [id, mission] : *missions) {
-        writer.add(id, mission->getStatus(), mission->getVisitorId(), mission->getBeforeCnt(),
-                   mission->getTimeLeft());
+        writer.add(id, mission->getStatus(), mission->getVisitorId(), mission->getBeforeCnt(), mission->getTimeLeft());
     }
 }
 
@@ -429,8 +416,7 @@ bool SQLHandler::setIsLastChoice(const std::vector<int>& choiceIds) {
 }
 
 bool SQLHandler::setIsLastOffChoice(int choiceId) {
-    return Statement(nullptr, "UPDATE choice_data SET is_last = 0 WHERE choice_id = ?", choiceId).run() ==
-           SQLITE_OK;
+    return Statement(nullptr, "UPDATE choice_data SET is_last = 0 WHERE choice_id = ?", choiceId).run() == SQLITE_OK;
 }
 
 bool SQLHandler::getSelectChoice(int choiceId) {
@@ -532,12 +518,11 @@ void SQLHandler::deleteBannerDispData(int bannerType, sqlite3* db) {
 
 void SQLHandler::updateBannerDispData(const BannerDispData* banner, sqlite3* db) {
     TableWriter writer("banner_disp_data", db, TableWriter::ADD);
-    writer.add(banner->getBannerId(), banner->getBannerType(), banner->getNonDispFlg(),
-               banner->getLastDispTime());
+    writer.add(banner->getBannerId(), banner->getBannerType(), banner->getNonDispFlg(), banner->getLastDispTime());
 }
 
 void SQLHandler::getBannerDispData(RecordMap<BannerDispData>* banners, int bannerType, sqlite3* db) {
-    Query(withTable("banner_disp_data", db),
-          "SELECT * FROM banner_disp_data WHERE banner_type = ? ORDER BY id", bannerType)
+    Query(withTable("banner_disp_data", db), "SELECT * FROM banner_disp_data WHERE banner_type = ? ORDER BY id",
+          bannerType)
         .into(banners, &BannerDispData::getBannerId);
 }

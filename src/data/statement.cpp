@@ -41,14 +41,10 @@ Transaction::~Transaction() {
     if (open_) rollback(db_);
 }
 
-bool Transaction::commit() {
-    return std::exchange(open_, false) && commit(db_) == SQLITE_OK;
-}
+bool Transaction::commit() { return std::exchange(open_, false) && commit(db_) == SQLITE_OK; }
 
 // The outermost savepoint is a transaction; the others may be ended in it without ending it.
-int Transaction::begin(sqlite3* db) {
-    return Statement(db, "SAVEPOINT game").run();
-}
+int Transaction::begin(sqlite3* db) { return Statement(db, "SAVEPOINT game").run(); }
 
 int Transaction::commit(sqlite3* db) {
     const int result = Statement(db, "RELEASE game").run();

@@ -28,17 +28,16 @@ std::string withDashes(std::string date) {
 
 void bindMember(Statement& insert, int at, const Column& column, json11::View value) {
     switch (column.source) {
-        case Column::NUMBER: return insert.bind(at, value.int_value());
-        case Column::TIME: return insert.bind(at, value.int64_value());
-        case Column::TEXT: return insert.bindView(at, value.text());
-        case Column::DATE: return insert.bind(at, withDashes(value.string_value()));
-        case Column::TEXT_OR_NUMBER:
-            return value.is_string() ? insert.bindView(at, value.text()) : insert.bind(at, value.int_value());
-        case Column::SCREEN_PART: return insert.bind(at, value.int_value() / 10000.f);
-        case Column::DEADLINE:
-            return insert.bind(at, value.int_value() > 0 ? Clock::seconds() + value.int_value() : 0);
-        case Column::MISSION_VISITOR: return insert.bind(at, missionNumber(value.text(), 1));
-        case Column::MISSION_COUNT: return insert.bind(at, missionNumber(value.text(), 2));
+    case Column::NUMBER: return insert.bind(at, value.int_value());
+    case Column::TIME: return insert.bind(at, value.int64_value());
+    case Column::TEXT: return insert.bindView(at, value.text());
+    case Column::DATE: return insert.bind(at, withDashes(value.string_value()));
+    case Column::TEXT_OR_NUMBER:
+        return value.is_string() ? insert.bindView(at, value.text()) : insert.bind(at, value.int_value());
+    case Column::SCREEN_PART: return insert.bind(at, value.int_value() / 10000.f);
+    case Column::DEADLINE: return insert.bind(at, value.int_value() > 0 ? Clock::seconds() + value.int_value() : 0);
+    case Column::MISSION_VISITOR: return insert.bind(at, missionNumber(value.text(), 1));
+    case Column::MISSION_COUNT: return insert.bind(at, missionNumber(value.text(), 2));
     }
 }
 
@@ -72,6 +71,4 @@ void TableWriter::write() {
     else failed_ = result != SQLITE_OK;
 }
 
-bool TableWriter::store() {
-    return !failed_ && transaction_.commit();
-}
+bool TableWriter::store() { return !failed_ && transaction_.commit(); }

@@ -6,21 +6,13 @@
 #include <map>
 
 namespace {
-Column key(const char* name, const char* member = "") {
-    return {name, member, Column::NUMBER, "INTEGER PRIMARY KEY"};
-}
+Column key(const char* name, const char* member = "") { return {name, member, Column::NUMBER, "INTEGER PRIMARY KEY"}; }
 Column count(const char* name, const char* member = "") {
     return {name, member, Column::NUMBER, "INTEGER NOT NULL DEFAULT 0"};
 }
-Column time(const char* name, const char* member = "") {
-    return {name, member, Column::TIME};
-}
-Column text(const char* name, const char* member = "") {
-    return {name, member, Column::TEXT, "TEXT"};
-}
-Column date(const char* name) {
-    return {name, "", Column::DATE, "TEXT"};
-}
+Column time(const char* name, const char* member = "") { return {name, member, Column::TIME}; }
+Column text(const char* name, const char* member = "") { return {name, member, Column::TEXT, "TEXT"}; }
+Column date(const char* name) { return {name, "", Column::DATE, "TEXT"}; }
 
 std::string camelCase(const char* name) {
     std::string result;

@@ -107,7 +107,8 @@ void BalloonManager::setDispOrderBalloonIdList(sqlite3* db) {
     if (AppearBalloonId_) {
         std::vector<std::pair<int, int>> held;
         for (const auto& [balloonId, balloon] : balloons_) {
-            if (balloon->getStatus() == HELD && getBalloonInfo(balloonId)) held.emplace_back(balloon->getSortOrder(), balloonId);
+            if (balloon->getStatus() == HELD && getBalloonInfo(balloonId))
+                held.emplace_back(balloon->getSortOrder(), balloonId);
         }
         std::sort(held.begin(), held.end());
         displayOrder_.push_back(AppearBalloonId_);
@@ -165,7 +166,8 @@ int BalloonManager::getWeakValue(VisitorInfo* visitor) const {
 
 int BalloonManager::getHeartPt(VisitorInfo* visitor) const {
     if (!isHeartAvailable(visitor)) return 0;
-    return rules::heartPt(getVisitorBalloonPt(visitor), getWeakValue(visitor), BoostManager::getInstance()->getBalloonPtBonus());
+    return rules::heartPt(getVisitorBalloonPt(visitor), getWeakValue(visitor),
+                          BoostManager::getInstance()->getBalloonPtBonus());
 }
 
 Node* BalloonManager::createHeartEffect(VisitorInfo* visitor) const {

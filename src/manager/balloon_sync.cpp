@@ -36,7 +36,8 @@ void BalloonManager::takeBalloonReply(const json11::Json& reply) {
     setBalloonMissionData();
 }
 
-// ---- the charging balloon is full -------------------------------------------------------------------------------------
+// ---- the charging balloon is full
+// -------------------------------------------------------------------------------------
 
 void BalloonManager::callAddBalloonPtAPI() {
     if (caravan()->getCallingFlg()) return;
@@ -48,8 +49,8 @@ void BalloonManager::callAddBalloonPtAPI() {
     auto* request = AddBalloonPtAPI::create();
     request->setJsonResponseHandler([this, loading](json11::Json reply) {
         const BalloonInfo* cast = getBalloonInfo(AppearBalloonId_);
-        const bool lesson = !caravan()->getIsTutorialStep(kFirstMissionBalloon) && cast &&
-                            cast->getBalloonType() == MISSION_BALLOON;
+        const bool lesson =
+            !caravan()->getIsTutorialStep(kFirstMissionBalloon) && cast && cast->getBalloonType() == MISSION_BALLOON;
         BalloonPt_ = 0;
         hearts_.clear();
         CallSelectBalloonAPIFlg_ = false;
@@ -79,7 +80,8 @@ void BalloonManager::callAddBalloonPtAPI() {
     request->send();
 }
 
-// ---- another balloon charges --------------------------------------------------------------------------------------------
+// ---- another balloon charges
+// --------------------------------------------------------------------------------------------
 
 void BalloonManager::changeMainBalloon(int balloonId) {
     ChangedBalloonId_ = AppearBalloonId_;
@@ -157,10 +159,14 @@ void BalloonManager::callGetBalloonListAPI(std::function<void()> callback) {
     request->send();
 }
 
-// ---- what was left when the game last ended -----------------------------------------------------------------------------------
+// ---- what was left when the game last ended
+// -----------------------------------------------------------------------------------
 
 void BalloonManager::forgetLeftovers() {
-    Settings::get().set({{Leftovers::kHearts, ""}, {Leftovers::kAddingHearts, ""}, {Leftovers::kBalloonId, 0}, {Leftovers::kBalloonPt, 0}});
+    Settings::get().set({{Leftovers::kHearts, ""},
+                         {Leftovers::kAddingHearts, ""},
+                         {Leftovers::kBalloonId, 0},
+                         {Leftovers::kBalloonPt, 0}});
 }
 
 void BalloonManager::callAddBalloonPtAPINotSend(std::function<void()> callback) {

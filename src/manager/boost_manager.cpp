@@ -38,7 +38,8 @@ void BoostManager::releaseData() {
 
 int BoostManager::getBoostTypeVal(int type, int condVal) const {
     std::vector<rules::Boost> sums;
-    for (const auto& boost : boosts_) sums.push_back({boost->getBoostType(), boost->getCondVal(), boost->getSumBoostVal()});
+    for (const auto& boost : boosts_)
+        sums.push_back({boost->getBoostType(), boost->getCondVal(), boost->getSumBoostVal()});
     return rules::boostValue(sums, type, condVal) + (type == rules::kCharinBoost ? levelCharinBonus_ : 0);
 }
 

@@ -15,8 +15,8 @@ namespace {
 
 rules::CaravanLevel toLevel(const CaravanInfo* info) {
     if (!info) return {};
-    return {info->getCaravanLevel(), info->getExp(), info->getTenantCapa(), info->getDecoCapa(), info->getVisitorCapa(),
-            info->getCharinBonus()};
+    return {info->getCaravanLevel(), info->getExp(),         info->getTenantCapa(),
+            info->getDecoCapa(),     info->getVisitorCapa(), info->getCharinBonus()};
 }
 
 bool isInside(int slot) { return slot >= 0 && slot < CaravanManager::kTenantSlots; }
@@ -101,7 +101,8 @@ int CaravanManager::getCurrentExp() const {
 
 float CaravanManager::getExpRate() const {
     const rules::CaravanLevel next = toLevel(NextCaravanInfo_);
-    return rules::expPercent(UserData::getInstance()->getExp(), toLevel(CurrentCaravanInfo_), NextCaravanInfo_ ? &next : nullptr);
+    return rules::expPercent(UserData::getInstance()->getExp(), toLevel(CurrentCaravanInfo_),
+                             NextCaravanInfo_ ? &next : nullptr);
 }
 
 bool CaravanManager::checkLevelUp(int addExp) const {
@@ -119,7 +120,9 @@ void CaravanManager::levelUpCaravan() {
 
 // ---- size -------------------------------------------------------------------------------------------------------
 
-CaravanExtendInfo* CaravanManager::getCaravanInfo(int extensionId) const { return findRecord(extensions_, extensionId); }
+CaravanExtendInfo* CaravanManager::getCaravanInfo(int extensionId) const {
+    return findRecord(extensions_, extensionId);
+}
 
 int CaravanManager::getTenantCapacity() const {
     return CurrentCaravanExtendInfo_ ? CurrentCaravanExtendInfo_->getTenantCapa() : 0;
@@ -237,7 +240,8 @@ bool CaravanManager::canSetDeco(int decoId) const {
 bool CaravanManager::canSetDeco() const {
     if (static_cast<int>(decoIds_.size()) >= toLevel(CurrentCaravanInfo_).decoCapa) return false;
     const auto& owned = ItemManager::getInstance()->getDecoDataMap();
-    return owned.empty() || std::any_of(owned.begin(), owned.end(), [&](const auto& deco) { return canSetDeco(deco.first); });
+    return owned.empty() ||
+           std::any_of(owned.begin(), owned.end(), [&](const auto& deco) { return canSetDeco(deco.first); });
 }
 
 void CaravanManager::setDeco(int decoId, float x) {

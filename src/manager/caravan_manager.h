@@ -54,7 +54,7 @@ public:
     int getGameEnvValue(GAME_ENV_TYPE type) const;
     float getVisitInterval() const;
     float getFeverVisitInterval() const;
-    float getOutCaravanVisitInterval() const; // at least a second
+    float getOutCaravanVisitInterval() const;  // at least a second
     int getInitialPlacementCustNumber() const; // who came while nobody looked
     bool getFever() const { return fever_; }
     void setFever(bool fever);
@@ -126,7 +126,7 @@ public:
     RecordMap<VisitorData>& getVisitorDataMap() { return visitors_; }
     bool isFirstCollect(int visitorId) const;
     bool existNewVisitor() const;
-    int getCollectCnt(int visitorId) const; // 0: of all together
+    int getCollectCnt(int visitorId) const;        // 0: of all together
     bool doesVisitorLevelUp(VisitorInfo* visitor); // one more visit
     int getNeedVisitorLevelUpExp(VisitorInfo* visitor) const;
     bool isVisitorBonusUp(VisitorInfo* visitor, int level);
@@ -134,7 +134,7 @@ public:
 
     FIELD(DroppingVisitor*, DropVisitor) // lives as long as the caravan is on screen
     FIELD(int, LevelUpVisitorId)
-    FIELD(int, CollectCharinCnt)   // since the last report
+    FIELD(int, CollectCharinCnt) // since the last report
     FIELD(int, RecollectCharinCnt)
 
     // ---- reports --------------------------------------------------------------------------------

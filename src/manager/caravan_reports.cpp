@@ -87,11 +87,14 @@ void CollectVisitorAPI::addBalloon() {
 
 AddBalloonPtAPI* AddBalloonPtAPI::create(const std::string& balloonVisitorInfo, int balloonId, int balloonPt) {
     const bool leftOver = !balloonVisitorInfo.empty();
-    const std::string visitors =
-        leftOver ? balloonVisitorInfo : CaravanManager::createVisitorCntInfoStr(balloons()->getBalloonPtVisitorCntMap());
-    auto* request = createObject<AddBalloonPtAPI>(
-        kPath, Parameters{{"visitorinfo", ""}, {"recollectcoincnt", "0"},
-                          {"lastcalcdt", UserData::getInstance()->getLastCalcDt()}, {"balloonvisitorinfo", visitors}});
+    const std::string visitors = leftOver
+                                     ? balloonVisitorInfo
+                                     : CaravanManager::createVisitorCntInfoStr(balloons()->getBalloonPtVisitorCntMap());
+    auto* request =
+        createObject<AddBalloonPtAPI>(kPath, Parameters{{"visitorinfo", ""},
+                                                        {"recollectcoincnt", "0"},
+                                                        {"lastcalcdt", UserData::getInstance()->getLastCalcDt()},
+                                                        {"balloonvisitorinfo", visitors}});
     if (leftOver) request->setRequestPara("exitflg", "1");
     if (balloonId == 0) {
         balloonId = balloons()->getAppearBalloonId();
@@ -100,6 +103,7 @@ AddBalloonPtAPI* AddBalloonPtAPI::create(const std::string& balloonVisitorInfo, 
     if (balloonId == 0) return request;
     request->setRequestPara("balloonid", std::to_string(balloonId));
     request->setRequestPara("balloonpt", std::to_string(balloonPt));
-    if (castsFirstMissionBalloon(balloonId, balloonPt)) request->setRequestPara("stepid", std::to_string(kFirstMissionBalloon));
+    if (castsFirstMissionBalloon(balloonId, balloonPt))
+        request->setRequestPara("stepid", std::to_string(kFirstMissionBalloon));
     return request;
 }

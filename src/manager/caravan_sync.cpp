@@ -86,7 +86,8 @@ void CaravanManager::enterCaravan(const json11::Json& reply) {
 // ---- reports --------------------------------------------------------------------------------------------------------
 
 bool CaravanManager::existCollectData() const {
-    return CollectCharinCnt_ || RecollectCharinCnt_ || !collected_.empty() || BalloonManager::getInstance()->existCollectData();
+    return CollectCharinCnt_ || RecollectCharinCnt_ || !collected_.empty() ||
+           BalloonManager::getInstance()->existCollectData();
 }
 
 void CaravanManager::callAddBalloonPtAndCollectvisitorAPI(std::function<void()> callback, Node* loadingLayer) {
@@ -118,7 +119,8 @@ void CaravanManager::callAddBalloonPtAndCollectvisitorAPI(std::function<void()> 
         CallingFlg_ = false;
         removeLayer(layer);
         SpecialProcessing_ = false;
-        dispatchErrorMessage(message, subCode, [this, callback] { callAddBalloonPtAndCollectvisitorAPI(callback, nullptr); });
+        dispatchErrorMessage(message, subCode,
+                             [this, callback] { callAddBalloonPtAndCollectvisitorAPI(callback, nullptr); });
     });
     request->send();
 }
@@ -180,7 +182,8 @@ void CaravanManager::callCollectNewVisitorAPI(int visitorId, std::function<void(
     request->send();
 }
 
-// ---- home -------------------------------------------------------------------------------------------------------------
+// ---- home
+// -------------------------------------------------------------------------------------------------------------
 
 void CaravanManager::transitHomeScene() {
     LoadingLayer::show();

@@ -94,7 +94,8 @@ bool CaravanManager::isFirstCollect(int visitorId) const {
 }
 
 bool CaravanManager::existNewVisitor() const {
-    return std::any_of(visitors_.begin(), visitors_.end(), [](const auto& visitor) { return visitor.second->getIsNew(); });
+    return std::any_of(visitors_.begin(), visitors_.end(),
+                       [](const auto& visitor) { return visitor.second->getIsNew(); });
 }
 
 int CaravanManager::getCollectCnt(int visitorId) const {
@@ -107,7 +108,8 @@ int CaravanManager::getCollectCnt(int visitorId) const {
     return all;
 }
 
-// ---- fan levels -------------------------------------------------------------------------------------------------------
+// ---- fan levels
+// -------------------------------------------------------------------------------------------------------
 
 namespace {
 
@@ -162,10 +164,12 @@ bool CaravanManager::doesClearVisitorMission(VisitorInfo* visitor, bool levelUp)
     const int visitorId = visitor->getVisitorId();
     const VisitorData* fan = getVisitorData(visitorId);
     const int level = levelUp ? (fan ? fan->getLevel() : 0) + 1 : 0;
-    return ChartManager::getInstance()->checkClearVisitorMission(visitorId, level, getCollectCnt(visitorId), getCollectCnt(0));
+    return ChartManager::getInstance()->checkClearVisitorMission(visitorId, level, getCollectCnt(visitorId),
+                                                                 getCollectCnt(0));
 }
 
-// ---- what a killed program must not lose ----------------------------------------------------------------------------------
+// ---- what a killed program must not lose
+// ----------------------------------------------------------------------------------
 
 std::string CaravanManager::createVisitorCntInfoStr(const CountMap& counts) {
     std::string text;
@@ -186,11 +190,10 @@ void CaravanManager::getVisitorDataFromUserDef(CountMap& counts, const char* key
 }
 
 void CaravanManager::saveCollectingData() {
-    Settings::get().set(
-        {{Leftovers::kAppeared, createVisitorCntInfoStr(appeared_)},
-         {Leftovers::kCollecting, createVisitorCntInfoStr(collecting_)},
-         {Leftovers::kAddingHearts,
-          createVisitorCntInfoStr(BalloonManager::getInstance()->getAddingBalloonPtVisitorCntMap())}});
+    Settings::get().set({{Leftovers::kAppeared, createVisitorCntInfoStr(appeared_)},
+                         {Leftovers::kCollecting, createVisitorCntInfoStr(collecting_)},
+                         {Leftovers::kAddingHearts,
+                          createVisitorCntInfoStr(BalloonManager::getInstance()->getAddingBalloonPtVisitorCntMap())}});
 }
 
 void CaravanManager::saveCollectData() {

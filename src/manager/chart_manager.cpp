@@ -28,7 +28,8 @@ constexpr int kBannerZ = 100;
 constexpr int kChanceDialogZ = 1000;
 
 bool isCleared(const MissionStatusInfo* mission) {
-    return mission && (mission->getStatus() == ChartManager::CLEARED || mission->getStatus() == ChartManager::CLEARED_BY_JEM);
+    return mission &&
+           (mission->getStatus() == ChartManager::CLEARED || mission->getStatus() == ChartManager::CLEARED_BY_JEM);
 }
 
 } // namespace
@@ -157,7 +158,8 @@ int ChartManager::getAppearedViewId(int charaId, bool total) const {
 int ChartManager::getEarlytAppearedViewId(int charaId) const {
     const CharaViewInfo* earliest = nullptr;
     for (const auto& [viewId, view] : views_) {
-        if (view->getCharaId() == charaId && (!earliest || view->getFirstStoryId() < earliest->getFirstStoryId())) earliest = view;
+        if (view->getCharaId() == charaId && (!earliest || view->getFirstStoryId() < earliest->getFirstStoryId()))
+            earliest = view;
     }
     return earliest ? earliest->getCharaViewId() : -1;
 }
@@ -165,7 +167,8 @@ int ChartManager::getEarlytAppearedViewId(int charaId) const {
 bool ChartManager::isFirstAppeared(int charaId, bool byCard) const {
     if (getAppearedViewId(charaId, true) >= 0) return true;
     static constexpr int kFirstMeetingCards[] = {3010001, 3010002, 3010003, 3010004};
-    return byCard && charaId >= 1 && charaId <= 4 && ItemManager::getInstance()->haveCard(kFirstMeetingCards[charaId - 1]);
+    return byCard && charaId >= 1 && charaId <= 4 &&
+           ItemManager::getInstance()->haveCard(kFirstMeetingCards[charaId - 1]);
 }
 
 int ChartManager::getChangedCharaId(int charaId, int direction) const {
@@ -396,7 +399,8 @@ void ChartManager::playNextBanner() {
     });
 }
 
-// ---- LOVE x RUVO chance -----------------------------------------------------------------------------------------------
+// ---- LOVE x RUVO chance
+// -----------------------------------------------------------------------------------------------
 
 void ChartManager::loadLoveRuvoChanceCharaIdList() {
     const RouteInfo* route = SQLHandler::getRouteInfo(UserData::getInstance()->getRouteId());
@@ -411,7 +415,8 @@ void ChartManager::loadLoveRuvoChanceCharaIdList() {
     SQLHandler::getCharacterData(&characters);
     for (const auto& [charaId, character] : characters) {
         const bool pending = std::find(chances_.begin(), chances_.end(), charaId) != chances_.end();
-        if (charaId == 0 || pending || character->getPieceCount() != rules::kPiecesForChance || !isOnRoute(charaId)) continue;
+        if (charaId == 0 || pending || character->getPieceCount() != rules::kPiecesForChance || !isOnRoute(charaId))
+            continue;
         chances_.push_back(charaId);
     }
 }

@@ -57,7 +57,7 @@ public:
     int64_t getMissionTimeLeft(int64_t secondsLeft) const; // what was told with the list, by now
     bool canClearMissionWithJem(MissionStatusInfo* status) const;
     int checkStartMissionId(int storyId) const;
-    void setMissionInfoList(const json11::Json& reply); // every reply that has "missionList"
+    void setMissionInfoList(const json11::Json& reply);                     // every reply that has "missionList"
     std::list<int> checkClearMissionIds(const std::vector<int>& condTypes); // just cleared; each is told once
     bool checkClearVisitorMission(int visitorId, int level, int collectCnt, int totalCollectCnt) const;
     void missionListReceived(); // the times left count from now

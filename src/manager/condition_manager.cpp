@@ -18,9 +18,13 @@ public:
     int caravanLevel() const override { return UserData::getInstance()->getCaravanLevel(); }
 
     bool isReadNow(int storyId) const override { return ScenarioManager::getInstance()->checkAlreadyRead(storyId); }
-    bool isReadEver(int storyId) const override { return ScenarioManager::getInstance()->checkAlreadyTotalRead(storyId); }
+    bool isReadEver(int storyId) const override {
+        return ScenarioManager::getInstance()->checkAlreadyTotalRead(storyId);
+    }
     bool isChosen(int choiceId) const override { return SQLHandler::getSelectChoice(choiceId); }
-    int storyOfChoice(int choiceId) const override { return SQLHandler::getChoiceInfo(choiceId)["storyId"].int_value(); }
+    int storyOfChoice(int choiceId) const override {
+        return SQLHandler::getChoiceInfo(choiceId)["storyId"].int_value();
+    }
 
     std::optional<int> lovePt(int charaId) const override {
         const CharacterData* character = SQLHandler::getCharacterData(charaId);
@@ -32,8 +36,12 @@ public:
     }
     int conquestPt(int charaId) const override { return ChartManager::getInstance()->getConquestPt(charaId); }
 
-    bool isTenantPlaced(int tenantId) const override { return CaravanManager::getInstance()->isSettingTenant(tenantId); }
-    int placedDecoCount(int decoId) const override { return CaravanManager::getInstance()->getSettingDecoCount(decoId); }
+    bool isTenantPlaced(int tenantId) const override {
+        return CaravanManager::getInstance()->isSettingTenant(tenantId);
+    }
+    int placedDecoCount(int decoId) const override {
+        return CaravanManager::getInstance()->getSettingDecoCount(decoId);
+    }
     bool canExtendCaravan(int filledSlots) const override {
         return CaravanManager::getInstance()->checkExtendCaravan(filledSlots);
     }
@@ -87,7 +95,8 @@ public:
 
 template <class Record>
 rules::Condition toCondition(const Record* record) {
-    return {record->getOpeGroup(), record->getCondType(), record->getCondVal1(), record->getCondVal2(), record->getCondVal3()};
+    return {record->getOpeGroup(), record->getCondType(), record->getCondVal1(), record->getCondVal2(),
+            record->getCondVal3()};
 }
 
 template <class Record>
@@ -103,7 +112,8 @@ bool holds(const rules::Condition& condition) { return rules::holds(condition, P
 
 template <class Test>
 bool groupsHold(const RecordList<ScenarioProceedInfo>* conditions, Test test) {
-    return !conditions || rules::groupsHold(*conditions, [](auto& condition) { return condition->getOpeGroup(); }, test);
+    return !conditions || rules::groupsHold(
+                              *conditions, [](auto& condition) { return condition->getOpeGroup(); }, test);
 }
 
 constexpr int kNoShop = -1;

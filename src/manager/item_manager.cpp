@@ -240,12 +240,14 @@ int ItemManager::checkPrice(ShopItemInfo* shopItem, std::string* message) const 
 
 int ItemManager::canPurchase(ItemInfo* item, ShopItemInfo* shopItem, std::string* message) const {
     const int afterwards = getItemCount(shopItem->getItemId()) + shopItem->getNum();
-    return answer(rules::checkPurchase(priceOf(shopItem), getCharin(), getAllJem(), afterwards, item->getPossLimit()), message);
+    return answer(rules::checkPurchase(priceOf(shopItem), getCharin(), getAllJem(), afterwards, item->getPossLimit()),
+                  message);
 }
 
 int ItemManager::canPurchase(CaravanDecoInfo* deco, ShopItemInfo* shopItem, std::string* message) const {
     const int afterwards = getDecoCount(deco->getId()) + 1;
-    return answer(rules::checkPurchase(priceOf(shopItem), getCharin(), getAllJem(), afterwards, deco->getPossLimit()), message);
+    return answer(rules::checkPurchase(priceOf(shopItem), getCharin(), getAllJem(), afterwards, deco->getPossLimit()),
+                  message);
 }
 
 int ItemManager::canPurchase(CaravanTenantInfo*, ShopItemInfo* shopItem, std::string* message) const {
@@ -259,7 +261,8 @@ int ItemManager::canPurchase(TopicCardInfo*, ShopItemInfo* shopItem, std::string
 int ItemManager::canPurchase(CaravanExtendInfo* extension, ShopItemInfo* shopItem, std::string* message) const {
     const auto level = CaravanManager::getInstance()->getCurrentCaravanInfo();
     const int capacity = level ? level->getTenantCapa() : 0;
-    const auto check = rules::checkExtension(priceOf(shopItem), getCharin(), getAllJem(), extension->getTenantCapa(), capacity);
+    const auto check =
+        rules::checkExtension(priceOf(shopItem), getCharin(), getAllJem(), extension->getTenantCapa(), capacity);
     int neededLevel = 0;
     if (check == rules::kCaravanLevelTooLow) {
         RecordMap<CaravanInfo> levels;
@@ -310,7 +313,8 @@ bool ItemManager::useTopicCard(int, int storyId, SCENE_TYPE scene, int value) {
 
 void ItemManager::updataItem(const json11::Json& reply) {
     for (const auto& tenant : reply["tenantList"].array_items()) tenantIds_.push_back(tenant["tenantId"].int_value());
-    for (const auto& deco : reply["decoList"].array_items()) decos_[deco["decoId"].int_value()] = deco["decoCnt"].int_value();
+    for (const auto& deco : reply["decoList"].array_items())
+        decos_[deco["decoId"].int_value()] = deco["decoCnt"].int_value();
     for (const auto& card : reply["cardList"].array_items()) addCard(card["cardId"].int_value());
     for (const char* name : {"itemList", "keyItemList"}) {
         for (const auto& item : reply[name].array_items()) {

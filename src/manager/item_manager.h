@@ -68,8 +68,8 @@ public:
     bool useTopicCard(int cardId, int storyId, SCENE_TYPE scene, int value);
 
     // ---- changes --------------------------------------------------------------------------------
-    void updataItem(const json11::Json& reply); // in memory; the tables have their own road
-    bool addCard(int cardId);                   // false: owned already
+    void updataItem(const json11::Json& reply);       // in memory; the tables have their own road
+    bool addCard(int cardId);                         // false: owned already
     bool addItemCntOfItemData(int itemId, int count); // becomes the count
     bool addItemCntOfDeco(int decoId, int count);     // becomes the count
     bool addItemCntOfTenant(int tenantId, int count);

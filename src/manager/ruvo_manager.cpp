@@ -94,7 +94,8 @@ int RuvoManager::getVisitorIdMostLovePt() const {
     for (const auto& [visitorId, appearance] : appearing_[VISITOR_UNIQUE]) {
         const CharacterData* character = findRecord(characters, getVisitorInfo(visitorId)->getCharaId());
         if (!character || character->getLovePt() < bestLove) continue;
-        if (ChartManager::getInstance()->getConquestState(character->getCharaId()) != ChartManager::BEING_CONQUERED) continue;
+        if (ChartManager::getInstance()->getConquestState(character->getCharaId()) != ChartManager::BEING_CONQUERED)
+            continue;
         best = visitorId;
         bestLove = character->getLovePt();
     }
@@ -103,7 +104,9 @@ int RuvoManager::getVisitorIdMostLovePt() const {
 
 // ---- fan levels -----------------------------------------------------------------------------------------------
 
-const RuvoManager::Levels* RuvoManager::getVisitorLevelMaster(int levelupId) const { return findGroup(levels_, levelupId); }
+const RuvoManager::Levels* RuvoManager::getVisitorLevelMaster(int levelupId) const {
+    return findGroup(levels_, levelupId);
+}
 
 VisitorLevelInfo* RuvoManager::getVisitorLevelInfo(int levelupId, int level) const {
     const Levels* levels = getVisitorLevelMaster(levelupId);
@@ -154,7 +157,8 @@ bool RuvoManager::checkItemDrop(DropInfo* drop, bool roll) const {
         rules::PieceOwner owner;
         if (character) {
             auto* chart = ChartManager::getInstance();
-            owner = {character->getLovePt(), chart->getMaxLovePt(charaId), character->getRuvoPt(), chart->getMinRuvoPt(charaId)};
+            owner = {character->getLovePt(), chart->getMaxLovePt(charaId), character->getRuvoPt(),
+                     chart->getMinRuvoPt(charaId)};
         }
         const bool learned = CaravanManager::getInstance()->getIsTutorialStep(kChanceLearned);
         if (!rules::canDropPiece(learned, character ? &owner : nullptr)) return false;

@@ -326,7 +326,8 @@ int ScenarioManager::getEndingStoryId(int type) const {
 }
 
 void ScenarioManager::goToEndingScene() {
-    if (screens().ending) EnviromentUtils::replaceScene(screens().ending(getCurrentRouteCharaId(), endingType_, endingState_));
+    if (screens().ending)
+        EnviromentUtils::replaceScene(screens().ending(getCurrentRouteCharaId(), endingType_, endingState_));
     if (endingState_ == ENDING_READ) UserData::getInstance()->setIsEnded(1);
 }
 
@@ -337,7 +338,8 @@ bool ScenarioManager::isClearRuvoEnd() const {
                        [](const auto& character) { return character.second->getRuvoEndCount() > 0; });
 }
 
-// ---- into a story and back --------------------------------------------------------------------------------------------
+// ---- into a story and back
+// --------------------------------------------------------------------------------------------
 
 void ScenarioManager::setLastReadStoryId(int storyId) {
     lastReadStoryId_ = storyId;
@@ -356,7 +358,8 @@ void ScenarioManager::goAdventureScene(int storyId, SCENE_TYPE scene, int value)
     playing_ = {storyId, scene, value};
     const bool isCurrent = getCurrentStoryInfo(storyId) && getCurrentScenarioInfo(storyId);
     const RefPtr<StoryInfo> story = isCurrent ? getCurrentStoryInfo(storyId) : SQLHandler::getStoryInfo(storyId);
-    const RefPtr<ScenarioInfo> scenario = isCurrent ? getCurrentScenarioInfo(storyId) : SQLHandler::getScenarioInfo(storyId);
+    const RefPtr<ScenarioInfo> scenario =
+        isCurrent ? getCurrentScenarioInfo(storyId) : SQLHandler::getScenarioInfo(storyId);
 
     ReplayFlg_ = scene == SCENE_REPLAY || checkAlreadyRead(storyId);
     if (scene != SCENE_REPLAY) {
@@ -375,7 +378,8 @@ void ScenarioManager::goAdventureScene(int storyId, SCENE_TYPE scene, int value)
         if (ReplayFlg_) setReplayNew(storyId);
         const std::string script = story ? story->getScriptCode() : "";
         if (!screens().story) return;
-        Director::getInstance()->replaceScene(screens().story(scene, storyId, script, ReplayFlg_ ? reply : json11::Json()));
+        Director::getInstance()->replaceScene(
+            screens().story(scene, storyId, script, ReplayFlg_ ? reply : json11::Json()));
     });
     request->setErrorMsgHandler([loading](long, std::string message, long subCode) {
         dispatchErrorMessage(message, subCode);
@@ -396,9 +400,7 @@ void ScenarioManager::goBackScene() {
     case SCENE_SHOP_GACHA:
     case SCENE_SHOP_SPECIAL: return open(screens().shop, playing_.scene, playing_.value, SCENE_SHOP_TOP);
     case SCENE_REPLAY: return open(screens().collectionAtStory, playing_.storyId);
-    case SCENE_ENDING:
-        setEndingState();
-        return goToEndingScene();
+    case SCENE_ENDING: setEndingState(); return goToEndingScene();
     case SCENE_OPENING_MOVIE: return open(screens().movie, "zelkora.usm", true);
     default: return open(screens().home);
     }

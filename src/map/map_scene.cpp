@@ -18,6 +18,7 @@ void MapScene::initializeOnEnter() {
         addChild(land, kBackZ);
     }
     const auto* scenarios = ScenarioManager::getInstance();
-    const ChapterInfo* chapter = scenarios->getChapterInfo(scenarios->getCurrentRouteId(), scenarios->getCurrentChapterNo());
+    const ChapterInfo* chapter =
+        scenarios->getChapterInfo(scenarios->getCurrentRouteId(), scenarios->getCurrentChapterNo());
     controller_->setHeaderText(chapter ? chapter->getChapterName() : "");
 }

@@ -23,8 +23,12 @@ public:
         event_.receipt = receipt;
         event_.transactionId = transactionId;
     }
-    void addCallbackParameter(const std::string& key, const std::string& value) { event_.callbackParameters[key] = value; }
-    void addPartnerParameter(const std::string& key, const std::string& value) { event_.partnerParameters[key] = value; }
+    void addCallbackParameter(const std::string& key, const std::string& value) {
+        event_.callbackParameters[key] = value;
+    }
+    void addPartnerParameter(const std::string& key, const std::string& value) {
+        event_.partnerParameters[key] = value;
+    }
     bool isValid() const { return event_.isValid(); }
     const AttributionEvent& getEvent() const { return event_; }
 

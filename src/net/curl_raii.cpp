@@ -27,7 +27,9 @@ bool CURLRaii::init(const Zymo3HttpRequest& request, const Setup& setup, std::st
     if (setup.withHeaders) {
         for (const std::string& line : request.headers) headers_ = curl_slist_append(headers_, line.c_str());
     }
-    const auto setIfAny = [&](CURLoption option, const std::string& text) { return text.empty() || set(option, text.c_str()); };
+    const auto setIfAny = [&](CURLoption option, const std::string& text) {
+        return text.empty() || set(option, text.c_str());
+    };
     return set(CURLOPT_ERRORBUFFER, error_) && set(CURLOPT_TIMEOUT, serviceSettings().readTimeout) &&
            set(CURLOPT_CONNECTTIMEOUT, serviceSettings().connectTimeout) && set(CURLOPT_SSL_VERIFYPEER, 1L) &&
            set(CURLOPT_SSL_VERIFYHOST, 2L) && set(CURLOPT_NOSIGNAL, 1L) && set(CURLOPT_FOLLOWLOCATION, 0L) &&

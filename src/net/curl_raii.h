@@ -30,7 +30,9 @@ public:
 
 private:
     template <class T>
-    bool set(CURLoption option, T value) { return curl_easy_setopt(handle_, option, value) == CURLE_OK; }
+    bool set(CURLoption option, T value) {
+        return curl_easy_setopt(handle_, option, value) == CURLE_OK;
+    }
     bool setMethod(const Zymo3HttpRequest& request);
 
     CURL* handle_;

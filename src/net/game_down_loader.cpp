@@ -64,8 +64,8 @@ void GameDownLoader::onFinished(bool ok, const std::string& path) {
         return onFileDownLoadStart();
     }
     if (++attempts_ < kMostAttempts) {
-        Director::getInstance()->getScheduler()->schedule(this, [this](float) { onFileDownLoadStart(); }, kRetryDelay,
-                                                          "retry", false, 1);
+        Director::getInstance()->getScheduler()->schedule(
+            this, [this](float) { onFileDownLoadStart(); }, kRetryDelay, "retry", false, 1);
         return;
     }
     if (fileDone_) fileDone_(false, path);

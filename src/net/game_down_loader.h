@@ -12,11 +12,13 @@
 // tried three times.
 class GameDownLoader : public Ref {
 public:
-    using Progress = std::function<void(const std::string& url, const std::string& path, float filePercent, float totalPercent)>;
+    using Progress =
+        std::function<void(const std::string& url, const std::string& path, float filePercent, float totalPercent)>;
     using FileDone = std::function<void(bool ok, const std::string& path)>;
     using End = std::function<void(bool ok)>;
 
-    static GameDownLoader* create(const std::vector<std::string>& files, Progress progress, FileDone fileDone, End end) {
+    static GameDownLoader* create(const std::vector<std::string>& files, Progress progress, FileDone fileDone,
+                                  End end) {
         return createObject<GameDownLoader>(files, std::move(progress), std::move(fileDone), std::move(end));
     }
     static GameDownLoader* create(const std::string& file, Progress progress, End end) {

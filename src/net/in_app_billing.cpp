@@ -38,7 +38,8 @@ void InAppBilling::readProducts() { SQLHandler::getAppProductMaster(&products_);
 int InAppBilling::getIndex(AppProductInfo* product) {
     readProducts();
     for (size_t i = 0; i < products_.size(); ++i) {
-        if (products_[i]->getProductId() == product->getProductId() && products_[i]->getOsType() == product->getOsType()) {
+        if (products_[i]->getProductId() == product->getProductId() &&
+            products_[i]->getOsType() == product->getOsType()) {
             return static_cast<int>(i);
         }
     }
@@ -84,8 +85,9 @@ void InAppBilling::onPurchasedResult() {
         });
         // What was paid for is paid for, though the game doesn't know yet.
         request->setErrorMsgHandler([this](long, std::string, long) {
-            EnviromentUtils::showModalDialogWithMessage("購入データの反映に失敗しました。\nタイトルへ戻ります",
-                                                        [](int) { EnviromentUtils::returnToTitle(false); }, kDialogZ);
+            EnviromentUtils::showModalDialogWithMessage(
+                "購入データの反映に失敗しました。\nタイトルへ戻ります",
+                [](int) { EnviromentUtils::returnToTitle(false); }, kDialogZ);
             finish(true);
         });
         request->send();

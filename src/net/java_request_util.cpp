@@ -44,9 +44,15 @@ std::string JavaRequestUtil::convertString(const char* encoding, const char* tex
         .value_or("");
 }
 
-std::string JavaRequestUtil::getCachePath() { return utility().call<std::string>("getCachePath", kAskText).value_or(""); }
-std::string JavaRequestUtil::getPkgResPath() { return utility().call<std::string>("getPkgResPath", kAskText).value_or(""); }
-std::string JavaRequestUtil::getVersionName() { return utility().call<std::string>("getVersionName", kAskText).value_or(""); }
+std::string JavaRequestUtil::getCachePath() {
+    return utility().call<std::string>("getCachePath", kAskText).value_or("");
+}
+std::string JavaRequestUtil::getPkgResPath() {
+    return utility().call<std::string>("getPkgResPath", kAskText).value_or("");
+}
+std::string JavaRequestUtil::getVersionName() {
+    return utility().call<std::string>("getVersionName", kAskText).value_or("");
+}
 
 // ---- notifications ------------------------------------------------------------------------------------------
 
@@ -61,7 +67,8 @@ void JavaRequestUtil::addNotifyMsg(const std::string& name, int value) {
 }
 
 void JavaRequestUtil::startSchedule() {
-    Director::getInstance()->getScheduler()->schedule(this, [this](float) { scheduleUpdate(); }, kTick, "messages");
+    Director::getInstance()->getScheduler()->schedule(
+        this, [this](float) { scheduleUpdate(); }, kTick, "messages");
 }
 
 void JavaRequestUtil::stopSchedule() { Director::getInstance()->getScheduler()->unschedule(this, "messages"); }
@@ -95,13 +102,14 @@ bool CTextProperty::getTextPropertyFromJava(const std::string& text, int width, 
                                             const std::string& fontName, float fontSize, int style) {
     auto& bitmap = PlatformClass::named(Phone::kBitmapClass);
     static const bool kDefined = [&] {
-        bitmap.define<void, int, int, int, int>("nativeInitTextProperty", "(IIII)V", [](int w, int h, int up, int down) {
-            CTextProperty& property = sharedTextProperty();
-            property.width = w;
-            property.height = h;
-            property.ascent = up;
-            property.descent = down;
-        });
+        bitmap.define<void, int, int, int, int>("nativeInitTextProperty", "(IIII)V",
+                                                [](int w, int h, int up, int down) {
+                                                    CTextProperty& property = sharedTextProperty();
+                                                    property.width = w;
+                                                    property.height = h;
+                                                    property.ascent = up;
+                                                    property.descent = down;
+                                                });
         return true;
     }();
     return kDefined && bitmap.run("getTextSize", "(Ljava/lang/String;Ljava/lang/String;IIIII)V", text, fontName,

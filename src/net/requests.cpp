@@ -145,10 +145,12 @@ bool GetUserInfoAPI::responseReceived(const Json& reply) {
     return true;
 }
 
-// ---- master data, names, tutorial -------------------------------------------------------------------------------------
+// ---- master data, names, tutorial
+// -------------------------------------------------------------------------------------
 
 GetMasterAPI* GetMasterAPI::create() {
-    auto* request = createObject<GetMasterAPI>("getmaster.qvx", Parameters{{"ver", SQLHandler::getVersionCode("masterVersion")}});
+    auto* request =
+        createObject<GetMasterAPI>("getmaster.qvx", Parameters{{"ver", SQLHandler::getVersionCode("masterVersion")}});
     request->setGeneranlFlg(false);
     tell(gameState().masterDataChanges);
     return request;

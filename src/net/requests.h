@@ -134,8 +134,9 @@ REQUEST(NotifyAPI, "notify.qvx", (int storyId, int64_t commentId, int reason), {
 // ---- shop, items, presents ------------------------------------------------------------------------------------------
 
 REQUEST_WITH(BuyGachaAPI, TakesUserData, "buygacha.qvx", (int gachaId), {"gachaid", gachaId})
-REQUEST_WITH(BuyItemAPI, TakesUserDataAndMissions, "buyitem.qvx", (int shopId, int shopItemId, int itemCnt, int charaId),
-             {"shopid", shopId}, {"shopitemid", shopItemId}, {"itemcnt", itemCnt}, {"charaid", charaId})
+REQUEST_WITH(BuyItemAPI, TakesUserDataAndMissions, "buyitem.qvx",
+             (int shopId, int shopItemId, int itemCnt, int charaId), {"shopid", shopId}, {"shopitemid", shopItemId},
+             {"itemcnt", itemCnt}, {"charaid", charaId})
 REQUEST_WITH(UseItemAPI, TakesItemsAndMissions, "useitem.qvx", (int itemId, int charaId, int itemCnt),
              {"itemid", itemId}, {"charaid", charaId}, {"itemcnt", itemCnt})
 REQUEST_WITH(GetItemListAPI, TakesWholeItemList, "getitemlist.qvx", ())
@@ -152,7 +153,8 @@ REQUEST(GetVisitorListAPI, "getvisitorlist.qvx", ())
 REQUEST(DropVisitorIsNewAPI, "dropvisitorisnew.qvx", (int visitorId), {"visitorid", visitorId})
 REQUEST(ReleaseVisitorLevelCapAPI, "releasevisitorlevelcap.qvx", (int visitorId), {"visitorid", visitorId})
 
-// ---- account and data -------------------------------------------------------------------------------------------------
+// ---- account and data
+// -------------------------------------------------------------------------------------------------
 
 REQUEST(GetDownloadDestAPI, "getdownloaddest.qvx", ()) // for the data version that every request carries
 REQUEST(GetMigrationUserInfoAPI, "getmigrationuserinfo.qvx", (const std::string& migrationCode),

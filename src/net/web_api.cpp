@@ -48,7 +48,8 @@ void consumeRequestIfExists() {
 void backToTitle() { EnviromentUtils::returnToTitle(true); }
 
 void tell(const std::string& message, std::function<void()> then, int zOrder = kDialogZ) {
-    EnviromentUtils::showModalDialogWithMessage(message, [then = std::move(then)](int) { then(); }, zOrder);
+    EnviromentUtils::showModalDialogWithMessage(
+        message, [then = std::move(then)](int) { then(); }, zOrder);
 }
 
 // The server moved us to another one, or away from it: log in there, and once more when that one is

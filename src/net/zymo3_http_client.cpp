@@ -37,9 +37,7 @@ Zymo3HttpClient* Zymo3HttpClient::getInstance() {
     return instance;
 }
 
-void Zymo3HttpClient::destroyInstance() {
-    delete std::exchange(instance, nullptr);
-}
+void Zymo3HttpClient::destroyInstance() { delete std::exchange(instance, nullptr); }
 
 Zymo3HttpClient::~Zymo3HttpClient() {
     {
@@ -97,8 +95,8 @@ void Zymo3HttpClient::dispatchResponseCallbacks() {
     if (delay <= 0) return report();
     // Game time passes meanwhile, so nothing waits for this answer.
     answer.work.reset();
-    Director::getInstance()->getScheduler()->schedule(response.get(), [report](float) { report(); },
-                                                      static_cast<float>(delay), "answer", false, 1);
+    Director::getInstance()->getScheduler()->schedule(
+        response.get(), [report](float) { report(); }, static_cast<float>(delay), "answer", false, 1);
 }
 
 // ---- worker thread ------------------------------------------------------------------------------------------

@@ -42,11 +42,11 @@ public:
     explicit Zymo3HttpResponse(Zymo3HttpRequest* request) : request(request) {}
 
     RefPtr<Zymo3HttpRequest> request;
-    bool succeeded = false;   // whole, with a status from 200 to 299
+    bool succeeded = false; // whole, with a status from 200 to 299
     std::string body;
-    std::string headers;      // as received, with the status line
-    long status = -1;         // of a whole answer; -1: no connection, or cut off
-    std::string error;        // the transfer library's words
+    std::string headers; // as received, with the status line
+    long status = -1;    // of a whole answer; -1: no connection, or cut off
+    std::string error;   // the transfer library's words
     uint32_t judgment = 0;
 };
 

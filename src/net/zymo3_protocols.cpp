@@ -29,11 +29,15 @@ R ask(const PluginProtocol* plugin, R otherwise, const char* method, const char*
 
 void ProtocolZymo3Core::certificateUser() { run(this, "startZymo3Core", kNothing); }
 void ProtocolZymo3Core::applicationDataMove() { run(this, "requestZymo3MoveCode", kNothing); }
-void ProtocolZymo3Core::applicationMigrationcode(const std::string& code) { run(this, "applicationMigrationCode", kText, code); }
+void ProtocolZymo3Core::applicationMigrationcode(const std::string& code) {
+    run(this, "applicationMigrationCode", kText, code);
+}
 void ProtocolZymo3Core::checkCurrentAppVersion() { run(this, "checkCurrentAppVersion", kNothing); }
 bool ProtocolZymo3Core::clearAllZymo3Data() { return run(this, "clearZymo3All", kNothing); }
 void ProtocolZymo3Core::submitInquiryInfo(const std::string& json) { run(this, "submitInquiryInfo", kText, json); }
-void ProtocolZymo3Core::loadZymo3CoreGameEnv(const std::string& file) { run(this, "loadZymo3CoreGameEnv", kText, file); }
+void ProtocolZymo3Core::loadZymo3CoreGameEnv(const std::string& file) {
+    run(this, "loadZymo3CoreGameEnv", kText, file);
+}
 int ProtocolZymo3Core::checkDeviceNetwork() { return ask(this, 0, "checkDeviceNetworkJni", "()I"); }
 
 std::string ProtocolZymo3Core::getCertificationAuidHeader() {
@@ -73,9 +77,13 @@ void ProtocolZymo3Core::onZymo3CoreError(long code) {
 
 // ---- payment ------------------------------------------------------------------------------------------------
 
-void ProtocolZymo3Payment::initZymo3Payment(const std::string& publicKey) { run(this, "initZymo3Payment", kText, publicKey); }
+void ProtocolZymo3Payment::initZymo3Payment(const std::string& publicKey) {
+    run(this, "initZymo3Payment", kText, publicKey);
+}
 void ProtocolZymo3Payment::setBuildEnviroment(int type) { run(this, "setBuildEnviroment", "(I)V", type); }
-void ProtocolZymo3Payment::loadZymo3PaymentGameEnv(const std::string& file) { run(this, "loadZymo3PaymentGameEnv", kText, file); }
+void ProtocolZymo3Payment::loadZymo3PaymentGameEnv(const std::string& file) {
+    run(this, "loadZymo3PaymentGameEnv", kText, file);
+}
 void ProtocolZymo3Payment::purchaseItem(const std::string& productId, int index) {
     run(this, "purchaseItem", "(Ljava/lang/String;I)V", productId, index);
 }
@@ -89,7 +97,9 @@ void ProtocolZymo3Payment::onPurchasedItemFailture() {
 // ---- push ---------------------------------------------------------------------------------------------------
 
 void ProtocolZymo3Push::initZymo3Push() { run(this, "startInitZymo3Push", kNothing); }
-void ProtocolZymo3Push::loadZymo3PushGameEnv(const std::string& file) { run(this, "loadZymo3PushGameEnv", kText, file); }
+void ProtocolZymo3Push::loadZymo3PushGameEnv(const std::string& file) {
+    run(this, "loadZymo3PushGameEnv", kText, file);
+}
 void ProtocolZymo3Push::enableRemoteNotification() { run(this, "enabelRemoteNotification", kNothing); }
 void ProtocolZymo3Push::disableRemoteNotification() { run(this, "disableRemoteNotification", kNothing); }
 void ProtocolZymo3Push::cancelAllLocalNotification() { run(this, "cancelAllLocalNotification", kNothing); }
@@ -106,7 +116,8 @@ void ProtocolZymo3Push::registerLocalNotificationAt(int64_t time, const std::str
 }
 void ProtocolZymo3Push::registerLocalNotificationRepeat(int64_t time, int interval, const std::string& name,
                                                         const std::string& message) {
-    run(this, "registerLocalNotificationRepeat", "(JILjava/lang/String;Ljava/lang/String;)V", time, interval, name, message);
+    run(this, "registerLocalNotificationRepeat", "(JILjava/lang/String;Ljava/lang/String;)V", time, interval, name,
+        message);
 }
 void ProtocolZymo3Push::onRemoteResultSuccess(long result) {
     if (listener_) listener_->onRegistSuccess(result);
@@ -169,14 +180,14 @@ void registerPlugins() {
 
     // The payment code is never logged.
     PlatformClass::named(PublisherSdk::kPaymentClass)
-        .define<void, std::string, int, std::string>(
-            "nativeOnPurchaseItemResult", PublisherSdk::kPurchaseResult,
-            [](const std::string& className, int result, const std::string&) {
-                auto* payment = findReporter<ProtocolZymo3Payment>(className, "ProtocolZymo3Payment", result);
-                if (!payment) return;
-                if (result == 1) payment->onPurchasedItemResult();
-                else payment->onPurchasedItemFailture();
-            });
+        .define<void, std::string, int, std::string>("nativeOnPurchaseItemResult", PublisherSdk::kPurchaseResult,
+                                                     [](const std::string& className, int result, const std::string&) {
+                                                         auto* payment = findReporter<ProtocolZymo3Payment>(
+                                                             className, "ProtocolZymo3Payment", result);
+                                                         if (!payment) return;
+                                                         if (result == 1) payment->onPurchasedItemResult();
+                                                         else payment->onPurchasedItemFailture();
+                                                     });
 
     PlatformClass::named(PublisherSdk::kPushClass)
         .define<void, std::string, int64_t>(

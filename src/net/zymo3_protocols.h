@@ -118,7 +118,8 @@ public:
     void enableLocalPushDialog();
     void registerLocalNotificationNow(const std::string& name, const std::string& message);
     void registerLocalNotificationAt(int64_t time, const std::string& name, const std::string& message);
-    void registerLocalNotificationRepeat(int64_t time, int interval, const std::string& name, const std::string& message);
+    void registerLocalNotificationRepeat(int64_t time, int interval, const std::string& name,
+                                         const std::string& message);
 
     void onRemoteResultSuccess(long result);
     void onRemoteResultFail(long code);

@@ -11,8 +11,12 @@ constexpr const char* kBackground = "image/bg/base/bg_main3.png";
 constexpr const char* kBackgroundFrame = "bg_main3.png";
 }
 
-HelpBaseLayer::HelpBaseLayer() { SpriteFrameCacheManager::getInstance()->addSpriteFrameName(kBackground, kBackgroundFrame); }
-HelpBaseLayer::~HelpBaseLayer() { SpriteFrameCacheManager::getInstance()->removeSpriteFrameByName(kBackgroundFrame, kBackground); }
+HelpBaseLayer::HelpBaseLayer() {
+    SpriteFrameCacheManager::getInstance()->addSpriteFrameName(kBackground, kBackgroundFrame);
+}
+HelpBaseLayer::~HelpBaseLayer() {
+    SpriteFrameCacheManager::getInstance()->removeSpriteFrameByName(kBackgroundFrame, kBackground);
+}
 
 bool HelpBaseLayer::init(HELP_LAYER_TYPE) {
     if (!BaseLayer::init()) return false;

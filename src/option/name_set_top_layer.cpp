@@ -24,7 +24,9 @@ bool NameSetTopLayer::init(std::function<void()> finished) {
     finished_ = std::move(finished);
     Menu* menu = createMenu();
     const auto addButton = [&](const char* name, int clickType, void (NameSetTopLayer::*clicked)(Ref*)) {
-        mainNode_->makeButton(name, menu, createMenuCallBack(clickType, [this, clicked](Ref* sender) { (this->*clicked)(sender); }, true));
+        mainNode_->makeButton(name, menu,
+                              createMenuCallBack(
+                                  clickType, [this, clicked](Ref* sender) { (this->*clicked)(sender); }, true));
     };
     addButton("panel_usercode_1", 0, &NameSetTopLayer::onUserInputClicked);
     addButton("panel_usercode_2", 0, &NameSetTopLayer::onNameInputClicked);
@@ -65,7 +67,8 @@ bool NameSetTopLayer::check(const Name& name, bool withSound) {
     const NAME_INPUT_TYPE verdict = EnviromentUtils::checkUserName(name.text, 1, name.maxLength);
     if (verdict == NAME_OK) return true;
     if (withSound) AudioManager::getInstance()->playSe(8);
-    EnviromentUtils::showModalDialogWithMessage(EnviromentUtils::getUserNameFraudErrorMessage(verdict), nullptr, getLocalZOrder());
+    EnviromentUtils::showModalDialogWithMessage(EnviromentUtils::getUserNameFraudErrorMessage(verdict), nullptr,
+                                                getLocalZOrder());
     return false;
 }
 
@@ -99,7 +102,8 @@ void NameSetTopLayer::saveNameSet() {
 bool NameResultDialog::init(const std::string& userName, const std::string& heroName) {
     if (!Dialog::init("", DIALOG_OK_CANCEL, TextHAlignment::CENTER, true, kTextColor)) return false;
     const auto add = [this](const std::string& text, float x, float y) {
-        Label* label = DrawManager::getInstance()->createLabelWithTag(text, 22, kTextColor, TextHAlignment::LEFT, kFontFile);
+        Label* label =
+            DrawManager::getInstance()->createLabelWithTag(text, 22, kTextColor, TextHAlignment::LEFT, kFontFile);
         label->setAnchorPoint(Vec2(0, 1));
         label->setPosition(x, y);
         addSprite(label);

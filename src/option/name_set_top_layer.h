@@ -11,7 +11,9 @@
 // The first two questions of the game: what the player is called, and what the heroine is.
 class NameSetTopLayer : public PopupLayer, public XKeyboardDelegate {
 public:
-    static NameSetTopLayer* create(std::function<void()> finished) { return createObject<NameSetTopLayer>(std::move(finished)); }
+    static NameSetTopLayer* create(std::function<void()> finished) {
+        return createObject<NameSetTopLayer>(std::move(finished));
+    }
     NameSetTopLayer();
     ~NameSetTopLayer() override;
     virtual bool init(std::function<void()> finished);

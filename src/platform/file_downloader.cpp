@@ -18,9 +18,7 @@ struct LatestProgress {
 };
 } // namespace
 
-std::shared_ptr<FileDownloader> FileDownloader::create() {
-    return std::shared_ptr<FileDownloader>(new FileDownloader);
-}
+std::shared_ptr<FileDownloader> FileDownloader::create() { return std::shared_ptr<FileDownloader>(new FileDownloader); }
 
 FileDownloader::Task FileDownloader::createDownloadFileTask(const std::string& url, const std::string& storagePath,
                                                             const std::string& identifier) {

@@ -22,7 +22,9 @@ constexpr double kLongestStill = 10;
 template <auto function>
 struct Free {
     template <class T>
-    void operator()(T* object) const { function(&object); }
+    void operator()(T* object) const {
+        function(&object);
+    }
 };
 void closeInput(AVFormatContext** format) { avformat_close_input(format); }
 void freeScaler(SwsContext** scaler) { sws_freeContext(*scaler); }
@@ -84,8 +86,8 @@ struct MediaReader::Impl {
 
 bool MediaReader::Impl::openContainer(std::FILE* opened) {
     file.reset(opened);
-    reading.reset(avio_alloc_context(static_cast<uint8_t*>(av_malloc(kReadBuffer)), kReadBuffer, 0, opened,
-                                     readBytes, nullptr, seekBytes));
+    reading.reset(avio_alloc_context(static_cast<uint8_t*>(av_malloc(kReadBuffer)), kReadBuffer, 0, opened, readBytes,
+                                     nullptr, seekBytes));
     AVFormatContext* context = avformat_alloc_context();
     context->pb = reading.get();
     // Lists of further files or addresses inside the content lead nowhere.
@@ -201,9 +203,9 @@ bool MediaReader::readPicture(Picture& picture) {
     Impl& my = *impl_;
     if (!my.decodeNext(my.pictures)) return false;
     const AVFrame& frame = *my.pictures.frame;
-    SwsContext* scaler = sws_getCachedContext(my.scaler.release(), frame.width, frame.height,
-                                              AVPixelFormat(frame.format), frame.width, frame.height,
-                                              AV_PIX_FMT_RGBA, SWS_POINT, nullptr, nullptr, nullptr);
+    SwsContext* scaler =
+        sws_getCachedContext(my.scaler.release(), frame.width, frame.height, AVPixelFormat(frame.format), frame.width,
+                             frame.height, AV_PIX_FMT_RGBA, SWS_POINT, nullptr, nullptr, nullptr);
     my.scaler.reset(scaler);
     if (!scaler) return false;
 

@@ -34,8 +34,15 @@ public:
             device_ = alcLoopbackOpenDeviceSOFT(nullptr);
         }
         const ALCint heard[] = {ALC_FREQUENCY, MediaReader::kSampleRate, 0};
-        const ALCint rendered[] = {ALC_FREQUENCY, MediaReader::kSampleRate, ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT,
-                                   ALC_FORMAT_TYPE_SOFT, ALC_SHORT_SOFT, ALC_HRTF_SOFT, ALC_FALSE, 0};
+        const ALCint rendered[] = {ALC_FREQUENCY,
+                                   MediaReader::kSampleRate,
+                                   ALC_FORMAT_CHANNELS_SOFT,
+                                   ALC_STEREO_SOFT,
+                                   ALC_FORMAT_TYPE_SOFT,
+                                   ALC_SHORT_SOFT,
+                                   ALC_HRTF_SOFT,
+                                   ALC_FALSE,
+                                   0};
         context_ = alcCreateContext(device_, isHeard_ ? heard : rendered);
         alcMakeContextCurrent(context_);
     }
@@ -60,8 +67,7 @@ private:
 // One sound. The game's side only changes what is atomic; the rest belongs to the sound thread.
 class Mixer::Voice {
 public:
-    Voice(uint32_t id, Sound sound)
-        : id(id), gain(sound.gain), paused(sound.paused), sound_(std::move(sound)) {}
+    Voice(uint32_t id, Sound sound) : id(id), gain(sound.gain), paused(sound.paused), sound_(std::move(sound)) {}
     ~Voice() {
         if (!source_) return;
         alDeleteSources(1, &source_);
@@ -109,7 +115,8 @@ bool Mixer::Voice::readMore() {
 }
 
 bool Mixer::Voice::fill(ALuint buffer) {
-    while (samples_.size() < kBufferFrames * 2 && readMore()) {}
+    while (samples_.size() < kBufferFrames * 2 && readMore()) {
+    }
     const size_t count = std::min(samples_.size(), kBufferFrames * 2);
     if (count == 0) return false;
     const float left = std::min(1 - sound_.pan, 1.f), right = std::min(1 + sound_.pan, 1.f);

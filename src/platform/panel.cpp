@@ -12,8 +12,10 @@ constexpr int kCornerSteps = 6;
 } // namespace
 
 Node* Panel::create(Size size, Color4F fill) {
-    const Vec2 corners[] = {{size.width - kRadius, size.height - kRadius}, {kRadius, size.height - kRadius},
-                            {kRadius, kRadius}, {size.width - kRadius, kRadius}};
+    const Vec2 corners[] = {{size.width - kRadius, size.height - kRadius},
+                            {kRadius, size.height - kRadius},
+                            {kRadius, kRadius},
+                            {size.width - kRadius, kRadius}};
     std::vector<Vec2> outline;
     for (int i = 0; i < 4; ++i) {
         for (int step = 0; step <= kCornerSteps; ++step) {

@@ -37,7 +37,8 @@ std::string withoutSlash(std::string folder) {
 
 // "160401100000" is 2016/04/01.
 std::string toDate(const std::string& time) {
-    const bool isTime = time.size() == 12 && std::all_of(time.begin(), time.end(), [](char c) { return c >= '0' && c <= '9'; });
+    const bool isTime =
+        time.size() == 12 && std::all_of(time.begin(), time.end(), [](char c) { return c >= '0' && c <= '9'; });
     return isTime ? "20" + time.substr(0, 2) + "/" + time.substr(2, 2) + "/" + time.substr(4, 2) : "";
 }
 
@@ -59,8 +60,8 @@ void measureText(const std::string& text, const std::string& font, int size, int
     const Size measured = Label::measure(text, font, size, Size(width, height));
     const int ascent = int(std::lround(size * 0.88)); // of an ideographic em square
     PlatformClass::named(Phone::kBitmapClass)
-        .run("nativeInitTextProperty", "(IIII)V", int(std::ceil(measured.width)), int(std::ceil(measured.height)), ascent,
-             size - ascent);
+        .run("nativeInitTextProperty", "(IIII)V", int(std::ceil(measured.width)), int(std::ceil(measured.height)),
+             ascent, size - ascent);
 }
 } // namespace
 
@@ -82,7 +83,8 @@ void Phone::install(const std::string& appVersion) {
             return encoding == "UTF-8" ? fromShiftJis(text) : toShiftJis(text);
         });
     utility.define<std::string>("getCachePath", kAskText, [] { return withoutSlash(Files::get().getWritablePath()); });
-    utility.define<std::string>("getPkgResPath", kAskText, [] { return withoutSlash(Files::get().getPackageFolder()); });
+    utility.define<std::string>("getPkgResPath", kAskText,
+                                [] { return withoutSlash(Files::get().getPackageFolder()); });
     utility.define<std::string>("getVersionName", kAskText, [=] { return appVersion; });
 
     PlatformClass::named(kBitmapClass)

@@ -27,8 +27,10 @@ class PlatformClass {
         else if constexpr (std::is_floating_point_v<Plain>) return double();
         else return int64_t();
     }
-    template <class T> using Carried = decltype(carry<T>());
-    template <class R, class... Args> using Method = std::function<R(Carried<Args>...)>;
+    template <class T>
+    using Carried = decltype(carry<T>());
+    template <class R, class... Args>
+    using Method = std::function<R(Carried<Args>...)>;
 
 public:
     // The same object for the whole run; "/" and "." in the name are one.
@@ -44,8 +46,7 @@ public:
 
     // Nothing when the method is missing.
     template <class R, class... Args>
-    std::optional<R> call(const std::string& method, const std::string& signature,
-                          const Args&... args) const {
+    std::optional<R> call(const std::string& method, const std::string& signature, const Args&... args) const {
         const std::any found = find(method + signature);
         const auto* function = std::any_cast<Method<R, Args...>>(&found);
         if (!function) return std::nullopt;

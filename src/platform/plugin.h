@@ -37,7 +37,9 @@ public:
     // The same object each time; null when there is no factory.
     PluginProtocol* loadPlugin(const std::string& pluginName);
     template <class T>
-    T* loadPlugin(const std::string& pluginName) { return dynamic_cast<T*>(loadPlugin(pluginName)); }
+    T* loadPlugin(const std::string& pluginName) {
+        return dynamic_cast<T*>(loadPlugin(pluginName));
+    }
 
     // For reports from the platform class, on any thread; null when unknown or of another type.
     PluginProtocol* findByClassName(const std::string& className) const;

@@ -163,7 +163,8 @@ void Sdk::finish(int id, const Transfer::Reply& reply) {
     auto answer = std::make_shared<Answer>();
     if (reply.complete && reply.status == 200) answer->json.Parse(reply.body.data(), reply.body.size());
     const auto& json = answer->json;
-    if (json.IsObject() && json.HasMember("result") && json["result"].IsInt64()) answer->result = json["result"].GetInt64();
+    if (json.IsObject() && json.HasMember("result") && json["result"].IsInt64())
+        answer->result = json["result"].GetInt64();
     call.delay += std::atof(Transfer::findHeader(reply.headers, "X-Delay").c_str());
     this->answer(id, std::move(answer));
 }
@@ -230,12 +231,13 @@ void defineCore(PlatformClass& core) {
 }
 
 void definePayment(PlatformClass& payment) {
-    payment.define<void, std::string, int>("purchaseItem", "(Ljava/lang/String;I)V", [&](const std::string& product, int) {
-        sdk->ask("purchase", toJson("productId", product), [&payment](const Answer& answer) {
-            payment.run("nativeOnPurchaseItemResult", PublisherSdk::kPurchaseResult, PublisherSdk::kPaymentClass,
-                        int(answer.result), std::string());
+    payment.define<void, std::string, int>(
+        "purchaseItem", "(Ljava/lang/String;I)V", [&](const std::string& product, int) {
+            sdk->ask("purchase", toJson("productId", product), [&payment](const Answer& answer) {
+                payment.run("nativeOnPurchaseItemResult", PublisherSdk::kPurchaseResult, PublisherSdk::kPaymentClass,
+                            int(answer.result), std::string());
+            });
         });
-    });
 }
 
 void definePush(PlatformClass& push) {
@@ -260,4 +262,6 @@ void PublisherSdk::install(const std::string& server, const std::string& identit
 
 void PublisherSdk::uninstall() { sdk = nullptr; }
 
-void PublisherSdk::scriptAnswer(const std::string& what, int64_t result, double delay) { sdk->script(what, result, delay); }
+void PublisherSdk::scriptAnswer(const std::string& what, int64_t result, double delay) {
+    sdk->script(what, result, delay);
+}

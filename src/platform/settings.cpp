@@ -24,7 +24,8 @@ Value toValue(const rapidjson::Value& json) {
 std::string toJson(const ValueMap& values) {
     rapidjson::StringBuffer text;
     rapidjson::Writer<rapidjson::StringBuffer, rapidjson::UTF8<>, rapidjson::UTF8<>, rapidjson::CrtAllocator,
-                      rapidjson::kWriteNanAndInfFlag> writer(text);
+                      rapidjson::kWriteNanAndInfFlag>
+        writer(text);
     writer.StartObject();
     for (auto& [key, value] : values) {
         writer.Key(key.data(), key.size());

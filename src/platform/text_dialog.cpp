@@ -34,7 +34,8 @@ public:
 
 class TextDialog : public Widget, EditBoxDelegate {
 public:
-    static TextDialog* create(const TextDialogRequest& request, TextDialogAnswer confirmed, TextDialogAnswer cancelled) {
+    static TextDialog* create(const TextDialogRequest& request, TextDialogAnswer confirmed,
+                              TextDialogAnswer cancelled) {
         return createObject<TextDialog>(request, std::move(confirmed), std::move(cancelled));
     }
 

@@ -18,18 +18,18 @@ public:
         std::vector<std::string> headers; // whole lines
         std::string body;                 // sent by POST when `post` is set
         bool post = false;
-        std::string file;                 // where the answer goes instead of into memory: there is one
-                                          // under this name only when it is whole, with status 200
-        size_t maxSize = 64 << 20;        // of an answer kept in memory
-        double timeout = 0;               // seconds for the whole; 0: as long as something arrives
+        std::string file;          // where the answer goes instead of into memory: there is one
+                                   // under this name only when it is whole, with status 200
+        size_t maxSize = 64 << 20; // of an answer kept in memory
+        double timeout = 0;        // seconds for the whole; 0: as long as something arrives
     };
     struct Reply {
-        bool complete = false;   // transferred to the end, whatever the status
+        bool complete = false; // transferred to the end, whatever the status
         long status = 0;
-        int error = 0;           // libcurl's code
+        int error = 0; // libcurl's code
         std::string errorText;
-        std::string url;         // after redirects
-        std::string headers;     // lines as received, of the last answer
+        std::string url;     // after redirects
+        std::string headers; // lines as received, of the last answer
         std::string body;
     };
     // The value of a header line, "" without one.

@@ -50,8 +50,12 @@ struct WebView::Impl {
     void follow(const std::string& link);
     void tap(Vec2 world);
 
-    float getTop() const { return shown ? shown->getContainerSize().height - shown->getViewSize().height + shown->getContentOffset().y : 0; }
-    void scrollTo(float top) { shown->setContentOffset(Vec2(0, shown->getViewSize().height - shown->getContainerSize().height + top)); }
+    float getTop() const {
+        return shown ? shown->getContainerSize().height - shown->getViewSize().height + shown->getContentOffset().y : 0;
+    }
+    void scrollTo(float top) {
+        shown->setContentOffset(Vec2(0, shown->getViewSize().height - shown->getContainerSize().height + top));
+    }
 
     WebView* owner;
     RefPtr<Node> layer; // in the overlay, in the web view's place
@@ -191,19 +195,19 @@ void WebView::Impl::show(const Transfer::Reply& reply, const Visit& visit) {
 
 // Again, whenever something has come in that the page was waiting for.
 void WebView::Impl::layOut(float top) {
-    const HtmlPage::Resources ready = {
-        [this](const std::string& url) -> const std::string* {
-            const Resource* style = fetch(url);
-            return style ? &style->bytes : nullptr;
-        },
-        [this](const std::string& url) -> Texture* {
-            Resource* picture = fetch(url);
-            if (!picture) return nullptr;
-            Image image;
-            const auto* bytes = reinterpret_cast<const uint8_t*>(picture->bytes.data());
-            if (!picture->texture && image.initWithData(bytes, picture->bytes.size())) picture->texture = Texture::create(image);
-            return picture->texture;
-        }};
+    const HtmlPage::Resources ready = {[this](const std::string& url) -> const std::string* {
+                                           const Resource* style = fetch(url);
+                                           return style ? &style->bytes : nullptr;
+                                       },
+                                       [this](const std::string& url) -> Texture* {
+                                           Resource* picture = fetch(url);
+                                           if (!picture) return nullptr;
+                                           Image image;
+                                           const auto* bytes = reinterpret_cast<const uint8_t*>(picture->bytes.data());
+                                           if (!picture->texture && image.initWithData(bytes, picture->bytes.size()))
+                                               picture->texture = Texture::create(image);
+                                           return picture->texture;
+                                       }};
     page = std::make_unique<HtmlPage>(html, address, owner->getContentSize(), ready);
     if (shown) shown->removeFromParent();
     shown = ScrollView::create(owner->getContentSize(), page->createNode());

@@ -11,15 +11,14 @@
 
 namespace fs = std::filesystem;
 
-const char* const Options::kHelp =
-    "zelkora [options]\n"
-    "  --server URL      play on another game server than the one inside the program\n"
-    "  --data DIR        keep all data there (default: the user's data folder)\n"
-    "  --offscreen       no window: the same pictures off screen\n"
-    "  --script FILE     a player script; the exit code tells whether it passed\n"
-    "  --shots DIR       where the script's pictures go\n"
-    "  --seed N          chance starts from here\n"
-    "  --clock TIME      so does the clock: 2026-01-01T10:00:00\n";
+const char* const Options::kHelp = "zelkora [options]\n"
+                                   "  --server URL      play on another game server than the one inside the program\n"
+                                   "  --data DIR        keep all data there (default: the user's data folder)\n"
+                                   "  --offscreen       no window: the same pictures off screen\n"
+                                   "  --script FILE     a player script; the exit code tells whether it passed\n"
+                                   "  --shots DIR       where the script's pictures go\n"
+                                   "  --seed N          chance starts from here\n"
+                                   "  --clock TIME      so does the clock: 2026-01-01T10:00:00\n";
 
 namespace {
 
@@ -66,8 +65,10 @@ Options Options::parse(int count, char** words) {
             found->second(words[i]);
         }
     }
-    if (options.offscreen && options.script.empty()) options.complaint = "--offscreen plays a script: give one with --script";
-    if (!options.clock.empty() && Clock::parse(options.clock) == 0) options.complaint = "unreadable time " + options.clock;
+    if (options.offscreen && options.script.empty())
+        options.complaint = "--offscreen plays a script: give one with --script";
+    if (!options.clock.empty() && Clock::parse(options.clock) == 0)
+        options.complaint = "unreadable time " + options.clock;
     if (options.data.empty()) options.data = userDataFolder();
     options.hosts = (fs::path(packageFolder()).parent_path() / "hosts").string();
     return options;

@@ -22,7 +22,9 @@ void registerScreens() {
     roads.fetchOpeningMovie = VideoPlayScene::backDonwloadMovie;
     roads.home = HomeScene::createScene;
     roads.map = MapScene::createScene;
-    roads.story = [](int, int storyId, const std::string&, const json11::Json&) { return PrologueScene::createScene(storyId); };
+    roads.story = [](int, int storyId, const std::string&, const json11::Json&) {
+        return PrologueScene::createScene(storyId);
+    };
 
     roads.help = HelpLayer::create;
     roads.nameEntry = NameSetTopLayer::create;

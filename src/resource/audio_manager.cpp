@@ -20,7 +20,8 @@ constexpr float kEffectFade = 0.05f;
 constexpr const char* kBundle = "bundle";
 
 CueSheetPtr loadSheet(const std::string& name) {
-    return Sound::loadCueSheet(CpkManager::getInstance()->getBinder(), "sound/" + name + ".acb", "sound/" + name + ".awb");
+    return Sound::loadCueSheet(CpkManager::getInstance()->getBinder(), "sound/" + name + ".acb",
+                               "sound/" + name + ".awb");
 }
 
 } // namespace
@@ -239,7 +240,8 @@ void AudioManager::setMute(bool mute) {
 }
 
 void AudioManager::saveParams() {
-    Settings::get().set({{"mute", mute_}, {"bgm_volume", bgmVolume_}, {"se_volume", seVolume_}, {"voice_volume", voiceVolume_}});
+    Settings::get().set(
+        {{"mute", mute_}, {"bgm_volume", bgmVolume_}, {"se_volume", seVolume_}, {"voice_volume", voiceVolume_}});
 }
 
 // ---- every frame --------------------------------------------------------------------------------------------

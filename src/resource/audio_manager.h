@@ -16,7 +16,7 @@ public:
     static AudioManager* getInstance();
     virtual ~AudioManager() = default;
 
-    void init();     // counted, like its counterpart
+    void init(); // counted, like its counterpart
     void finalize();
 
     // ---- cue sheets: the effects of "bundle" are there from the start ------------------------------

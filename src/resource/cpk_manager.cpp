@@ -53,9 +53,7 @@ void CpkManager::uncacheAll() {
     archives_.clear();
 }
 
-bool CpkManager::isFileExist(const std::string& path) const {
-    return binder_.exists(path);
-}
+bool CpkManager::isFileExist(const std::string& path) const { return binder_.exists(path); }
 
 ByteBuffer CpkManager::loadData(const std::string& path, bool addTerminator) const {
     const int64_t size = binder_.find(path);

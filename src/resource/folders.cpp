@@ -9,9 +9,7 @@ std::string ResourceHandler::getDownloadFilePath(const std::string& path) {
     return Files::get().getWritablePath() + (path.starts_with('/') ? path.substr(1) : path);
 }
 
-bool ResourceHandler::isDownloadedFileExist(const std::string& path) {
-    return Files::get().exists(path);
-}
+bool ResourceHandler::isDownloadedFileExist(const std::string& path) { return Files::get().exists(path); }
 
 bool ResourceHandler::createDirectory(const std::string& path) {
     std::error_code error;

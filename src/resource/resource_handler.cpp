@@ -57,7 +57,8 @@ void ResourceHandler::downloadFile(const std::string& path, Progress progress, F
         if (isInsideDownloadList(path)) removeFromDownloadingList(path, true);
         else if (finished) finished(true, task.storagePath);
     };
-    downloader_->onTaskError = [this, path](const DownloadTask& task, int code, int internalCode, const std::string& text) {
+    downloader_->onTaskError = [this, path](const DownloadTask& task, int code, int internalCode,
+                                            const std::string& text) {
         if (isInsideDownloadList(path)) removeFromDownloadingList(path, false);
         else if (const Error error = error_) error(task, code, internalCode, text);
     };

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/file_downloader.h"
 #include "engine/base/ref.h"
+#include "platform/file_downloader.h"
 
 #include <functional>
 #include <memory>

@@ -7,7 +7,7 @@
 
 namespace {
 constexpr const char* kCommonSheets[] = {
-    "image/ui/base.plist", "image/ui/common.plist", "image/ui/common2.plist",
+    "image/ui/base.plist", "image/ui/common.plist",    "image/ui/common2.plist",
     "image/ui/home.plist", "image/ui/item_icon.plist",
 };
 

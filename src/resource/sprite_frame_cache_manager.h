@@ -24,7 +24,7 @@ public:
     void removeSpriteFrameByName(const std::string& frameName, const std::string& textureName = "");
 
 private:
-    SpriteFrameCacheManager(); // takes the common sheets, which stay
+    SpriteFrameCacheManager();              // takes the common sheets, which stay
     bool giveBack(const std::string& name); // true: that was the last use
 
     static inline SpriteFrameCacheManager* instance_ = nullptr;

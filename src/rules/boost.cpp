@@ -20,4 +20,4 @@ int boostValue(const std::vector<Boost>& sums, int type, int cond) {
     return value;
 }
 
-}
+} // namespace rules

@@ -26,4 +26,4 @@ std::vector<Boost> sumBoosts(const std::vector<Boost>& placed);
 // cond 0 takes any entry of the type; the last one counts.
 int boostValue(const std::vector<Boost>& sums, int type, int cond = 0);
 
-}
+} // namespace rules

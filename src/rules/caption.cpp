@@ -8,10 +8,10 @@ namespace {
 
 std::string operatorName(int op) {
     switch (op) {
-        case 1: return "未満";
-        case 2: return "以下";
-        case 3: return "以上";
-        case 4: return "超過";
+    case 1: return "未満";
+    case 2: return "以下";
+    case 3: return "以上";
+    case 4: return "超過";
     }
     return "";
 }
@@ -19,7 +19,8 @@ std::string operatorName(int op) {
 // "common, chapter 2, story 3"
 std::string storyName(int storyId, const Names& names) {
     const Names::Story story = names.story(storyId);
-    return routeName(story.chapterNo, story.routeId, names) + names.number(story.chapterNo) + "章" + names.number(story.episodeNo) + "話";
+    return routeName(story.chapterNo, story.routeId, names) + names.number(story.chapterNo) + "章" +
+           names.number(story.episodeNo) + "話";
 }
 
 std::string choiceCaption(int choiceId, const Names& names) {
@@ -40,7 +41,7 @@ std::string cardCaption(const Condition& c, const Names& names) {
     return "";
 }
 
-}
+} // namespace
 
 std::string routeName(int chapterNo, int routeId, const Names& names) {
     if (chapterNo == 0) return "プロローグ";
@@ -53,22 +54,22 @@ std::string routeName(int chapterNo, int routeId, const Names& names) {
 std::string caption(const Condition& c, const Names& names) {
     const std::string op = operatorName(c.val3);
     switch (c.type) {
-        case kAlways: return "条件なし";
-        case kInChapter: return "現在の章が" + std::to_string(c.val1) + "章";
-        case kStoryRead: return storyName(c.val1, names) + "を読む";
-        case kChoiceTaken: return choiceCaption(c.val1, names);
-        case kLovePoints: return names.character(c.val1) + "のLOVE度 " + std::to_string(c.val2) + op;
-        case kRuvoPoints: return names.character(c.val1) + "のRUVO度 " + std::to_string(c.val2) + op;
-        case kCaravanLevel: return "キャラバンレベル " + std::to_string(c.val1) + op;
-        case kTenantPlaced: return "テナント「" + names.tenant(c.val1) + "」を設置する";
-        case kDecoPlaced: return "デコ「" + names.deco(c.val1) + "」を" + names.number(c.val2) + "個設置する";
-        case kItemCount: return names.item(c.val1) + std::to_string(c.val2) + op;
-        case kConquestPoints: return names.character(c.val1) + "の心略ポイント" + names.number(c.val2) + op;
-        case kCaravanExtended: return "テナントを" + std::to_string(c.val1) + "個以上設置する";
-        case kCardOwned: return cardCaption(c, names);
-        case kVisitorsServed:
-            return (c.val1 == 0 ? "お客さん" : names.visitor(c.val1)) + "を接客 " + names.number(c.val2) + "回" + op;
-        case kFanLevel: return names.visitor(c.val1) + " ファンレベル" + names.number(c.val2) + op;
+    case kAlways: return "条件なし";
+    case kInChapter: return "現在の章が" + std::to_string(c.val1) + "章";
+    case kStoryRead: return storyName(c.val1, names) + "を読む";
+    case kChoiceTaken: return choiceCaption(c.val1, names);
+    case kLovePoints: return names.character(c.val1) + "のLOVE度 " + std::to_string(c.val2) + op;
+    case kRuvoPoints: return names.character(c.val1) + "のRUVO度 " + std::to_string(c.val2) + op;
+    case kCaravanLevel: return "キャラバンレベル " + std::to_string(c.val1) + op;
+    case kTenantPlaced: return "テナント「" + names.tenant(c.val1) + "」を設置する";
+    case kDecoPlaced: return "デコ「" + names.deco(c.val1) + "」を" + names.number(c.val2) + "個設置する";
+    case kItemCount: return names.item(c.val1) + std::to_string(c.val2) + op;
+    case kConquestPoints: return names.character(c.val1) + "の心略ポイント" + names.number(c.val2) + op;
+    case kCaravanExtended: return "テナントを" + std::to_string(c.val1) + "個以上設置する";
+    case kCardOwned: return cardCaption(c, names);
+    case kVisitorsServed:
+        return (c.val1 == 0 ? "お客さん" : names.visitor(c.val1)) + "を接客 " + names.number(c.val2) + "回" + op;
+    case kFanLevel: return names.visitor(c.val1) + " ファンレベル" + names.number(c.val2) + op;
     }
     return "";
 }
@@ -82,4 +83,4 @@ std::string saleCaption(const std::vector<Condition>& conditions, const Names& n
     return text;
 }
 
-}
+} // namespace rules

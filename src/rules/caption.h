@@ -46,4 +46,4 @@ std::string caption(const Condition& condition, const Names& names);
 // Groups one below the other with "or" between them, the conditions of a group joined by "and".
 std::string saleCaption(const std::vector<Condition>& conditions, const Names& names);
 
-}
+} // namespace rules

@@ -13,9 +13,7 @@ float expPercent(int exp, const CaravanLevel& current, const CaravanLevel* next)
     return static_cast<float>(exp - current.exp) * 100.0f / static_cast<float>(next->exp - current.exp);
 }
 
-bool reachesNextLevel(int exp, const CaravanLevel* next) {
-    return next && exp >= next->exp;
-}
+bool reachesNextLevel(int exp, const CaravanLevel* next) { return next && exp >= next->exp; }
 
 int levelAfterReport(int level, int exp, const std::vector<CaravanLevel>& levels) {
     const auto next =
@@ -44,4 +42,4 @@ int visitorsThatFit(int arrived, int appeared, int collecting, int visitorCapa) 
     return std::max(std::min(arrived, free), 0);
 }
 
-}
+} // namespace rules

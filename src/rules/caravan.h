@@ -14,7 +14,7 @@ struct CaravanLevel {
 };
 
 // A null next level means that the top is reached.
-int expToNextLevel(const CaravanLevel& current, const CaravanLevel* next); // -1 at the top
+int expToNextLevel(const CaravanLevel& current, const CaravanLevel* next);        // -1 at the top
 float expPercent(int exp, const CaravanLevel& current, const CaravanLevel* next); // 0 at the top
 bool reachesNextLevel(int exp, const CaravanLevel* next);
 
@@ -35,4 +35,4 @@ int visitorsInBackground(long seconds, float interval);
 // As many of them as fit beside those who still walk about (appeared) and are being served (collecting).
 int visitorsThatFit(int arrived, int appeared, int collecting, int visitorCapa);
 
-}
+} // namespace rules

@@ -19,49 +19,45 @@ bool cardOwned(const Condition& c, const Facts& facts) {
     return c.val2 == 1 && facts.isReadEver(facts.storyOfCard(c.val1));
 }
 
-bool pointsCompare(std::optional<int> points, const Condition& c) {
-    return points && compare(*points, c.val3, c.val2);
-}
+bool pointsCompare(std::optional<int> points, const Condition& c) { return points && compare(*points, c.val3, c.val2); }
 
-}
+} // namespace
 
 bool compare(int value, int op, int operand) {
     switch (op) {
-        case 0: return value == operand;
-        case 1: return value < operand;
-        case 2: return value <= operand;
-        case 3: return value >= operand;
-        case 4: return value > operand;
+    case 0: return value == operand;
+    case 1: return value < operand;
+    case 2: return value <= operand;
+    case 3: return value >= operand;
+    case 4: return value > operand;
     }
     return false;
 }
 
 bool holds(const Condition& c, const Facts& facts) {
     switch (c.type) {
-        case kAlways: return true;
-        case kInChapter: return facts.chapterNo() == c.val1;
-        case kStoryRead: return storyRead(c, facts);
-        case kChoiceTaken: return choiceTaken(c, facts);
-        case kOnRoute: return facts.routeId() == c.val1;
-        case kLovePoints: return pointsCompare(facts.lovePt(c.val1), c);
-        case kRuvoPoints: return pointsCompare(facts.ruvoPt(c.val1), c);
-        case kCaravanLevel: return compare(facts.caravanLevel(), c.val3, c.val1);
-        case kTenantPlaced: return facts.isTenantPlaced(c.val1);
-        case kDecoPlaced: return facts.placedDecoCount(c.val1) > 0;
-        case kItemCount: return compare(facts.itemCount(c.val1), c.val3, c.val2);
-        case kConquestPoints: return compare(facts.conquestPt(c.val1), c.val3, c.val2);
-        case kCaravanExtended: return facts.canExtendCaravan(c.val1);
-        case kCardOwned: return cardOwned(c, facts);
-        case kFanLevel: return compare(facts.fanLevel(c.val1), c.val3, c.val2);
+    case kAlways: return true;
+    case kInChapter: return facts.chapterNo() == c.val1;
+    case kStoryRead: return storyRead(c, facts);
+    case kChoiceTaken: return choiceTaken(c, facts);
+    case kOnRoute: return facts.routeId() == c.val1;
+    case kLovePoints: return pointsCompare(facts.lovePt(c.val1), c);
+    case kRuvoPoints: return pointsCompare(facts.ruvoPt(c.val1), c);
+    case kCaravanLevel: return compare(facts.caravanLevel(), c.val3, c.val1);
+    case kTenantPlaced: return facts.isTenantPlaced(c.val1);
+    case kDecoPlaced: return facts.placedDecoCount(c.val1) > 0;
+    case kItemCount: return compare(facts.itemCount(c.val1), c.val3, c.val2);
+    case kConquestPoints: return compare(facts.conquestPt(c.val1), c.val3, c.val2);
+    case kCaravanExtended: return facts.canExtendCaravan(c.val1);
+    case kCardOwned: return cardOwned(c, facts);
+    case kFanLevel: return compare(facts.fanLevel(c.val1), c.val3, c.val2);
     }
     return false;
 }
 
 namespace {
 
-int groupOf(const Condition& c) {
-    return c.group;
-}
+int groupOf(const Condition& c) { return c.group; }
 
 auto askedOf(const Facts& facts) {
     return [&facts](const Condition& c) { return holds(c, facts); };
@@ -97,4 +93,4 @@ bool visitorMissionCleared(const Condition& c, const VisitorProgress& progress, 
     return (c.val3 == 3 || c.val3 == 4) && compare(reached, c.val3, c.val2);
 }
 
-}
+} // namespace rules

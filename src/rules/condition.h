@@ -95,8 +95,7 @@ bool anyGroupHolds(const Records& records, GroupOf groupOf, Test test) {
     while (record != std::end(records)) {
         const int group = groupOf(*record);
         bool result = true;
-        for (; record != std::end(records) && groupOf(*record) == group; ++record)
-            result = result && test(*record);
+        for (; record != std::end(records) && groupOf(*record) == group; ++record) result = result && test(*record);
         if (result) return true;
     }
     return false;
@@ -109,10 +108,10 @@ bool allHold(const std::vector<Condition>& conditions, const Facts& facts);
 // A mission that counts visits (kVisitorsServed) or a fan level (kFanLevel), asked after a visit.
 struct VisitorProgress {
     int visitorId = 0;
-    int level = 0;       // 0: the level did not change
-    int collectCnt = 0;  // of this visitor
+    int level = 0;      // 0: the level did not change
+    int collectCnt = 0; // of this visitor
     int totalCollectCnt = 0;
 };
 bool visitorMissionCleared(const Condition& condition, const VisitorProgress& progress, int beforeCount);
 
-}
+} // namespace rules

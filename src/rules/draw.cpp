@@ -27,8 +27,6 @@ int drawByWeight(const std::vector<int>& rates, const Random& random) {
     return sum == 0 ? kNothing : positionOf(static_cast<int>(random() % sum), weights);
 }
 
-bool hitsRate(int rate, const Random& random) {
-    return static_cast<int>(random() % 100) < rate;
-}
+bool hitsRate(int rate, const Random& random) { return static_cast<int>(random() % 100) < rate; }
 
-}
+} // namespace rules

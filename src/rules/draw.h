@@ -22,4 +22,4 @@ int drawByWeight(const std::vector<int>& rates, const Random& random);
 // A rate of 30 hits 30 times in 100.
 bool hitsRate(int rate, const Random& random);
 
-}
+} // namespace rules

@@ -29,4 +29,4 @@ struct Reward {
     int count = 0;
 };
 
-}
+} // namespace rules

@@ -22,7 +22,7 @@ int limitOf(const std::vector<ParamLimit>& limits, int charaId, int chapterNo, i
     return everybody ? everybody->limit : unlimited;
 }
 
-}
+} // namespace
 
 int maxLovePt(const std::vector<ParamLimit>& limits, int charaId, int chapterNo) {
     return limitOf(limits, charaId, chapterNo, kLoveCeiling, 0);
@@ -32,12 +32,8 @@ int minRuvoPt(const std::vector<ParamLimit>& limits, int charaId, int chapterNo)
     return limitOf(limits, charaId, chapterNo, kRuvoFloor, 100);
 }
 
-int addableLove(int lovePt, int add, int maxLovePt) {
-    return std::min(add, maxLovePt - lovePt);
-}
+int addableLove(int lovePt, int add, int maxLovePt) { return std::min(add, maxLovePt - lovePt); }
 
-int addableRuvo(int ruvoPt, int add, int minRuvoPt) {
-    return std::max(add, minRuvoPt - ruvoPt);
-}
+int addableRuvo(int ruvoPt, int add, int minRuvoPt) { return std::max(add, minRuvoPt - ruvoPt); }
 
-}
+} // namespace rules

@@ -22,4 +22,4 @@ int minRuvoPt(const std::vector<ParamLimit>& limits, int charaId, int chapterNo)
 int addableLove(int lovePt, int add, int maxLovePt);
 int addableRuvo(int ruvoPt, int add, int minRuvoPt);
 
-}
+} // namespace rules

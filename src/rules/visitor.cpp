@@ -7,9 +7,7 @@ namespace rules {
 
 namespace {
 
-bool isHeldBack(const Fan& fan) {
-    return fan.maxLevel != 0 && fan.level == fan.maxLevel;
-}
+bool isHeldBack(const Fan& fan) { return fan.maxLevel != 0 && fan.level == fan.maxLevel; }
 
 // Null above the top of the table and below level 1.
 const FanLevel* levelAt(const FanLevels& levels, int level) {
@@ -53,29 +51,25 @@ int visitCoins(const Visitor& visitor, const FanLevel* level, int charinBonus) {
     return withBonus(visitor.coin + (level ? level->coinBonus : 0), charinBonus);
 }
 
-int visitExp(const Visitor& visitor, int expBonus) {
-    return withBonus(visitor.exp, expBonus);
-}
+int visitExp(const Visitor& visitor, int expBonus) { return withBonus(visitor.exp, expBonus); }
 
 bool hasTrait(const Visitor& visitor, const Trait& trait) {
     switch (trait.type) {
-        case 1: return visitor.sex == trait.value;
-        case 2: return visitor.belongType == trait.value;
-        case 3: return visitor.tenantId == trait.value;
-        case 4: return visitor.id == trait.value;
+    case 1: return visitor.sex == trait.value;
+    case 2: return visitor.belongType == trait.value;
+    case 3: return visitor.tenantId == trait.value;
+    case 4: return visitor.id == trait.value;
     }
     return false;
 }
 
 bool givesHeart(const Visitor& visitor, const std::vector<Trait>& vital) {
     const bool everybody = std::all_of(vital.begin(), vital.end(), [](const Trait& t) { return t.type == 0; });
-    return everybody ||
-           std::any_of(vital.begin(), vital.end(), [&](const Trait& t) { return hasTrait(visitor, t); });
+    return everybody || std::any_of(vital.begin(), vital.end(), [&](const Trait& t) { return hasTrait(visitor, t); });
 }
 
 int weakValue(const Visitor& visitor, const std::vector<Trait>& weak, const std::vector<WeakValue>& values) {
-    const auto matches =
-        std::count_if(weak.begin(), weak.end(), [&](const Trait& t) { return hasTrait(visitor, t); });
+    const auto matches = std::count_if(weak.begin(), weak.end(), [&](const Trait& t) { return hasTrait(visitor, t); });
     for (const WeakValue& entry : values)
         if (entry.matches == matches) return entry.value;
     return 0;
@@ -113,4 +107,4 @@ bool canDropPiece(bool chanceTutorialDone, const PieceOwner* owner) {
     return owner->lovePt < owner->maxLovePt || owner->ruvoPt > owner->minRuvoPt;
 }
 
-}
+} // namespace rules

@@ -9,7 +9,7 @@ namespace rules {
 // ---- Fan level: grows by one visit at a time ----
 
 struct FanLevel {
-    int exp = 0; // total exp at which the level starts
+    int exp = 0;  // total exp at which the level starts
     int coin = 0; // 1 or more: the level holds the visitor back until a letter of this price is sent
     int balloonPt = 0;
     int coinBonus = 0;
@@ -102,4 +102,4 @@ struct PieceOwner {
 };
 bool canDropPiece(bool chanceTutorialDone, const PieceOwner* owner);
 
-}
+} // namespace rules

@@ -33,12 +33,12 @@ PurchaseCheck checkExtension(const Price& price, int charin, int gems, int wante
 
 std::string purchaseMessage(PurchaseCheck check, int neededCaravanLevel) {
     switch (check) {
-        case kCanPurchase: return "";
-        case kGemsShort: return "ジェムが足りません。";
-        case kCharinShort: return "チャリンが足りません。";
-        case kLimitReached: return "所持数オーバーです！";
-        case kCaravanLevelTooLow:
-            return "購入条件を満たしていません\n「キャラバンLv " + std::to_string(neededCaravanLevel) + "」";
+    case kCanPurchase: return "";
+    case kGemsShort: return "ジェムが足りません。";
+    case kCharinShort: return "チャリンが足りません。";
+    case kLimitReached: return "所持数オーバーです！";
+    case kCaravanLevelTooLow:
+        return "購入条件を満たしていません\n「キャラバンLv " + std::to_string(neededCaravanLevel) + "」";
     }
     return "";
 }
@@ -48,4 +48,4 @@ Price storyPrice(int charinPrice, int charin, int charinPerGem) {
     return {0, (charinPrice + charinPerGem - 1) / charinPerGem};
 }
 
-}
+} // namespace rules

@@ -10,7 +10,7 @@ struct Money {
     int total() const { return free + paid; }
 };
 
-void spend(Money& money, int amount); // the free part first
+void spend(Money& money, int amount);              // the free part first
 void addFree(Money& money, int amount, int limit); // the total stops at the limit
 
 struct Price {
@@ -41,4 +41,4 @@ std::string purchaseMessage(PurchaseCheck check, int neededCaravanLevel = 0);
 // A story is paid in charin, or in gems when they do not suffice.
 Price storyPrice(int charinPrice, int charin, int charinPerGem);
 
-}
+} // namespace rules

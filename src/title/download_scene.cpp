@@ -16,14 +16,14 @@
 namespace {
 
 constexpr const char* kLayout = "image/ui/DownLoad/Loading2.xml";
-constexpr float kLeafAfter = 10; // seconds
+constexpr float kLeafAfter = 10;        // seconds
 constexpr float kSwipe = 128, kTap = 8; // points of horizontal travel
 constexpr float kRestScale = 0.75f, kTouchedScale = 0.77f;
 constexpr float kStep = 0.2f;
 
 // By the entry's id.
 std::string silhouetteOf(int id) {
-    static constexpr const char* kNames[] = {"",   "",   "",   "",   "",    "",   "a0", "a1",
+    static constexpr const char* kNames[] = {"",   "",   "",   "",   "",    "",   "a0",  "a1",
                                              "b1", "b2", "b3", "c1", "c2m", "c3", "pokk"};
     const bool known = id >= 0 && id < static_cast<int>(std::size(kNames)) && *kNames[id];
     return known ? formatText("image/character/green_silhouette/%s_green.png", kNames[id]) : "";
@@ -88,7 +88,9 @@ void DownloadScene::prepDownload() {
     removeChildByTag(kTag);
     DownLoadLayer* layer = DownLoadLayer::create(firstUrls_, [this](bool ok) {
         removeChildByTag(kTag);
-        if (!ok) return EnviromentUtils::showModalDialogWithMessage(kUnstableConnection, [this](int) { prepDownload(); }, 0);
+        if (!ok)
+            return EnviromentUtils::showModalDialogWithMessage(
+                kUnstableConnection, [this](int) { prepDownload(); }, 0);
         initDownloadSceneUI();
         startDownload();
     });
@@ -103,7 +105,8 @@ void DownloadScene::startDownload() {
 
 void DownloadScene::allDownLoadEnd(bool ok) {
     if (!ok) {
-        return EnviromentUtils::showModalDialogWithMessage(kUnstableConnection, [this](int) { downloader_->startDownLoad(); }, 0);
+        return EnviromentUtils::showModalDialogWithMessage(
+            kUnstableConnection, [this](int) { downloader_->startDownLoad(); }, 0);
     }
     Settings::get().setBool("firstDownload", false);
     if (autoEnd_) endCallBack(true);
@@ -118,9 +121,9 @@ void DownloadScene::endCallBack(bool ok) {
 // ---- pictures -----------------------------------------------------------------------------------------------------
 
 void DownloadScene::initDownloadSceneUI() {
-    ui_ = DownLoadSceneUI::create(static_cast<int>(downloader_->getFiles().size()), static_cast<int>(entries_.size()),
-                                  [this](int index, int direction) { graphChange(index, direction); },
-                                  [this] { endCallBack(true); }, &busy_);
+    ui_ = DownLoadSceneUI::create(
+        static_cast<int>(downloader_->getFiles().size()), static_cast<int>(entries_.size()),
+        [this](int index, int direction) { graphChange(index, direction); }, [this] { endCallBack(true); }, &busy_);
     addChild(ui_, 2);
     setTouchEnabled(true);
     auto* actors = FlashMotion::getActorManager();
@@ -162,9 +165,9 @@ void DownloadScene::newGraphSet(int index) {
     }
     cover_->setOpacity(255);
     cover_->runAction(Sequence::create(FadeOut::create(kStep), CallFunc::create([this, plays] {
-        if (plays) actor_->pause(false);
-        else motionEnded();
-    })));
+                                           if (plays) actor_->pause(false);
+                                           else motionEnded();
+                                       })));
 }
 
 void DownloadScene::motionEnded() {
@@ -173,8 +176,9 @@ void DownloadScene::motionEnded() {
     if (!hint_) return;
     const Vec2 rest = hint_->getPosition();
     hintY_ = rest.y;
-    hint_->runAction(RepeatForever::create(Sequence::create(MoveTo::create(0.5f, rest + Vec2(0, 4)), DelayTime::create(kStep),
-                                                            MoveTo::create(0.5f, rest), DelayTime::create(kStep))));
+    hint_->runAction(
+        RepeatForever::create(Sequence::create(MoveTo::create(0.5f, rest + Vec2(0, 4)), DelayTime::create(kStep),
+                                               MoveTo::create(0.5f, rest), DelayTime::create(kStep))));
 }
 
 void DownloadScene::graphChange(int index, int direction) {
@@ -185,9 +189,9 @@ void DownloadScene::graphChange(int index, int direction) {
     outCharacter(direction);
     cover_->stopAllActions();
     cover_->runAction(Sequence::create(DelayTime::create(kStep), FadeIn::create(kStep), CallFunc::create([this, index] {
-        forgetPicture();
-        newGraphSet(index);
-    })));
+                                           forgetPicture();
+                                           newGraphSet(index);
+                                       })));
 }
 
 void DownloadScene::forgetPicture() {
@@ -207,7 +211,8 @@ void DownloadScene::outCharacter(int direction) {
 }
 
 void DownloadScene::restoreCharacter() {
-    if (holder_) holder_->runAction(EaseSineOut::create(MoveTo::create(kStep, Vec2(holderX_, holder_->getPositionY()))));
+    if (holder_)
+        holder_->runAction(EaseSineOut::create(MoveTo::create(kStep, Vec2(holderX_, holder_->getPositionY()))));
 }
 
 void DownloadScene::swaipeCharacter() {

@@ -23,7 +23,9 @@ public:
 
     // Without autoEnd a button of the screen ends it.
     static Scene* createScene(const Files& firstUrls, const Files& urls, End onEnd, bool autoEnd);
-    static Scene* createScene(const std::string& url, End onEnd, bool autoEnd) { return createScene({}, {url}, std::move(onEnd), autoEnd); }
+    static Scene* createScene(const std::string& url, End onEnd, bool autoEnd) {
+        return createScene({}, {url}, std::move(onEnd), autoEnd);
+    }
     static DownloadScene* create(const Files& firstUrls, const Files& urls, bool autoEnd) {
         return createObject<DownloadScene>(firstUrls, urls, autoEnd);
     }

@@ -14,6 +14,7 @@ void LaunchScene::onEnterTransitionDidFinish() {
         addChild(logo);
     }
     runAction(Sequence::create(DelayTime::create(0.3f), CallFunc::create([] {
-        Director::getInstance()->replaceScene(TransitionCrossFade::create(0.2f, TitleScene::createScene(true)));
-    })));
+                                   Director::getInstance()->replaceScene(
+                                       TransitionCrossFade::create(0.2f, TitleScene::createScene(true)));
+                               })));
 }

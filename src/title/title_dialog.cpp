@@ -21,14 +21,16 @@ bool TitleDialog1::init(Answer answer) {
     answer_ = std::move(answer);
     Menu* menu = createMenu();
     const auto addButton = [&](const char* name, int clickType, void (TitleDialog1::*clicked)(Ref*)) {
-        mainNode_->makeButton(name, menu, createMenuCallBack(clickType, [this, clicked](Ref* sender) { (this->*clicked)(sender); }, true),
+        mainNode_->makeButton(name, menu,
+                              createMenuCallBack(
+                                  clickType, [this, clicked](Ref* sender) { (this->*clicked)(sender); }, true),
                               false);
     };
     addButton("b_riyoukiyaku_set", 2, &TitleDialog1::onShowTermsClicked);
     addButton("b_kaisi_set", 1, &TitleDialog1::onConTermsClicked);
     addButton("b_tojiru_l_set", 10, &TitleDialog1::onCloseClicked);
-    addLabel("「ZELKORA」をプレイするには\n「利用規約」の内容をご確認の上、\n「同意して開始」を押してください。", 26, kTextColor,
-             Vec2(0.5f, 0), Vec2(320, 586), 45);
+    addLabel("「ZELKORA」をプレイするには\n「利用規約」の内容をご確認の上、\n「同意して開始」を押してください。", 26,
+             kTextColor, Vec2(0.5f, 0), Vec2(320, 586), 45);
     return true;
 }
 

@@ -78,9 +78,11 @@ void TitleLoadingLayer::prologueProcess() {
 
 void TitleLoadingLayer::downloadProcess() {
     const RefPtr<TitleLoadingLayer> self = this;
-    fetchMissingFiles([self] { self->loginVoiceProcess(); }, [self](const std::string& message) {
-        EnviromentUtils::showModalDialogWithMessage(message, [self](int) { self->removeFromParent(); }, 0);
-    });
+    fetchMissingFiles([self] { self->loginVoiceProcess(); },
+                      [self](const std::string& message) {
+                          EnviromentUtils::showModalDialogWithMessage(
+                              message, [self](int) { self->removeFromParent(); }, 0);
+                      });
 }
 
 void TitleLoadingLayer::loginVoiceProcess() {

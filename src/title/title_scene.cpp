@@ -143,12 +143,13 @@ void TitleScene::onCoreError(long code) {
             "引き継ぎコードの再発行ができない場合は\nお問い合わせください。",
             nullptr, 0);
     case kSameDevice:
-        return EnviromentUtils::showModalDialogWithMessage("同じ端末への引き継ぎはできません。\n　\nタイトルに戻ります。",
-                                                           [](int) { backToTitle(); }, 0);
+        return EnviromentUtils::showModalDialogWithMessage(
+            "同じ端末への引き継ぎはできません。\n　\nタイトルに戻ります。", [](int) { backToTitle(); }, 0);
     case kMovedAway: return showModelChangeDialog();
     default:
         return EnviromentUtils::showModalDialogWithMessage(
-            formatText("ログインできませんでした。\n通信環境の良い場所で\nもう一度お試しください\n エラーコード: %lx", code),
+            formatText("ログインできませんでした。\n通信環境の良い場所で\nもう一度お試しください\n エラーコード: %lx",
+                       code),
             [](int) { backToTitle(); }, 100);
     }
 }
@@ -173,7 +174,9 @@ void TitleScene::loginSuccess() {
 
 void TitleScene::addSideButton(RefPtr<Menu>& menu, const char* node, int clickType, std::function<void()> action) {
     if (!menu) menu = Menu::create();
-    mainNode_->makeButton(node, menu, createMenuCallBack(clickType, [action = std::move(action)](Ref*) { action(); }, true));
+    mainNode_->makeButton(node, menu,
+                          createMenuCallBack(
+                              clickType, [action = std::move(action)](Ref*) { action(); }, true));
 }
 
 void TitleScene::showModelChange() {
@@ -198,9 +201,13 @@ void TitleScene::showOpeningMove() {
     setOpeningMoveEnable(user->checkOpeningMovieSaw());
 }
 
-void TitleScene::setOpeningMoveEnable(bool enabled) { setButtonEnabled(mainNode_, "b_opmovie_set", openingMenu_, enabled); }
+void TitleScene::setOpeningMoveEnable(bool enabled) {
+    setButtonEnabled(mainNode_, "b_opmovie_set", openingMenu_, enabled);
+}
 
-void TitleScene::modelChange() { Director::getInstance()->getRunningScene()->addChild(screens().modelChange(), kPopupZ); }
+void TitleScene::modelChange() {
+    Director::getInstance()->getRunningScene()->addChild(screens().modelChange(), kPopupZ);
+}
 
 void TitleScene::inquiry() {
     EnviromentUtils::transitionLayer(this, nullptr, screens().inquiry(), kPopupZ, true, true, 0, 0.5f, nullptr);

@@ -22,7 +22,9 @@ void backToTitle() { EnviromentUtils::replaceScene(screens().title(false)); }
 
 // A fresh scene looks for the file once more. When it could not be had, the player says when.
 void tryAgain(bool ok, const std::string& movieFile, bool downloadAfter) {
-    const auto restart = [=](int) { EnviromentUtils::replaceScene(VideoPlayScene::createScene(movieFile, downloadAfter)); };
+    const auto restart = [=](int) {
+        EnviromentUtils::replaceScene(VideoPlayScene::createScene(movieFile, downloadAfter));
+    };
     if (ok) restart(0);
     else EnviromentUtils::showModalDialogWithMessage(kUnstableConnection, restart, 0);
 }
@@ -42,7 +44,9 @@ bool VideoPlayScene::init(const std::string& movieFile, bool downloadAfter) {
     downloadAfter_ = downloadAfter;
     Sprite* everywhere = EnviromentUtils::createBlankSpriteWithSize(EnviromentUtils::getVisibleSize());
     everywhere->setOpacity(0);
-    addChild(Menu::createWithItem(MenuItemSprite::create(everywhere, everywhere, [this](Ref* sender) { menuCallback(sender); })), 1);
+    addChild(Menu::createWithItem(
+                 MenuItemSprite::create(everywhere, everywhere, [this](Ref* sender) { menuCallback(sender); })),
+             1);
     return true;
 }
 
@@ -79,7 +83,8 @@ void VideoPlayScene::play() {
 void VideoPlayScene::waitForMovie() {
     // Its end brings a fresh scene.
     if (_layer && !_layer->getParent()) return addChild(_layer);
-    addChild(DownLoadLayer::create(movieFile_, [file = movieFile_, after = downloadAfter_](bool ok) { tryAgain(ok, file, after); }));
+    addChild(DownLoadLayer::create(
+        movieFile_, [file = movieFile_, after = downloadAfter_](bool ok) { tryAgain(ok, file, after); }));
 }
 
 void VideoPlayScene::backDonwloadMovie() {
@@ -123,9 +128,11 @@ void VideoPlayScene::menuCallback(Ref*) {
 // ---- afterwards -----------------------------------------------------------------------------------------------
 
 void VideoPlayScene::downloadProcess() {
-    fetchMissingFiles([after = downloadAfter_] { nextSceneProcess(after); }, [](const std::string& message) {
-        EnviromentUtils::showModalDialogWithMessage(message, [](int) { backToTitle(); }, 0);
-    });
+    fetchMissingFiles([after = downloadAfter_] { nextSceneProcess(after); },
+                      [](const std::string& message) {
+                          EnviromentUtils::showModalDialogWithMessage(
+                              message, [](int) { backToTitle(); }, 0);
+                      });
 }
 
 void VideoPlayScene::nextSceneProcess(bool afterPrologue) {

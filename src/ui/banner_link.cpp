@@ -13,8 +13,8 @@ struct Form {
 };
 
 constexpr Form kShopForms[] = {
-    {"SHOP_TOP", EnviromentUtils::LINK_SHOP_TOP},   {"SHOP_TENANT", EnviromentUtils::LINK_SHOP_TENANT},
-    {"SHOP_DECO", EnviromentUtils::LINK_SHOP_DECO}, {"SHOP_ITEM", EnviromentUtils::LINK_SHOP_ITEM},
+    {"SHOP_TOP", EnviromentUtils::LINK_SHOP_TOP},      {"SHOP_TENANT", EnviromentUtils::LINK_SHOP_TENANT},
+    {"SHOP_DECO", EnviromentUtils::LINK_SHOP_DECO},    {"SHOP_ITEM", EnviromentUtils::LINK_SHOP_ITEM},
     {"SHOP_SPECIAL", EnviromentUtils::LINK_SHOP_ITEM}, {"SHOP_GACHA", EnviromentUtils::LINK_SHOP_GACHA},
 };
 constexpr Form kInfoForms[] = {
@@ -33,9 +33,7 @@ Analysis* analyse(const std::string& text, const Form (&forms)[n]) {
     return nullptr;
 }
 
-bool isWebAddress(const std::string& text) {
-    return text.starts_with("http://") || text.starts_with("https://");
-}
+bool isWebAddress(const std::string& text) { return text.starts_with("http://") || text.starts_with("https://"); }
 
 } // namespace
 

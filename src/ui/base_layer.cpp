@@ -13,11 +13,11 @@ namespace {
 
 // By button type, 0 to 50.
 constexpr int kClickSounds[] = {
-    0,  3, 5, 3, 3, 3, 3, 9, 4, 4,  // 0: none, decide, open, go, read, ..., details, back, cancel
+    0,  3,  5,  3,  3,  3, 3, 9, 4, 4, // 0: none, decide, open, go, read, ..., details, back, cancel
     10, 11, 11, 11, 11, 9, 5, 5, 5, 5, // 10: close, arrows, gems, the four main buttons
-    9,  9, 5, 5, 5, 5, 9, 5, 0, 5,  // 20: presents, mail, settings, ...
-    5,  5, 10, 5, 5, 9, 3, 9, 9, 9, // 30: fever, layout, put away, add, ..., to the caravan
-    6,  6, 3, 9, 7, 5, 5, 5, 6, 6,  // 40: tabs, ..., a prize's details, collection
+    9,  9,  5,  5,  5,  5, 9, 5, 0, 5, // 20: presents, mail, settings, ...
+    5,  5,  10, 5,  5,  9, 3, 9, 9, 9, // 30: fever, layout, put away, add, ..., to the caravan
+    6,  6,  3,  9,  7,  5, 5, 5, 6, 6, // 40: tabs, ..., a prize's details, collection
     5,
 };
 
@@ -66,7 +66,8 @@ void BaseLayer::setButtonEnabled(NodeHandle node, const std::string& name, Menu*
 
 BaseLayer::Handler BaseLayer::createMenuCallBack(BUTTON_TYPE type, Handler handler, bool keepTouch) {
     return [type, handler = std::move(handler), keepTouch](Ref* sender) {
-        Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(keepTouch ? Events::kTouchEnable : Events::kTouchDisable);
+        Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(keepTouch ? Events::kTouchEnable
+                                                                                     : Events::kTouchDisable);
         const int sound = type >= 0 && type < static_cast<int>(std::size(kClickSounds)) ? kClickSounds[type] : 0;
         if (sound) AudioManager::getInstance()->playSe(sound);
         if (handler) handler(sender);
@@ -96,9 +97,9 @@ void BaseLayer::playLRArrowMotion(NodeHandle node) {
         Node* arrow = node->getCCNode(name);
         if (!arrow) return;
         const Vec2 home = arrow->getPosition();
-        arrow->runAction(RepeatForever::create(
-            Sequence::create(MoveTo::create(0.5f, home + Vec2(distance, 0)), DelayTime::create(0.2f),
-                             MoveTo::create(0.5f, home), DelayTime::create(0.2f))));
+        arrow->runAction(RepeatForever::create(Sequence::create(MoveTo::create(0.5f, home + Vec2(distance, 0)),
+                                                                DelayTime::create(0.2f), MoveTo::create(0.5f, home),
+                                                                DelayTime::create(0.2f))));
     };
     nudge("b_left_p_set", 4);
     nudge("b_right_p_set", -4);

@@ -63,7 +63,7 @@ void BaseListView::changeScrollBarPosition() {
     if (!container_ || !scrollBar_ || !scrollBarVisible_) return;
     const float view = viewHeight_, content = container_->getContentSize().height, y = container_->getPositionY();
     const float whole = view * view / content;
-    const bool beforeStart = y < 0, beyondEnd = y > content - view;
+    const bool beforeStart = y<0, beyondEnd = y> content - view;
     if (!beforeStart && !beyondEnd && !touching_ && !isGliding()) return scrollBar_->setVisible(false);
 
     // The bar shrinks towards the end past which the list is pulled.
@@ -116,7 +116,8 @@ void BaseListView::onTouchCancelled(Touch* touch, Event* event) {
 }
 
 void BaseListView::showNoItemMessage(float xOffset) {
-    Label* label = DrawManager::getInstance()->createLabel("まだ何もありません。", 30, kTextColor, TextHAlignment::CENTER, kFontFile);
+    Label* label = DrawManager::getInstance()->createLabel("まだ何もありません。", 30, kTextColor,
+                                                           TextHAlignment::CENTER, kFontFile);
     label->setAnchorPoint(Vec2(0.5f, 0.5f));
     const Size size = getContentSize();
     label->setPosition(size.width / 2 - xOffset, size.height / 2);

@@ -9,7 +9,9 @@
 // Buttons near the edges rest, so that one half hidden can't be pressed.
 class BaseListView : public XScrollView {
 public:
-    static BaseListView* create(int viewHeight, int itemHeight) { return createObject<BaseListView>(viewHeight, itemHeight); }
+    static BaseListView* create(int viewHeight, int itemHeight) {
+        return createObject<BaseListView>(viewHeight, itemHeight);
+    }
     ~BaseListView() override;
     virtual bool init(int viewHeight, int itemHeight);
     using XScrollView::init;

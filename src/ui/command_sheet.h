@@ -19,7 +19,9 @@ public:
 
 class CommandCancel : public CommandBase {
 public:
-    static CommandCancel* create(MenuItem::Callback callback) { return createObject<CommandCancel>(std::move(callback)); }
+    static CommandCancel* create(MenuItem::Callback callback) {
+        return createObject<CommandCancel>(std::move(callback));
+    }
     bool init(MenuItem::Callback callback);
     using CommandBase::init;
 };

@@ -274,9 +274,15 @@ void Dialog::setCancelButtonEnabled(bool enabled) {
     }
 }
 
-void Dialog::setLeftButtonImg(const std::string& normal, const std::string& locked) { setButtonImg(LEFT, normal, locked); }
-void Dialog::setRightButtonImg(const std::string& normal, const std::string& locked) { setButtonImg(RIGHT, normal, locked); }
-void Dialog::setMiddleButtonImg(const std::string& normal, const std::string& locked) { setButtonImg(MIDDLE, normal, locked); }
+void Dialog::setLeftButtonImg(const std::string& normal, const std::string& locked) {
+    setButtonImg(LEFT, normal, locked);
+}
+void Dialog::setRightButtonImg(const std::string& normal, const std::string& locked) {
+    setButtonImg(RIGHT, normal, locked);
+}
+void Dialog::setMiddleButtonImg(const std::string& normal, const std::string& locked) {
+    setButtonImg(MIDDLE, normal, locked);
+}
 
 void Dialog::setButtonImg(int place, const std::string& normal, const std::string& locked) {
     buttonImages_[place] = {normal, locked};

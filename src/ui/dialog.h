@@ -30,8 +30,8 @@ public:
     bool init(const std::string& message, DIALOGTYPE type, TextHAlignment alignment, bool shade, Color3B messageColor);
     bool initWithTitle(const std::string& title, const std::string& message, DIALOGTYPE type, TextHAlignment alignment,
                        bool shade, Color3B titleColor, Color3B messageColor);
-    bool init(const std::string& title, const std::string& message, DIALOGTYPE type, TextHAlignment alignment, bool shade,
-              Color3B titleColor, Color3B messageColor) {
+    bool init(const std::string& title, const std::string& message, DIALOGTYPE type, TextHAlignment alignment,
+              bool shade, Color3B titleColor, Color3B messageColor) {
         return initWithTitle(title, message, type, alignment, shade, titleColor, messageColor);
     }
     using BaseLayer::init;

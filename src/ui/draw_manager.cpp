@@ -78,8 +78,8 @@ Label* DrawManager::createLabel(const std::string& text, float fontSize, Color3B
     return label;
 }
 
-Label* DrawManager::createLabelWithTag(const std::string& text, float fontSize, Color3B color,
-                                       TextHAlignment alignment, const std::string& fontFile) const {
+Label* DrawManager::createLabelWithTag(const std::string& text, float fontSize, Color3B color, TextHAlignment alignment,
+                                       const std::string& fontFile) const {
     const auto spans = readSpans(text, color);
     std::string plain;
     for (const Span& span : spans) plain += span.text;

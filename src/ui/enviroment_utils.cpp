@@ -65,13 +65,15 @@ bool isSpace(std::string_view character) {
 
 int EnviromentUtils::countCharNumber(const char* text) {
     int count = 0;
-    for (auto character = nextCharacter(text); !character.empty(); character = nextCharacter(text += character.size())) ++count;
+    for (auto character = nextCharacter(text); !character.empty(); character = nextCharacter(text += character.size()))
+        ++count;
     return count;
 }
 
 int EnviromentUtils::countHalfWidthCharNumber(const char* text) {
     int count = 0;
-    for (auto character = nextCharacter(text); !character.empty(); character = nextCharacter(text += character.size())) {
+    for (auto character = nextCharacter(text); !character.empty();
+         character = nextCharacter(text += character.size())) {
         if (cntByte(character[0]) == 1) ++count;
     }
     return count;
@@ -188,7 +190,8 @@ std::string EnviromentUtils::convertTimeStringToTimeLabelStr(const std::string& 
     first = std::min(first, 6);
     last = std::clamp(last, first, 6);
 
-    const int fields[] = {0, date.tm_year + 1900, date.tm_mon + 1, date.tm_mday, date.tm_hour, date.tm_min, date.tm_sec};
+    const int fields[] = {0,           date.tm_year + 1900, date.tm_mon + 1, date.tm_mday, date.tm_hour,
+                          date.tm_min, date.tm_sec};
     std::string label = pieces[0];
     for (int field = std::max(first, 1); field <= last; ++field) {
         label += formatText(field >= 4 ? "%02d" : "%d", fields[field]) + piece(field - first + 1);

@@ -21,7 +21,8 @@ bool PopupLayer::init(const std::string& layout, int shadePercent) {
 }
 
 void PopupLayer::showMotion(const char* name) {
-    for (const char* motion : {"発生", "待機", "退場"}) actor_->getNode(motion)->setVisible(motion == std::string(name));
+    for (const char* motion : {"発生", "待機", "退場"})
+        actor_->getNode(motion)->setVisible(motion == std::string(name));
     if (Node* shown = actor_->getCCNode(name)) content_->moveTo(shown);
 }
 
@@ -30,10 +31,10 @@ void PopupLayer::fadeIn(std::function<void()> done) {
     showMotion("発生");
     setModalLayer(true);
     runAction(Sequence::create(DelayTime::create(kMotionTime), CallFunc::create([this, done = std::move(done)] {
-        showMotion("待機");
-        setModalLayer(false);
-        if (done) done();
-    })));
+                                   showMotion("待機");
+                                   setModalLayer(false);
+                                   if (done) done();
+                               })));
 }
 
 void PopupLayer::fadeOut(std::function<void()> done) {
@@ -41,9 +42,9 @@ void PopupLayer::fadeOut(std::function<void()> done) {
     showMotion("退場");
     setModalLayer(true);
     runAction(Sequence::create(DelayTime::create(kMotionTime), CallFunc::create([this, done = std::move(done)] {
-        setModalLayer(false);
-        if (done) done();
-    })));
+                                   setModalLayer(false);
+                                   if (done) done();
+                               })));
 }
 
 void PopupLayer::setModalLayer(bool on) {
@@ -57,7 +58,8 @@ void PopupLayer::setModalLayer(bool on) {
     }
 }
 
-Label* PopupLayer::addLabel(const std::string& text, float size, Color3B color, Vec2 anchor, Vec2 position, float lineHeight) {
+Label* PopupLayer::addLabel(const std::string& text, float size, Color3B color, Vec2 anchor, Vec2 position,
+                            float lineHeight) {
     Label* label = DrawManager::getInstance()->createLabel(text, size, color, TextHAlignment::LEFT, kFontFile);
     if (lineHeight > 0) label->setLineHeight(lineHeight);
     label->setAnchorPoint(anchor);

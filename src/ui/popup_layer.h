@@ -23,7 +23,8 @@ protected:
     static constexpr float kMotionTime = 0.34f;
 
     void showMotion(const char* name);
-    Label* addLabel(const std::string& text, float size, Color3B color, Vec2 anchor, Vec2 position, float lineHeight = 0);
+    Label* addLabel(const std::string& text, float size, Color3B color, Vec2 anchor, Vec2 position,
+                    float lineHeight = 0);
 
     RefPtr<Node> content_;
 

@@ -42,8 +42,8 @@ void EnviromentUtils::transitionLayer(Node* parent, Node* oldLayer, Node* newLay
     auto* cover = ColorLayer::create(Color4B(0, 0, 0, 0), 640, 1136);
     cover->addChild(ModalLayer::create());
     Director::getInstance()->getRunningScene()->addChild(cover, kCoverZ);
-    cover->runAction(Sequence::create(FadeIn::create(duration / 2), swap, FadeOut::create(duration / 2),
-                                      RemoveSelf::create()));
+    cover->runAction(
+        Sequence::create(FadeIn::create(duration / 2), swap, FadeOut::create(duration / 2), RemoveSelf::create()));
 }
 
 // ---- messages -----------------------------------------------------------------------------------------
@@ -55,7 +55,8 @@ void EnviromentUtils::showModalDialogWithMessage(const std::string& message, std
 
 void EnviromentUtils::showModalDialogWithMessageTitle(const std::string& title, const std::string& message,
                                                       std::function<void(int)> callback, int zOrder) {
-    Dialog* dialog = Dialog::createWithTitle(title, message, DIALOG_OK, TextHAlignment::CENTER, true, kTextColor, kTextColor);
+    Dialog* dialog =
+        Dialog::createWithTitle(title, message, DIALOG_OK, TextHAlignment::CENTER, true, kTextColor, kTextColor);
     Scene* scene = Director::getInstance()->getRunningScene();
     if (!dialog || !scene) return;
     dialog->setModalMode(true);
@@ -64,7 +65,10 @@ void EnviromentUtils::showModalDialogWithMessageTitle(const std::string& title, 
 }
 
 void EnviromentUtils::showModalDialogWithErrorMsg(const std::string& message, long errorCode, int zOrder) {
-    showModalDialogWithMessage(message, [errorCode](int) {
-        if (errorCode == 1 || errorCode == 3) returnToTitle(true);
-    }, zOrder);
+    showModalDialogWithMessage(
+        message,
+        [errorCode](int) {
+            if (errorCode == 1 || errorCode == 3) returnToTitle(true);
+        },
+        zOrder);
 }

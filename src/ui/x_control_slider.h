@@ -9,7 +9,8 @@ class XControlSlider : public Slider {
 public:
     using Callback = std::function<void(float)>;
 
-    static XControlSlider* create(Sprite* background, Sprite* progress, Sprite* thumb, Callback changed, Callback ended) {
+    static XControlSlider* create(Sprite* background, Sprite* progress, Sprite* thumb, Callback changed,
+                                  Callback ended) {
         return createObject<XControlSlider>(background, progress, thumb, std::move(changed), std::move(ended));
     }
     virtual bool init(Sprite* background, Sprite* progress, Sprite* thumb, Callback changed, Callback ended) {

@@ -70,8 +70,9 @@ public:
     void openKeyboard() override {
         if (auto* delegate = box_->getDelegate()) delegate->editBoxEditingDidBegin(box_);
         editing_ = true;
-        showXEditTextDialog(request_, [this](const std::string& text) { confirmed(text); },
-                            [this](const std::string& text) { cancelled(text); });
+        showXEditTextDialog(
+            request_, [this](const std::string& text) { confirmed(text); },
+            [this](const std::string& text) { cancelled(text); });
     }
 
 private:

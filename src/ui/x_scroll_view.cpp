@@ -118,9 +118,7 @@ Vec2 XScrollView::maxContainerOffset() const {
     return {size.width * container_->getScaleX(), size.height * container_->getScaleY()};
 }
 
-Vec2 XScrollView::minContainerOffset() const {
-    return Vec2(viewSize_.width, viewSize_.height) - maxContainerOffset();
-}
+Vec2 XScrollView::minContainerOffset() const { return Vec2(viewSize_.width, viewSize_.height) - maxContainerOffset(); }
 
 void XScrollView::updateInset() {
     if (!container_) return;
@@ -197,9 +195,7 @@ void XScrollView::springTo(Vec2 place) {
 
 // ---- moving -----------------------------------------------------------------------------------------------
 
-void XScrollView::markDragged(bool dragged) {
-    container_->setUserObject(dragged ? IntBox::create(1) : nullptr);
-}
+void XScrollView::markDragged(bool dragged) { container_->setUserObject(dragged ? IntBox::create(1) : nullptr); }
 
 void XScrollView::moveContainerBy(Vec2 delta) {
     container_->setPosition(container_->getPosition() + Vec2(movesX() ? delta.x : 0, movesY() ? delta.y : 0));

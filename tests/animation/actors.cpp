@@ -103,7 +103,8 @@ TEST_CASE("an actor that nobody holds goes in the next frame, or when it has pla
     CHECK(house.place->getChildrenCount() == 0);
 
     FlashMotion::EffectManager* effects = FlashMotion::EffectManager::create(house.place);
-    house.package.write("effect.xml", "<AnimationXml><Scene name=\"シーン 1\">" + tenFrames() + "</Scene></AnimationXml>");
+    house.package.write("effect.xml",
+                        "<AnimationXml><Scene name=\"シーン 1\">" + tenFrames() + "</Scene></AnimationXml>");
     int ends = 0;
     CHECK(effects->loadEffectScene(false, "effect.xml", "", nullptr, [&](Ref*) { ++ends; }));
     CHECK_FALSE(effects->loadEffectScene(false, "missing.xml"));

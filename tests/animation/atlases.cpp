@@ -17,8 +17,12 @@ struct Shelf {
             Director::getInstance()->runFrame(1.f / 30);
         }
     }
-    static SpriteFrame* find(const std::string& name) { return Director::getInstance()->getFrameCache()->getSpriteFrameByName(name); }
-    static Texture* findTexture(const std::string& name) { return Director::getInstance()->getTextureCache()->getTextureForKey(name); }
+    static SpriteFrame* find(const std::string& name) {
+        return Director::getInstance()->getFrameCache()->getSpriteFrameByName(name);
+    }
+    static Texture* findTexture(const std::string& name) {
+        return Director::getInstance()->getTextureCache()->getTextureForKey(name);
+    }
 
     Package package;
     PTSManager* atlases = PTSManager::getInstance();
@@ -28,8 +32,9 @@ struct Shelf {
 TEST_CASE("an atlas brings its frames by name, without extension") {
     Shelf shelf;
     const std::string png = makePng(64, 255, 0, 0);
-    shelf.package.write("a.pts", makeAtlas({makeAtlasEntry(png, "one", {{"face_01.png", 3, 4, 0, 1}, {"eye", 5, 6, 1, 2}}),
-                                            makeAtlasEntry(png, "two", {{"hand", 0, 0, 1}}, "3.19")}));
+    shelf.package.write("a.pts",
+                        makeAtlas({makeAtlasEntry(png, "one", {{"face_01.png", 3, 4, 0, 1}, {"eye", 5, 6, 1, 2}}),
+                                   makeAtlasEntry(png, "two", {{"hand", 0, 0, 1}}, "3.19")}));
     REQUIRE(shelf.atlases->load("a.pts"));
     SpriteFrame* face = shelf.find("face_01");
     REQUIRE(face);
@@ -55,18 +60,21 @@ TEST_CASE("a load in the background answers once, with what came of it") {
     Shelf shelf;
     const std::string good = makeAtlas({makeAtlasEntry(makePng(8, 1, 2, 3), "t", {{"f"}})});
     shelf.package.write("good.pts", good);
-    shelf.package.write("several.pts", makeAtlas({makeAtlasEntry(makePng(8, 1, 2, 3), "u", {{"g"}}), makeAtlasEntry(makePng(8, 1, 2, 3), "v", {{"h"}})}));
+    shelf.package.write("several.pts", makeAtlas({makeAtlasEntry(makePng(8, 1, 2, 3), "u", {{"g"}}),
+                                                  makeAtlasEntry(makePng(8, 1, 2, 3), "v", {{"h"}})}));
     shelf.package.write("cut.pts", good.substr(0, 300));
     shelf.package.write("other.pts", makeAtlas({makeAtlasEntry("", "t", {}, "3.2")}));
     shelf.package.write("empty.pts", makeAtlas({}));
     shelf.package.write("picture.png", makePng(8, 1, 2, 3));
     std::string answers, events;
-    Director::getInstance()->getEventDispatcher()->addCustomEventListener(EventPTSLoadFinish::EventType, [&](EventCustom* event) {
-        auto* finish = dynamic_cast<EventPTSLoadFinish*>(event);
-        events += finish->getFileName() + std::to_string(finish->getResult()) + ' ';
-    });
+    Director::getInstance()->getEventDispatcher()->addCustomEventListener(
+        EventPTSLoadFinish::EventType, [&](EventCustom* event) {
+            auto* finish = dynamic_cast<EventPTSLoadFinish*>(event);
+            events += finish->getFileName() + std::to_string(finish->getResult()) + ' ';
+        });
     auto load = [&](const std::string& name) {
-        shelf.atlases->loadAsync(name, [&](const std::string& file, int result) { answers += file + std::to_string(result) + ' '; });
+        shelf.atlases->loadAsync(
+            name, [&](const std::string& file, int result) { answers += file + std::to_string(result) + ' '; });
     };
 
     load("missing.pts");
@@ -94,11 +102,13 @@ TEST_CASE("twenty atlases load in the background while the game goes on") {
     Shelf shelf;
     for (int i = 0; i < 20; ++i) {
         const std::string n = std::to_string(i);
-        shelf.package.write(n + ".pts", makeAtlas({makeAtlasEntry(makePng(100, uint8_t(i), 2, 3), "t" + n, {{"f" + n}})}));
+        shelf.package.write(n + ".pts",
+                            makeAtlas({makeAtlasEntry(makePng(100, uint8_t(i), 2, 3), "t" + n, {{"f" + n}})}));
     }
     int loaded = 0;
     for (int i = 0; i < 20; ++i) {
-        shelf.atlases->loadAsync(std::to_string(i) + ".pts", [&](const std::string&, int result) { loaded += result == PTSManager::kLoaded; });
+        shelf.atlases->loadAsync(std::to_string(i) + ".pts",
+                                 [&](const std::string&, int result) { loaded += result == PTSManager::kLoaded; });
     }
     // Frames go on, reading the same files and caches.
     while (loaded < 20) {

@@ -12,10 +12,12 @@ constexpr const char* kSize = "<size x=\"100\" y=\"100\"/>";
 
 TEST_CASE("a button that appears at frame 10 is pressed by a real touch") {
     Playhouse house;
-    const auto actor = house.play(buttonSymbol() + scene(layer("b_ok_set", 40, instance("button", 10, 30, 320, 500, kSize))));
+    const auto actor =
+        house.play(buttonSymbol() + scene(layer("b_ok_set", 40, instance("button", 10, 30, 320, 500, kSize))));
     int fired = 0;
     RefPtr<Menu> menu = Menu::create();
-    actor->getFLNode()->makeButton("b_ok_set", menu, [&](Ref*) { ++fired; }, true, Size(200, 60));
+    actor->getFLNode()->makeButton(
+        "b_ok_set", menu, [&](Ref*) { ++fired; }, true, Size(200, 60));
 
     house.tap(320, 500);
     CHECK(fired == 0);
@@ -140,7 +142,8 @@ TEST_CASE("texts and numbers take the place of a layout's picture") {
     style.alignment = FlashMotion::eAlign::RIGHT;
     style.separators = true;
     style.suffix = "枚";
-    const std::pair<int, const char*> numbers[] = {{0, "0枚"}, {999, "999枚"}, {1000, "1,000枚"}, {-123456, "-123,456枚"}};
+    const std::pair<int, const char*> numbers[] = {
+        {0, "0枚"}, {999, "999枚"}, {1000, "1,000枚"}, {-123456, "-123,456枚"}};
     for (auto& [number, text] : numbers) {
         node->showSystemNumber(number, style);
         CHECK(PlayerScript::findText(text));

@@ -11,11 +11,13 @@ std::string makeXmlDocument() {
     const std::string curve = "<customEase><point x=\"0\" y=\"0\"/><point x=\"0\" y=\"1\"/><point x=\"1\" y=\"0\"/>"
                               "<point x=\"1\" y=\"1\"/></customEase>";
     return "<AnimationXml frameRate=\"30\">" +
-           symbol("s", layer("x", 9, picture("red", 0, 9, 50, 50, "<color a=\"0.5\" ra=\"9\"/><blend mode=\"subtract\"/>")) +
-                           layer("*e", 9, picture("a@b", 0, 9, 0, 0))) +
+           symbol("s",
+                  layer("x", 9, picture("red", 0, 9, 50, 50, "<color a=\"0.5\" ra=\"9\"/><blend mode=\"subtract\"/>")) +
+                      layer("*e", 9, picture("a@b", 0, 9, 0, 0))) +
            symbol("t", layer("y", 4, instance("s", 0, 4, 0, 0, "", "loop=\"loop\""))) +
-           scene(layer("a", 9, instance("t", 0, 2, 0, 0, curve, "tween=\"custom\"") +
-                                   instance("s", 4, 5, 9, 9, "<scale x=\"-2\" y=\"0\"/>", "tween=\"simple\" ease=\"3\""))) +
+           scene(layer("a", 9,
+                       instance("t", 0, 2, 0, 0, curve, "tween=\"custom\"") +
+                           instance("s", 4, 5, 9, 9, "<scale x=\"-2\" y=\"0\"/>", "tween=\"simple\" ease=\"3\""))) +
            "</AnimationXml>";
 }
 
@@ -58,10 +60,10 @@ std::string damage(std::string bytes, std::mt19937& chance) {
     const size_t at = chance() % bytes.size();
     const size_t length = 1 + chance() % std::min<size_t>(bytes.size() - at, 20);
     switch (chance() % 4) {
-        case 0: return bytes.erase(at, length);
-        case 1: return bytes.insert(at, bytes.substr(at, length));
-        case 2: bytes[at] = char(chance()); return bytes;
-        default: bytes[at] ^= char(1 << chance() % 8); return bytes;
+    case 0: return bytes.erase(at, length);
+    case 1: return bytes.insert(at, bytes.substr(at, length));
+    case 2: bytes[at] = char(chance()); return bytes;
+    default: bytes[at] ^= char(1 << chance() % 8); return bytes;
     }
 }
 

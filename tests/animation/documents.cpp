@@ -21,7 +21,8 @@ TEST_CASE("a key frame keeps the defaults of what its element doesn't hold") {
     CHECK(empty->pose.addColor == Color3B(0, 0, 0));
     CHECK(empty->blendMode == kBlendNormal);
 
-    const auto full = readFrame(R"(<Frame framecount="3" duration="4" loop="loop" firstFrame="2" tween="simple" ease="-1.5">
+    const auto full =
+        readFrame(R"(<Frame framecount="3" duration="4" loop="loop" firstFrame="2" tween="simple" ease="-1.5">
         <source elementType="movie clip" symbolName="s" bitmapName="b"/><size x="5" y="6"/><anchor x="0" y="1"/>
         <position x="10" y="20"/><scale x="2" y="bad"/><rotation rotation="350"/>
         <color r="0.1" g="0.2" b="0.3" a="0.4" ra="300" ga="2" ba="3"/><blend mode="screen"/></Frame>)");
@@ -42,7 +43,8 @@ TEST_CASE("a key frame keeps the defaults of what its element doesn't hold") {
     CHECK(full->blendMode == kBlendScreen);
 
     // Names and values are case-sensitive.
-    const auto wrong = readFrame(R"(<Frame loop="true" tween="Simple"><source elementType="shape"/><blend mode="Add"/></Frame>)");
+    const auto wrong =
+        readFrame(R"(<Frame loop="true" tween="Simple"><source elementType="shape"/><blend mode="Add"/></Frame>)");
     CHECK_FALSE(wrong->loop);
     CHECK(wrong->tween == kNoTween);
     CHECK(wrong->elementType == kShowsNothing);
@@ -59,7 +61,8 @@ TEST_CASE("frame numbers are brought to 30 a second by whole factors") {
 }
 
 TEST_CASE("progress follows the ease") {
-    const std::string curve = "<customEase><point x=\"0\" y=\"0\"/><point x=\"0.25\" y=\"0.1\"/><point x=\"0.25\" y=\"1\"/><point x=\"1\" y=\"1\"/></customEase>";
+    const std::string curve =
+        "<customEase><point x=\"0\" y=\"0\"/><point x=\"0.25\" y=\"0.1\"/><point x=\"0.25\" y=\"1\"/><point x=\"1\" y=\"1\"/></customEase>";
     const struct {
         const char* attributes;
         std::string children;
@@ -77,7 +80,8 @@ TEST_CASE("progress follows the ease") {
     };
     for (auto& [attributes, children, expected] : cases) {
         CAPTURE(attributes);
-        const auto frame = readFrame(std::string("<Frame framecount=\"10\" ") + attributes + ">" + children + "</Frame>");
+        const auto frame =
+            readFrame(std::string("<Frame framecount=\"10\" ") + attributes + ">" + children + "</Frame>");
         for (int i = 0; i < 7; ++i) {
             CAPTURE(i);
             CHECK(frame->getProgress(9 + i) == doctest::Approx(expected[i]).epsilon(0.002));

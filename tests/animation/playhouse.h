@@ -10,8 +10,8 @@
 #include <fstream>
 
 using FlashMotion::ActorPtr;
-using FlashMotion::NodeHandle;
 using FlashMotion::getActorManager;
+using FlashMotion::NodeHandle;
 
 // A folder that counts as the game's package, gone afterwards.
 class Package {
@@ -40,7 +40,8 @@ public:
         FlashMotion::FLFactoryVantor::install();
         (*this)->addChild(place);
         place->setPosition(0, kHeight);
-        for (auto& [name, color] : {std::pair("red", kRed), {"green", kGreen}, {"blue", kBlue}}) addPicture(name, color);
+        for (auto& [name, color] : {std::pair("red", kRed), {"green", kGreen}, {"blue", kBlue}})
+            addPicture(name, color);
     }
     ~Playhouse() {
         place = nullptr;
@@ -51,13 +52,14 @@ public:
     static void addPicture(const std::string& name, Color4B color, int side = 10) {
         const std::vector<Color4B> pixels(side * side, color);
         Texture* texture = Texture::create(&pixels[0].r, side, side);
-        Director::getInstance()->getFrameCache()->addSpriteFrame(
-            SpriteFrame::create(texture, Rect(0, 0, side, side)), name);
+        Director::getInstance()->getFrameCache()->addSpriteFrame(SpriteFrame::create(texture, Rect(0, 0, side, side)),
+                                                                 name);
     }
 
     // Plays the only scene, "main", with its first frame on stage.
     ActorPtr play(const std::string& body) {
-        package.write("a.xml", R"(<AnimationXml frameRate="30" stageWidth="640" stageHeight="1136">)" + body + "</AnimationXml>");
+        package.write("a.xml", R"(<AnimationXml frameRate="30" stageWidth="640" stageHeight="1136">)" + body +
+                                   "</AnimationXml>");
         REQUIRE(getActorManager()->loadFile("a.xml"));
         const ActorPtr actor = getActorManager()->createActor("a.xml", place, true);
         REQUIRE(actor->play("main"));

@@ -4,8 +4,11 @@
 
 TEST_CASE("a tween moves evenly, or as its ease says") {
     Playhouse house;
-    const auto actor = house.play(scene(layer("even", 20, picture("red", 0, 20, 100, 50, "", "tween=\"simple\"") + picture("red", 20, 1, 300, 50)) +
-                     layer("eased", 20, picture("green", 0, 20, 100, 100, "", "tween=\"simple\" ease=\"1\"") + picture("green", 20, 1, 300, 100))));
+    const auto actor = house.play(scene(
+        layer("even", 20, picture("red", 0, 20, 100, 50, "", "tween=\"simple\"") + picture("red", 20, 1, 300, 50)) +
+        layer("eased", 20,
+              picture("green", 0, 20, 100, 100, "", "tween=\"simple\" ease=\"1\"") +
+                  picture("green", 20, 1, 300, 100))));
     CHECK(house.seen(100, 50) == kRed);
     CHECK(house.seen(94, 50) == kBlack);
     CHECK(house.seen(95, 50) == kRed);
@@ -28,9 +31,13 @@ TEST_CASE("a tween moves evenly, or as its ease says") {
 
 TEST_CASE("key frames swap pictures, and a gap shows nothing") {
     Playhouse house;
-    const auto actor = house.play(scene(layer("a", 30, picture("red", 0, 5, 50, 50) + picture("green", 5, 5, 50, 50) + picture("blue", 20, 10, 50, 50))));
-    const struct { int frame; Color4B color; } expected[] = {{0, kRed},   {4, kRed},   {5, kGreen}, {9, kGreen}, {10, kBlack},
-                                                             {19, kBlack}, {20, kBlue}, {29, kBlue}, {40, kBlue}};
+    const auto actor = house.play(scene(layer(
+        "a", 30, picture("red", 0, 5, 50, 50) + picture("green", 5, 5, 50, 50) + picture("blue", 20, 10, 50, 50))));
+    const struct {
+        int frame;
+        Color4B color;
+    } expected[] = {{0, kRed},    {4, kRed},   {5, kGreen}, {9, kGreen}, {10, kBlack},
+                    {19, kBlack}, {20, kBlue}, {29, kBlue}, {40, kBlue}};
     int frame = 0;
     for (auto& [at, color] : expected) {
         CAPTURE(at);
@@ -67,14 +74,14 @@ TEST_CASE("a loop shows each pass like the first, and keeps what a screen hung o
 TEST_CASE("colours, opacity, blend and added colour go down the tree") {
     Playhouse house;
     const char* half = "<color r=\"1\" g=\"1\" b=\"1\" a=\"0.5\"/>";
-    const auto actor = house.play(
-        symbol("red", layer("inner", 1, picture("red", 0, 1, 0, 0, half))) +
-        symbol("added", layer("inner", 1, picture("red", 0, 1, 0, 0, "<color ga=\"100\"/>"))) +
-        symbol("light", layer("inner", 1, picture("green", 0, 1, 0, 0))) +
-        scene(layer("faded", 1, instance("red", 0, 1, 50, 50, half)) +
-              layer("add", 1, instance("added", 0, 1, 100, 50, "<color ga=\"200\" ba=\"51\"/>")) +
-              layer("blended", 1, instance("light", 0, 1, 150, 50, "<blend mode=\"add\"/>")) +
-              layer("ground", 1, picture("red", 0, 1, 150, 50))));
+    const auto actor =
+        house.play(symbol("red", layer("inner", 1, picture("red", 0, 1, 0, 0, half))) +
+                   symbol("added", layer("inner", 1, picture("red", 0, 1, 0, 0, "<color ga=\"100\"/>"))) +
+                   symbol("light", layer("inner", 1, picture("green", 0, 1, 0, 0))) +
+                   scene(layer("faded", 1, instance("red", 0, 1, 50, 50, half)) +
+                         layer("add", 1, instance("added", 0, 1, 100, 50, "<color ga=\"200\" ba=\"51\"/>")) +
+                         layer("blended", 1, instance("light", 0, 1, 150, 50, "<blend mode=\"add\"/>")) +
+                         layer("ground", 1, picture("red", 0, 1, 150, 50))));
     CHECK(actor->getNode("faded")->getCCNode("inner")->getOpacity() == 63);
     CHECK(house.seen(50, 50) == Near{Color4B(63, 0, 0), 1});
     CHECK(house.seen(100, 50) == Near{Color4B(255, 255, 51), 1});
@@ -86,8 +93,11 @@ TEST_CASE("colours, opacity, blend and added colour go down the tree") {
 
 TEST_CASE("a symbol's parts are placed from its key frame's anchor, the first layer in front") {
     Playhouse house;
-    const auto actor = house.play(symbol("box", layer("front", 1, picture("red", 0, 1, 20, 0)) + layer("back", 1, picture("blue", 0, 1, 24, 0))) +
-               scene(layer("a", 1, instance("box", 0, 1, 200, 100, "<size x=\"100\" y=\"40\"/><scale x=\"2\" y=\"2\"/><rotation rotation=\"90\"/>"))));
+    const auto actor = house.play(
+        symbol("box", layer("front", 1, picture("red", 0, 1, 20, 0)) + layer("back", 1, picture("blue", 0, 1, 24, 0))) +
+        scene(layer("a", 1,
+                    instance("box", 0, 1, 200, 100,
+                             "<size x=\"100\" y=\"40\"/><scale x=\"2\" y=\"2\"/><rotation rotation=\"90\"/>"))));
     // 20 to the right, doubled and turned clockwise: 40 down.
     CHECK(house.seen(200, 140) == kRed);
     CHECK(house.seen(200, 149) == kRed);
@@ -124,7 +134,8 @@ TEST_CASE("an empty node is harmless, and so is one of the last play") {
 
 TEST_CASE("two layers of one name both exist, the later made one is found") {
     Playhouse house;
-    const auto actor = house.play(scene(layer("a", 1, picture("red", 0, 1, 50, 50)) + layer("a", 1, picture("blue", 0, 1, 90, 50))));
+    const auto actor =
+        house.play(scene(layer("a", 1, picture("red", 0, 1, 50, 50)) + layer("a", 1, picture("blue", 0, 1, 90, 50))));
     CHECK(house.seen(50, 50) == kRed);
     CHECK(house.seen(90, 50) == kBlue);
     actor->getNode("a")->setVisible(false);
@@ -136,11 +147,10 @@ TEST_CASE("names decide what a layer shows") {
     Playhouse house;
     house.addPicture("iconB.png", kGreen);
     house.package.write("folder/loose.png", "");
-    const auto actor = house.play(scene(layer("#hidden", 1, picture("red", 0, 1, 50, 50)) +
-                                        layer("variable", 1, picture("icon@.png", 0, 1, 50, 50)) +
-                                        layer("own", 1, picture("sysfo_title", 0, 1, 50, 50)) +
-                                        layer("*empty", 1, picture("red", 0, 1, 50, 50)) +
-                                        layer("holder", 1, picture("#", 0, 1, 50, 50, "<size x=\"7\" y=\"8\"/>"))));
+    const auto actor = house.play(scene(
+        layer("#hidden", 1, picture("red", 0, 1, 50, 50)) + layer("variable", 1, picture("icon@.png", 0, 1, 50, 50)) +
+        layer("own", 1, picture("sysfo_title", 0, 1, 50, 50)) + layer("*empty", 1, picture("red", 0, 1, 50, 50)) +
+        layer("holder", 1, picture("#", 0, 1, 50, 50, "<size x=\"7\" y=\"8\"/>"))));
     CHECK_FALSE(actor->getNode("#hidden"));
     CHECK_FALSE(actor->getCCNode("variable"));
     CHECK(actor->getNode("own"));
@@ -159,9 +169,10 @@ TEST_CASE("names decide what a layer shows") {
 
 TEST_CASE("a symbol that contains itself ends") {
     Playhouse house;
-    const auto actor = house.play(symbol("a", layer("x", 9, instance("b", 0, 9, 0, 0)) + layer("y", 9, instance("b", 0, 9, 0, 0))) +
-                                  symbol("b", layer("x", 9, instance("a", 0, 9, 0, 0)) + layer("y", 9, picture("red", 0, 9, 50, 50))) +
-                                  scene(layer("x", 9, instance("a", 0, 9, 0, 0))));
+    const auto actor =
+        house.play(symbol("a", layer("x", 9, instance("b", 0, 9, 0, 0)) + layer("y", 9, instance("b", 0, 9, 0, 0))) +
+                   symbol("b", layer("x", 9, instance("a", 0, 9, 0, 0)) + layer("y", 9, picture("red", 0, 9, 50, 50))) +
+                   scene(layer("x", 9, instance("a", 0, 9, 0, 0))));
     house.run(10);
     CHECK(house.seen(50, 50) == kRed);
     CHECK_FALSE(actor->getNode("x")->getNode("x")->getNode("x")->getCCNode());

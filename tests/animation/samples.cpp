@@ -9,7 +9,9 @@ using namespace FlashMotion;
 namespace {
 // Versions stand before the first record of each kind.
 void putKeyFrame(Stream& stream, int16_t index, int16_t duration, float x, bool first) {
-    const auto version = [&] { if (first) stream.put<uint32_t>(1); };
+    const auto version = [&] {
+        if (first) stream.put<uint32_t>(1);
+    };
     const auto point = [&](float px, float py) { stream.put(px).put(py); };
     version();
     stream.put(index).put(duration).put<uint8_t>(1).put<int16_t>(0).put<uint32_t>(kSimpleTween).put<uint64_t>(0);

@@ -51,7 +51,8 @@ private:
         const fs::path package = "build/content";
         for (auto& file : fs::recursive_directory_iterator(package)) {
             const std::string sheet = fs::relative(file.path(), package).replace_extension(".plist");
-            if (file.path().extension() == ".png" && CpkManager::getInstance()->isFileExist(sheet)) sheets->addSpriteFramesWithFile(sheet);
+            if (file.path().extension() == ".png" && CpkManager::getInstance()->isFileExist(sheet))
+                sheets->addSpriteFramesWithFile(sheet);
         }
         for (const char* name : {"minichara_common", "ua0003", "ruvo_vn_1001", "ruvo_vn_1002"}) {
             sheets->addSpriteFramesWithFile(formatText("image/caravan/minichara/%s.plist", name));
@@ -80,7 +81,8 @@ std::vector<Row> readRows(const fs::path& table) {
     for (std::string line; std::getline(file, line);) {
         std::istringstream cells(line);
         Row row;
-        for (auto* cell : {&row.document, &row.parent, &row.name, &row.kind, &row.remark}) std::getline(cells, *cell, '\t');
+        for (auto* cell : {&row.document, &row.parent, &row.name, &row.kind, &row.remark})
+            std::getline(cells, *cell, '\t');
         rows.push_back(row);
     }
     return rows;
@@ -100,7 +102,8 @@ TEST_CASE("every layout plays, and every node that a screen looks up is on stage
     int nodes = 0;
     for (auto& folder : fs::directory_iterator("content")) {
         std::map<std::string, std::vector<Row>> motions, documents;
-        for (Row& row : readRows(folder.path() / "layouts.tsv")) (row.kind == "motion" ? motions : documents)[row.document].push_back(row);
+        for (Row& row : readRows(folder.path() / "layouts.tsv"))
+            (row.kind == "motion" ? motions : documents)[row.document].push_back(row);
         for (auto& [document, scenes] : motions) {
             CAPTURE(document);
             REQUIRE(getActorManager()->loadFile(document));

@@ -99,8 +99,7 @@ namespace {
 std::string itemList(int count, const std::string& name) {
     std::string list;
     for (int id = 1; id <= count; ++id) {
-        list += (id > 1 ? "," : "") + std::string(R"({"itemId":)") + std::to_string(id) + R"(,"name":")" +
-                name + "\"}";
+        list += (id > 1 ? "," : "") + std::string(R"({"itemId":)") + std::to_string(id) + R"(,"name":")" + name + "\"}";
     }
     return R"({"itemList":[)" + list + "]}";
 }

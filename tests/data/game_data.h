@@ -65,8 +65,7 @@ public:
         const auto add = [](void* result, int count, char** values, char**) {
             auto& text = *static_cast<std::string*>(result);
             if (!text.empty()) text += ' ';
-            for (int i = 0; i < count; ++i)
-                text += (i ? "|" : "") + std::string(values[i] ? values[i] : "NULL");
+            for (int i = 0; i < count; ++i) text += (i ? "|" : "") + std::string(values[i] ? values[i] : "NULL");
             return 0;
         };
         sqlite3_exec(DatabaseManager::getInstance()->getDB(), sql.c_str(), add, &result, &error);

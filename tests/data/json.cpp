@@ -47,8 +47,8 @@ TEST_CASE("A part outlives the whole; what is missing reads as nothing") {
 }
 
 TEST_CASE("A text that is no JSON tells why") {
-    for (std::string text : {std::string("{\"a\":1"), std::string("<html>"), std::string(),
-                             std::string("{} x"), std::string(1000000, '[')}) {
+    for (std::string text : {std::string("{\"a\":1"), std::string("<html>"), std::string(), std::string("{} x"),
+                             std::string(1000000, '[')}) {
         std::string error;
         CHECK(Json::parse(text, error).is_null());
         CHECK(error != "");

@@ -6,9 +6,7 @@
 using json11::Json;
 
 namespace {
-bool rebuild(const std::string& reply) {
-    return SQLCreateTableHandler::createMasterDataTable(GameData::json(reply));
-}
+bool rebuild(const std::string& reply) { return SQLCreateTableHandler::createMasterDataTable(GameData::json(reply)); }
 
 std::vector<std::string> cells(const std::string& line) {
     std::vector<std::string> result(1);
@@ -38,8 +36,7 @@ struct SampleList {
                 const size_t colon = heads[i].find(':');
                 const bool isText = colon != std::string::npos && heads[i][colon + 1] != 'f';
                 std::string value = values[i];
-                for (size_t at = 0; (at = value.find('"', at)) != std::string::npos; at += 2)
-                    value.insert(at, "\\");
+                for (size_t at = 0; (at = value.find('"', at)) != std::string::npos; at += 2) value.insert(at, "\\");
                 if (isText) value = '"' + value + '"';
                 if (value.empty()) value = "0";
                 row += (row.empty() ? "\"" : ",\"") + heads[i].substr(0, colon) + "\":" + value;
@@ -52,8 +49,7 @@ struct SampleList {
 std::string sampleReply() {
     std::string reply = R"({"version":"1")";
     for (const Table& table : masterTables()) {
-        if (*table.list)
-            reply += ",\"" + std::string(table.list) + "\":[" + SampleList(table.list).json + "]";
+        if (*table.list) reply += ",\"" + std::string(table.list) + "\":[" + SampleList(table.list).json + "]";
     }
     return reply + "}";
 }
@@ -100,21 +96,19 @@ TEST_CASE_FIXTURE(GameData, "Odd rows are stored as far as they can be read") {
          "SELECT item_id, name FROM mst_item", "0| 1|a 2|"},
         {"itemList", R"({"itemId":1,"possLimit":99999999999},{"itemId":2,"possLimit":-1e99})",
          "SELECT item_id, poss_limit FROM mst_item", "1|2147483647 2|-2147483648"},
-        {"scenarioList",
-         R"({"storyId":1,"chartIndexX":2.7,"chartIndexY":-1.5,"episodeId":4},{"chartIndexX":"2"})",
+        {"scenarioList", R"({"storyId":1,"chartIndexX":2.7,"chartIndexY":-1.5,"episodeId":4},{"chartIndexX":"2"})",
          "SELECT index_x, index_y, episode_id FROM mst_scenario", "2|-1|0 0|0|0"},
         {"bannerList", R"({"bannerId":1,"startDt":"2016/04/01 10:00:00"})", "SELECT start_dt FROM mst_banner",
          "2016-04-01 10:00:00"},
-        {"missionList", R"({"missionId":1,"startDt":"2016/04/01"})", "SELECT start_dt FROM mst_mission",
-         "2016/04/01"},
+        {"missionList", R"({"missionId":1,"startDt":"2016/04/01"})", "SELECT start_dt FROM mst_mission", "2016/04/01"},
         {"gachaList", R"({"gachaId":1,"startDt":"2016/04/01"},{"gachaId":2,"startDt":null,"endDt":5})",
          "SELECT start_dt, end_dt FROM mst_gacha", "0|0 0|5"},
         {"loginVoiceList", R"({"loginVoiceId":1,"loginVoiceFile":"a"})",
          "SELECT login_voiceId, login_voice_file FROM mst_login_voice", "1|0"},
         {"shopItemList", R"({"shopItemId":1,"priceCoin":300,"priceMoney":10})",
          "SELECT price_coin, price_dia FROM mst_shopitem", "300|10"},
-        {"rewardList", R"({"rewardId":1,"seq":1},{"rewardId":1,"seq":1})",
-         "SELECT reward_id, seq FROM mst_reward", "1|1 1|1"},
+        {"rewardList", R"({"rewardId":1,"seq":1},{"rewardId":1,"seq":1})", "SELECT reward_id, seq FROM mst_reward",
+         "1|1 1|1"},
     };
     for (const Case& c : cases) {
         CAPTURE(c.elements);
@@ -158,8 +152,7 @@ TEST_CASE_FIXTURE(GameData, "Caravan, tenants, decorations and their boosts") {
     CHECK((steps.size() == 6 && steps[6]->getPlaceId() == 4));
     RecordMap<CaravanPlaceInfo> places;
     SQLHandler::getCaravanPlaceMaster(&places);
-    CHECK((places.size() == 4 && places[2]->getCharaScale() == 0.85f &&
-           places[3]->getTenantCenterAdjust() == 120));
+    CHECK((places.size() == 4 && places[2]->getCharaScale() == 0.85f && places[3]->getTenantCenterAdjust() == 120));
 
     RecordMap<CaravanTenantInfo> tenants;
     SQLHandler::getTenantMaster(&tenants);
@@ -170,8 +163,8 @@ TEST_CASE_FIXTURE(GameData, "Caravan, tenants, decorations and their boosts") {
     SQLHandler::getDecoMaster(&decos);
     CHECK(decos[5]->getObjImgFile() == "ruvo_dc_0005.png");
     const CaravanDecoInfo* deco = SQLHandler::getDecoInfo(5);
-    CHECK((!deco->checkPossLimit(-1) && deco->checkPossLimit(0) && deco->checkPossLimit(3) &&
-           !deco->checkPossLimit(4)));
+    CHECK(
+        (!deco->checkPossLimit(-1) && deco->checkPossLimit(0) && deco->checkPossLimit(3) && !deco->checkPossLimit(4)));
 
     SQLHandler::updateDecoData(5, 1);
     RecordGroups<BoostInfo> boosts;
@@ -179,8 +172,7 @@ TEST_CASE_FIXTURE(GameData, "Caravan, tenants, decorations and their boosts") {
     CHECK((keys(boosts) == "5:2 6:1" && boosts[5][0]->getCondVal() == 8));
     SQLHandler::getBoostMaster(&boosts, true);
     CHECK(keys(boosts) == "5:2");
-    SQLHandler::setSettingDecoData(
-        json(R"([{"setId":1,"decoId":5},{"setId":2,"decoId":5},{"setId":3,"decoId":6}])"));
+    SQLHandler::setSettingDecoData(json(R"([{"setId":1,"decoId":5},{"setId":2,"decoId":5},{"setId":3,"decoId":6}])"));
     RecordList<BoostData> sums;
     SQLHandler::getSettingDecoBoostData(&sums);
     CHECK(each(sums, &BoostData::getBoostType) == "2 4");
@@ -458,8 +450,7 @@ TEST_CASE_FIXTURE(GameData, "Items, cards, rewards and stamps") {
         "loginSheetList":[{"sheetId":1,"cntLimit":10}]})"));
     RecordMap<ItemInfo> items;
     SQLHandler::getItemMaster(&items);
-    CHECK((items[8]->getIconImgFile() == "ruvo_it_0008.png" &&
-           items[9]->getIconImgFile() == "ruvo_it_0111.png"));
+    CHECK((items[8]->getIconImgFile() == "ruvo_it_0008.png" && items[9]->getIconImgFile() == "ruvo_it_0111.png"));
     const ItemInfo* milk = SQLHandler::getItemInfo(8);
     CHECK((milk->checkPossLimit(99) && !milk->checkPossLimit(100) && !milk->checkPossLimitMax(98) &&
            milk->checkPossLimitMax(99)));

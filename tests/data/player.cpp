@@ -67,10 +67,10 @@ TEST_CASE_FIXTURE(GameData, "The last tutorial step counts only without gaps bef
         const char* steps;
         int last;
     };
-    for (const Case& c : {Case{"[]", 0}, Case{R"([{"stepId":3}])", 3},
-                          Case{R"([{"stepId":1},{"stepId":2},{"stepId":15}])", 6},
-                          Case{R"([{"stepId":7},{"stepId":8},{"stepId":15}])", 8},
-                          Case{R"([{"stepId":7},{"stepId":8},{"stepId":9},{"stepId":15}])", 15}}) {
+    for (const Case& c :
+         {Case{"[]", 0}, Case{R"([{"stepId":3}])", 3}, Case{R"([{"stepId":1},{"stepId":2},{"stepId":15}])", 6},
+          Case{R"([{"stepId":7},{"stepId":8},{"stepId":15}])", 8},
+          Case{R"([{"stepId":7},{"stepId":8},{"stepId":9},{"stepId":15}])", 15}}) {
         CAPTURE(c.steps);
         SQLHandler::setTutorialData(json(c.steps));
         CHECK(SQLHandler::getMaxTutorialStep() == c.last);
@@ -155,8 +155,7 @@ TEST_CASE_FIXTURE(GameData, "Decorations and where they stand") {
     SQLHandler::getDecoData(&owned);
     CHECK(owned == std::map<int, int>{{4, 2}, {5, 1}});
 
-    SQLHandler::setSettingDecoData(
-        json(R"([{"setId":2,"decoId":4,"xPos":2500},{"setId":1,"decoId":5,"xPos":3250}])"));
+    SQLHandler::setSettingDecoData(json(R"([{"setId":2,"decoId":4,"xPos":2500},{"setId":1,"decoId":5,"xPos":3250}])"));
     std::vector<int> ids;
     std::vector<float> places;
     SQLHandler::getSettingDecoData(&ids, &places);
@@ -172,8 +171,7 @@ TEST_CASE_FIXTURE(GameData, "Decorations and where they stand") {
 }
 
 TEST_CASE_FIXTURE(GameData, "Visitors") {
-    SQLHandler::setVisitorData(
-        json(R"([{"visitorId":8,"collectCnt":3,"isNew":1,"level":2,"maxLevel":5,"exp":30}])"));
+    SQLHandler::setVisitorData(json(R"([{"visitorId":8,"collectCnt":3,"isNew":1,"level":2,"maxLevel":5,"exp":30}])"));
     RecordMap<VisitorData> visitors;
     SQLHandler::getVisitorData(&visitors);
     CHECK((visitors[8]->getIsNew() && visitors[8]->getMaxLevel() == 5));
@@ -191,8 +189,7 @@ TEST_CASE_FIXTURE(GameData, "A single character changes, a list replaces all") {
     character->setPieceCount(2);
     CHECK(SQLHandler::updateCharacterData(character));
 
-    SQLHandler::setCharacterData(
-        json(R"([{"charaId":3,"lovePt":40,"ruvoPt":60,"maxLovePt":50,"minRuvoPt":55}])"));
+    SQLHandler::setCharacterData(json(R"([{"charaId":3,"lovePt":40,"ruvoPt":60,"maxLovePt":50,"minRuvoPt":55}])"));
     CHECK(rows("SELECT * FROM character_data WHERE chara_id IN (3, 4)") ==
           "3|60|40|4102444800|55|50|0|0|0|0 4|100|0|0|100|0|0|0|0|0");
     SQLHandler::setCharacterData(json(R"([{"charaId":3},{"charaId":2,"normalEndCnt":1,"pieceCnt":6}])"));
@@ -210,8 +207,8 @@ TEST_CASE_FIXTURE(GameData, "A single character changes, a list replaces all") {
 
 TEST_CASE_FIXTURE(GameData, "Balloons end at a time of their own") {
     Clock::startFrom(2000000000LL * 1000000);
-    SQLHandler::setBalloonData(
-        json(R"([{"balloonId":12,"status":1,"timeLeft":600},{"balloonId":7,"balloonPt":5}])"), true);
+    SQLHandler::setBalloonData(json(R"([{"balloonId":12,"status":1,"timeLeft":600},{"balloonId":7,"balloonPt":5}])"),
+                               true);
     SQLHandler::setBalloonData(json(R"([{"balloonId":9,"timeLeft":300000000}])"), false);
     RecordMap<BalloonData> balloons;
     SQLHandler::getBalloonData(&balloons);
@@ -223,8 +220,7 @@ TEST_CASE_FIXTURE(GameData, "Balloons end at a time of their own") {
     SQLHandler::getBalloonData(&balloons);
     CHECK(keys(balloons) == "1");
 
-    SQLHandler::setBalloonItemData(
-        json(R"([{"itemId":1,"itemCnt":1},{"itemId":1,"itemCnt":2,"overCnt":3}])"));
+    SQLHandler::setBalloonItemData(json(R"([{"itemId":1,"itemCnt":1},{"itemId":1,"itemCnt":2,"overCnt":3}])"));
     RecordMap<BalloonItemData> items;
     SQLHandler::getBalloonItemData(&items);
     CHECK((keys(items) == "1" && items[1]->getOverCnt() == 3));
@@ -241,9 +237,9 @@ TEST_CASE_FIXTURE(GameData, "Missions remember the visitor they wait for") {
         const char* data;
         const char* stored;
     };
-    for (const Case& c : {Case{"15:204:37", "204|37"}, Case{"3:1:1", "0|0"}, Case{"", "0|0"},
-                          Case{"15", "0|0"}, Case{"15:204", "0|0"}, Case{"15:204:", "0|0"},
-                          Case{"15:x:7", "0|0"}, Case{"15:99999999999:7", "0|0"}}) {
+    for (const Case& c :
+         {Case{"15:204:37", "204|37"}, Case{"3:1:1", "0|0"}, Case{"", "0|0"}, Case{"15", "0|0"}, Case{"15:204", "0|0"},
+          Case{"15:204:", "0|0"}, Case{"15:x:7", "0|0"}, Case{"15:99999999999:7", "0|0"}}) {
         CAPTURE(c.data);
         SQLHandler::setMissionStatusData(
             json(R"([{"missionId":1,"status":2,"timeLeft":9,"data":")" + std::string(c.data) + "\"}]"));
@@ -281,8 +277,7 @@ TEST_CASE_FIXTURE(GameData, "Stories read, locked, and choices taken") {
     SQLHandler::getStoryLockData(&found);
     CHECK(found == locked);
 
-    SQLHandler::setChoiceData(
-        json(R"([{"choiceId":1,"isLast":1},{"choiceId":2,"isLast":0},{"choiceId":1}])"));
+    SQLHandler::setChoiceData(json(R"([{"choiceId":1,"isLast":1},{"choiceId":2,"isLast":0},{"choiceId":1}])"));
     CHECK(SQLHandler::getSelectChoice(1));
     CHECK(SQLHandler::setIsLastOffChoice(1));
     CHECK(SQLHandler::setIsLastChoice({2, 3}));
@@ -294,8 +289,8 @@ TEST_CASE_FIXTURE(GameData, "Stories read, locked, and choices taken") {
 }
 
 TEST_CASE_FIXTURE(GameData, "Presents, login sheets and event rewards") {
-    SQLHandler::updateReceiveBoxData(
-        json(R"([{"receiveId":1,"itemCnt":1},{"receiveId":2,"limitDt":4102444800}])"), true);
+    SQLHandler::updateReceiveBoxData(json(R"([{"receiveId":1,"itemCnt":1},{"receiveId":2,"limitDt":4102444800}])"),
+                                     true);
     SQLHandler::updateReceiveBoxData(json(R"([{"receiveId":1,"itemCnt":5,"reason":"お礼"}])"), false);
     RecordMap<ReceiveItemData> presents;
     SQLHandler::getReceiveBoxData(&presents);
@@ -309,8 +304,7 @@ TEST_CASE_FIXTURE(GameData, "Presents, login sheets and event rewards") {
     CHECK(rows("SELECT * FROM receivebox_data") == "");
 
     SQLHandler::setLoginSheetData(json(R"([{"sheetId":1}])"));
-    SQLHandler::setLoginSheetData(
-        json(R"([{"sheetId":3,"bonusCaption":"ミルク"},{"sheetId":2,"currentCnt":4}])"));
+    SQLHandler::setLoginSheetData(json(R"([{"sheetId":3,"bonusCaption":"ミルク"},{"sheetId":2,"currentCnt":4}])"));
     RecordList<LoginSheetData> sheets;
     SQLHandler::getLoginSheetData(&sheets);
     CHECK(each(sheets, &LoginSheetData::getLoginSheetId) == "2 3");
@@ -350,8 +344,7 @@ TEST_CASE_FIXTURE(GameData, "News are new until they are opened") {
     CHECK(SQLHandler::setReadInfoData(&marks));
     CHECK_FALSE(SQLHandler::setReadInfoData(marks[0].get()));
 
-    SQLHandler::setNoticeData(
-        json(R"([{"noticeId":1,"dispOrder":1},{"noticeId":2,"dispOrder":2,"detail":"花"}])"));
+    SQLHandler::setNoticeData(json(R"([{"noticeId":1,"dispOrder":1},{"noticeId":2,"dispOrder":2,"detail":"花"}])"));
     RecordList<NotificationInfo> notices;
     SQLHandler::getNoticeData(&notices);
     CHECK(each(notices, &NotificationInfo::getDetail) == "花 ");

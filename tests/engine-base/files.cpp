@@ -24,8 +24,14 @@ struct Folders {
     ~Folders() { std::filesystem::remove_all(root); }
 };
 
-void put16(std::string& out, uint32_t v) { out += char(v); out += char(v >> 8); }
-void put32(std::string& out, uint32_t v) { put16(out, v); put16(out, v >> 16); }
+void put16(std::string& out, uint32_t v) {
+    out += char(v);
+    out += char(v >> 8);
+}
+void put32(std::string& out, uint32_t v) {
+    put16(out, v);
+    put16(out, v >> 16);
+}
 
 // One stored file.
 std::string makeZip(const std::string& name, const std::string& content) {
@@ -104,9 +110,9 @@ TEST_CASE("zips in memory") {
 }
 
 TEST_CASE("property lists") {
-    const ValueMap list = parsePropertyList(
-        "<plist version='1.0'><dict><key>name</key><string>a</string><key>on</key><true/>"
-        "<key>size</key><array><integer>3</integer><real>1.5</real></array></dict></plist>");
+    const ValueMap list =
+        parsePropertyList("<plist version='1.0'><dict><key>name</key><string>a</string><key>on</key><true/>"
+                          "<key>size</key><array><integer>3</integer><real>1.5</real></array></dict></plist>");
     CHECK(list.at("name").asString() == "a");
     CHECK(list.at("on").asBool());
     CHECK(list.at("size").asVector().at(1).asFloat() == 1.5f);

@@ -68,7 +68,8 @@ TEST_CASE("a stencil is alive: it runs actions, and its move shows at once") {
     ClippingNode* clip = addClip(stage.operator->(), Size(20, 20), Vec2(100, 100));
     put(clip, createPlain(Size(400, 400), kRed), Vec2(100, 100));
     bool ended = false;
-    clip->getStencil()->runAction(Sequence::create(MoveTo::create(0.2f, Vec2(200, 100)), CallFunc::create([&] { ended = true; })));
+    clip->getStencil()->runAction(
+        Sequence::create(MoveTo::create(0.2f, Vec2(200, 100)), CallFunc::create([&] { ended = true; })));
     stage.run(10);
     CHECK(ended);
     stage.draw();
@@ -101,7 +102,7 @@ TEST_CASE("a scissor rectangle clips in design points, within clips and textures
     put(window, createPlain(Size(400, 400), kRed), Vec2(100, 100));
     const auto check = [&] {
         CHECK(stage.at(100, 90) == Near{kRed});
-        CHECK(stage.at(85, 90) == Near{kBlack});  // outside of the clip
+        CHECK(stage.at(85, 90) == Near{kBlack});   // outside of the clip
         CHECK(stage.at(100, 105) == Near{kBlack}); // outside of the rectangle
     };
     stage.draw();
@@ -111,13 +112,19 @@ TEST_CASE("a scissor rectangle clips in design points, within clips and textures
     class Mirror : public Node {
     public:
         static Mirror* create(Node* shown) { return createObject<Mirror>(shown); }
-        bool init(Node* shown) { shown_ = shown; return true; }
+        bool init(Node* shown) {
+            shown_ = shown;
+            return true;
+        }
         void draw() override {
             Renderer* renderer = Director::getInstance()->getRenderer();
             Texture* texture = renderer->drawIntoTexture([this] { shown_->visit(); });
             if (!texture) return;
             const float width = texture->getContentSize().width, height = texture->getContentSize().height;
-            const Vertex corners[4] = {{0, 0, 0, 1, kWhite}, {width, 0, 1, 1, kWhite}, {0, height, 0, 0, kWhite}, {width, height, 1, 0, kWhite}};
+            const Vertex corners[4] = {{0, 0, 0, 1, kWhite},
+                                       {width, 0, 1, 1, kWhite},
+                                       {0, height, 0, 0, kWhite},
+                                       {width, height, 1, 0, kWhite}};
             renderer->drawQuad(corners, texture, BlendFunc::kNormal);
         }
         RefPtr<Node> shown_;

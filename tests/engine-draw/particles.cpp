@@ -8,9 +8,7 @@ ValueVector numbers(std::initializer_list<double> list) {
 }
 
 // A square that stands still where it was born, for a second.
-ValueMap createSpark() {
-    return {{"burst", 1}, {"life", numbers({1, 1})}, {"size", numbers({20, 20})}};
-}
+ValueMap createSpark() { return {{"burst", 1}, {"life", numbers({1, 1})}, {"size", numbers({20, 20})}}; }
 } // namespace
 
 TEST_CASE("particles stay where they were born, unless the parent moves") {

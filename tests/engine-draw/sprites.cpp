@@ -32,7 +32,10 @@ TEST_CASE("sprites show their frame upright, turned, trimmed and mirrored") {
     };
     int x = 50;
     for (auto& c : cases) {
-        Sprite* sprite = put(stage.operator->(), Sprite::createWithSpriteFrame(SpriteFrame::create(texture, whole, c.rotated, Vec2(), whole.size)), Vec2(x, 100));
+        Sprite* sprite =
+            put(stage.operator->(),
+                Sprite::createWithSpriteFrame(SpriteFrame::create(texture, whole, c.rotated, Vec2(), whole.size)),
+                Vec2(x, 100));
         sprite->setFlippedX(c.flippedX);
         sprite->setFlippedY(c.flippedY);
         x += 50;
@@ -120,14 +123,15 @@ TEST_CASE("a nine-slice picture keeps its corners") {
     EmptyStage stage;
     Texture* texture = createFourColors(10);
     SpriteFrame* frame = SpriteFrame::create(texture, Rect(0, 0, 20, 20));
-    NineSliceSprite* panel = put(stage.operator->(), NineSliceSprite::createWithSpriteFrame(frame, Rect(10, 5, 1, 1)), Vec2(200, 200));
+    NineSliceSprite* panel =
+        put(stage.operator->(), NineSliceSprite::createWithSpriteFrame(frame, Rect(10, 5, 1, 1)), Vec2(200, 200));
     CHECK(panel->getContentSize() == Size(20, 20));
     panel->setContentSize(Size(100, 60));
     stage.draw();
     CHECK(stage.at(155, 227) == Near{kRed});
     CHECK(stage.at(245, 172) == Near{kYellow});
     CHECK(stage.at(200, 228) == Near{kGreen}); // the cut at 10 begins with the right half
-    panel->setContentSize(Size(10, 10)); // too small for its corners: they share what there is
+    panel->setContentSize(Size(10, 10));       // too small for its corners: they share what there is
     stage.draw();
     CHECK(stage.at(196, 203) == Near{kRed});
     CHECK(stage.at(204, 196) == Near{kYellow});
@@ -138,15 +142,16 @@ TEST_CASE("a progress timer shows its part of the picture") {
         Vec2 midpoint, rate;
         Vec2 shown, hidden;
     } const cases[] = {
-        {{0, 0.5f}, {1, 0}, {85, 100}, {115, 100}},  // from the left
-        {{0.5f, 0}, {0, 1}, {100, 85}, {100, 115}},  // from below
-        {{1, 0.5f}, {1, 0}, {115, 100}, {85, 100}},  // from the right
+        {{0, 0.5f}, {1, 0}, {85, 100}, {115, 100}},   // from the left
+        {{0.5f, 0}, {0, 1}, {100, 85}, {100, 115}},   // from below
+        {{1, 0.5f}, {1, 0}, {115, 100}, {85, 100}},   // from the right
         {{0.5f, 0.5f}, {1, 0}, {100, 100}, {85, 100}} // out of the middle
     };
     for (auto& c : cases) {
         CAPTURE(c.midpoint.x);
         EmptyStage stage;
-        ProgressTimer* bar = put(stage.operator->(), ProgressTimer::create(createPlain(Size(40, 40), kRed)), Vec2(100, 100));
+        ProgressTimer* bar =
+            put(stage.operator->(), ProgressTimer::create(createPlain(Size(40, 40), kRed)), Vec2(100, 100));
         bar->setMidpoint(c.midpoint);
         bar->setBarChangeRate(c.rate);
         bar->setPercentage(150);
@@ -182,7 +187,8 @@ TEST_CASE("shapes: polygons with a border, dots, segments") {
 TEST_CASE("blending, own programs and uniforms reach the picture; like ones share a batch") {
     EmptyStage stage;
     put(stage.operator->(), createPlain(Size(200, 200), Color4B(100, 100, 100)), Vec2(100, 100));
-    const char* const source = "uniform vec4 u_add; varying vec4 v_color; void main() { gl_FragColor = v_color + u_add; }";
+    const char* const source =
+        "uniform vec4 u_add; varying vec4 v_color; void main() { gl_FragColor = v_color + u_add; }";
     Program* program = Program::create(Program::kVertexSource, source);
     REQUIRE(program);
     ProgramState* states[2];

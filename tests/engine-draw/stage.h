@@ -36,7 +36,8 @@ public:
 
     // Of the last picture, in design points.
     Color4B at(int x, int y) const {
-        const uint8_t* p = picture_->getPixels() + (size_t(picture_->getHeight() - 1 - y) * picture_->getWidth() + x) * 4;
+        const uint8_t* p =
+            picture_->getPixels() + (size_t(picture_->getHeight() - 1 - y) * picture_->getWidth() + x) * 4;
         return Color4B(p[0], p[1], p[2], p[3]);
     }
 
@@ -46,7 +47,8 @@ private:
     RefPtr<Image> picture_;
 };
 
-inline constexpr Color4B kBlack(0, 0, 0), kWhite(255, 255, 255), kRed(255, 0, 0), kGreen(0, 255, 0), kBlue(0, 0, 255), kYellow(255, 255, 0);
+inline constexpr Color4B kBlack(0, 0, 0), kWhite(255, 255, 255), kRed(255, 0, 0), kGreen(0, 255, 0), kBlue(0, 0, 255),
+    kYellow(255, 255, 0);
 
 // As an eye would compare them.
 struct Near {
@@ -59,9 +61,7 @@ inline bool operator==(const Color4B& a, const Near& b) {
     return close(a.r, b.color.r) && close(a.g, b.color.g) && close(a.b, b.color.b);
 }
 
-inline doctest::String toString(const Color4B& c) {
-    return formatText("(%d, %d, %d)", c.r, c.g, c.b).c_str();
-}
+inline doctest::String toString(const Color4B& c) { return formatText("(%d, %d, %d)", c.r, c.g, c.b).c_str(); }
 inline doctest::String toString(const Near& near) { return toString(near.color); }
 
 // Red and green above blue and yellow, each `part` pixels wide and high.
@@ -70,7 +70,8 @@ inline Texture* createFourColors(int part = 10, int border = 0) {
     std::vector<Color4B> pixels(side * side, Color4B(0, 0, 0, 0));
     for (int y = 0; y < 2 * part; ++y) {
         for (int x = 0; x < 2 * part; ++x) {
-            pixels[(y + border) * side + x + border] = y < part ? (x < part ? kRed : kGreen) : (x < part ? kBlue : kYellow);
+            pixels[(y + border) * side + x + border] =
+                y < part ? (x < part ? kRed : kGreen) : (x < part ? kBlue : kYellow);
         }
     }
     return Texture::create(&pixels[0].r, side, side);

@@ -25,12 +25,8 @@ TEST_CASE("labels measure at once and wrap between any two Japanese characters")
         int lines;
         Size size;
     } const cases[] = {
-        {"キャラバン", 0, 1, {100, 24}},
-        {"キャラバン", 60, 2, {60, 48}},
-        {"キャラ\nバン", 0, 2, {60, 48}},
-        {"キャラバン\n", 60, 3, {60, 72}},
-        {"\n\n", 0, 3, {0, 72}},
-        {"", 0, 0, {0, 0}},
+        {"キャラバン", 0, 1, {100, 24}},   {"キャラバン", 60, 2, {60, 48}}, {"キャラ\nバン", 0, 2, {60, 48}},
+        {"キャラバン\n", 60, 3, {60, 72}}, {"\n\n", 0, 3, {0, 72}},         {"", 0, 0, {0, 0}},
         {"キャ\x08ラ", 0, 1, {60, 24}}, // the sign of a pause takes no room
     };
     for (auto& c : cases) {
@@ -106,7 +102,8 @@ TEST_CASE("outlines and shadows surround the letters") {
 TEST_CASE("a page of text in many sizes is drawn in few batches") {
     EmptyStage stage;
     for (int i = 0; i < 100; ++i) {
-        put(stage.operator->(), Label::createWithTTF("旅する商店", kFont, 14 + i % 12), Vec2(100 + i % 5 * 110, 40 + i / 5 * 50));
+        put(stage.operator->(), Label::createWithTTF("旅する商店", kFont, 14 + i % 12),
+            Vec2(100 + i % 5 * 110, 40 + i / 5 * 50));
     }
     stage.draw();
     CHECK(countInk(stage, Rect(0, 0, 640, 1136)) > 5000);
@@ -122,11 +119,12 @@ TEST_CASE("a bitmap font draws its letters from its picture") {
     for (int i = 0; i < 200; ++i) std::memcpy(pixels.data() + i * 4, i % 20 < 10 ? &kRed : &kGreen, 4);
     REQUIRE(picture.initWithPixels(std::move(pixels), 20, 10));
     REQUIRE(picture.saveAsPng(folder + "digits.png"));
-    REQUIRE(Files::get().write(folder + "digits.fnt", "info face=\"digits\" size=10\n"
-                                                      "common lineHeight=12 base=10 scaleW=20 scaleH=10 pages=1\n"
-                                                      "page id=0 file=\"digits.png\"\n"
-                                                      "char id=48 x=0 y=0 width=10 height=10 xoffset=0 yoffset=0 xadvance=11\n"
-                                                      "char id=49 x=10 y=0 width=10 height=10 xoffset=0 yoffset=0 xadvance=11\n"));
+    REQUIRE(Files::get().write(folder + "digits.fnt",
+                               "info face=\"digits\" size=10\n"
+                               "common lineHeight=12 base=10 scaleW=20 scaleH=10 pages=1\n"
+                               "page id=0 file=\"digits.png\"\n"
+                               "char id=48 x=0 y=0 width=10 height=10 xoffset=0 yoffset=0 xadvance=11\n"
+                               "char id=49 x=10 y=0 width=10 height=10 xoffset=0 yoffset=0 xadvance=11\n"));
     Label* label = put(stage.operator->(), Label::createWithBMFont(folder + "digits.fnt", "01?"), Vec2(100, 100));
     CHECK(label->getContentSize() == Size(22, 12));
     CHECK(label->getSystemFontSize() > 0);

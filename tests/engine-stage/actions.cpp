@@ -99,7 +99,8 @@ TEST_CASE("moves on one node add up, and there-and-back pairs don't drift") {
 TEST_CASE("together, repeated and eased") {
     Theatre theatre;
     Node* node = addNode(theatre);
-    node->runAction(Sequence::create(Spawn::create(say(theatre, "short"), DelayTime::create(0.1f)), say(theatre, "long")));
+    node->runAction(
+        Sequence::create(Spawn::create(say(theatre, "short"), DelayTime::create(0.1f)), say(theatre, "long")));
     theatre.run(3);
     CHECK(theatre.read() == "short");
     theatre.run();
@@ -113,7 +114,8 @@ TEST_CASE("together, repeated and eased") {
     CHECK(theatre.read() == "y, y");
     node->stopAllActions();
 
-    node->runAction(EaseIn::create(Sequence::create(MoveBy::create(0.1f, Vec2(10, 0)), MoveBy::create(0.1f, Vec2(0, 10))), 2));
+    node->runAction(
+        EaseIn::create(Sequence::create(MoveBy::create(0.1f, Vec2(10, 0)), MoveBy::create(0.1f, Vec2(0, 10))), 2));
     theatre.run(4);
     CHECK(node->getPositionX() == doctest::Approx(5)); // half of the time is a quarter of the way
     theatre.run(3);
@@ -178,13 +180,14 @@ TEST_CASE("an action may end whatever runs it") {
         };
         expected = "said by a closure that has just been let go of, again";
     }
-    node->runAction(RepeatForever::create(Sequence::create(
-        Spawn::create(CallFuncN::create([act, words, &theatre](Node* self) {
-            act();
-            theatre.note(words);
-            CHECK(self->getTag() == Node::kNoTag); // still there
-        }), say(theatre, "next part")),
-        say(theatre, "next step"), DelayTime::create(1))));
+    node->runAction(
+        RepeatForever::create(Sequence::create(Spawn::create(CallFuncN::create([act, words, &theatre](Node* self) {
+                                                                 act();
+                                                                 theatre.note(words);
+                                                                 CHECK(self->getTag() == Node::kNoTag); // still there
+                                                             }),
+                                                             say(theatre, "next part")),
+                                               say(theatre, "next step"), DelayTime::create(1))));
     if (node) node->runAction(DelayTime::create(1));
     theatre.run(3);
     CHECK(theatre.read() == expected);
@@ -196,8 +199,9 @@ TEST_CASE("a kept action that starts itself anew runs from its beginning") {
     int rounds = 0;
     RefPtr<Sequence> kept;
     kept = Sequence::create(say(theatre, "one"), CallFunc::create([&] {
-        if (++rounds < 3) node->runAction(kept);
-    }), say(theatre, "end"));
+                                if (++rounds < 3) node->runAction(kept);
+                            }),
+                            say(theatre, "end"));
     node->runAction(kept);
     theatre.run(5);
     CHECK(theatre.read() == "one, one, one, end");

@@ -57,10 +57,22 @@ TEST_CASE("a menu takes only what it hits") {
         theatre.tap(Vec2(100, 100));
         return theatre.read() == "behind";
     };
-    SUBCASE("not a disabled item") { button->setEnabled(false); CHECK(misses()); }
-    SUBCASE("not in a disabled menu") { menu->setEnabled(false); CHECK(misses()); }
-    SUBCASE("not a hidden item") { button->setVisible(false); CHECK(misses()); }
-    SUBCASE("not below a hidden node") { holder->setVisible(false); CHECK(misses()); }
+    SUBCASE("not a disabled item") {
+        button->setEnabled(false);
+        CHECK(misses());
+    }
+    SUBCASE("not in a disabled menu") {
+        menu->setEnabled(false);
+        CHECK(misses());
+    }
+    SUBCASE("not a hidden item") {
+        button->setVisible(false);
+        CHECK(misses());
+    }
+    SUBCASE("not below a hidden node") {
+        holder->setVisible(false);
+        CHECK(misses());
+    }
     SUBCASE("without swallowing") {
         menu->setSwallowTouches(false);
         theatre.tap(Vec2(100, 100));

@@ -7,20 +7,18 @@ namespace {
 
 Theatre* theatre = nullptr;
 
-void note(const char* what) {
-    theatre->note(what);
-}
+void note(const char* what) { theatre->note(what); }
 
 // Anything that has `note` in it, however often it came.
 bool heard(const std::string& diary, const std::string& what) {
     return (", " + diary + ",").find(", " + what + ",") != std::string::npos;
 }
 
-#define CHECK_HEARD(...)                                                    \
-    do {                                                                    \
-        const std::string diary = theatre->read();                          \
-        CAPTURE(diary);                                                     \
-        for (const char* call : {__VA_ARGS__}) CHECK_MESSAGE(heard(diary, call), call); \
+#define CHECK_HEARD(...)                                                                                               \
+    do {                                                                                                               \
+        const std::string diary = theatre->read();                                                                     \
+        CAPTURE(diary);                                                                                                \
+        for (const char* call : {__VA_ARGS__}) CHECK_MESSAGE(heard(diary, call), call);                                \
     } while (false)
 
 struct Play : Theatre {
@@ -31,7 +29,9 @@ template <class Base>
 struct OnStage : Base {
     using Base::setPosition;
     void onEnter() override { Base::onEnter(), note("onEnter"); }
-    void onEnterTransitionDidFinish() override { Base::onEnterTransitionDidFinish(), note("onEnterTransitionDidFinish"); }
+    void onEnterTransitionDidFinish() override {
+        Base::onEnterTransitionDidFinish(), note("onEnterTransitionDidFinish");
+    }
     void onExitTransitionDidStart() override { Base::onExitTransitionDidStart(), note("onExitTransitionDidStart"); }
     void onExit() override { Base::onExit(), note("onExit"); }
     void update(float dt) override { Base::update(dt), note("update"); }
@@ -44,15 +44,21 @@ struct OnStage : Base {
     void setAnchorPoint(Vec2 anchor) override { Base::setAnchorPoint(anchor), note("setAnchorPoint"); }
     void setVisible(bool visible) override { Base::setVisible(visible), note("setVisible"); }
     void setOpacity(uint8_t opacity) override { Base::setOpacity(opacity), note("setOpacity"); }
-    void updateDisplayedOpacity(uint8_t opacity) override { Base::updateDisplayedOpacity(opacity), note("updateDisplayedOpacity"); }
+    void updateDisplayedOpacity(uint8_t opacity) override {
+        Base::updateDisplayedOpacity(opacity), note("updateDisplayedOpacity");
+    }
 };
 
 template <class Base>
 struct Touched : OnStage<Base> {
-    bool onTouchBegan(Touch* touch, Event* event) override { return note("onTouchBegan"), Base::onTouchBegan(touch, event); }
+    bool onTouchBegan(Touch* touch, Event* event) override {
+        return note("onTouchBegan"), Base::onTouchBegan(touch, event);
+    }
     void onTouchMoved(Touch* touch, Event* event) override { Base::onTouchMoved(touch, event), note("onTouchMoved"); }
     void onTouchEnded(Touch* touch, Event* event) override { Base::onTouchEnded(touch, event), note("onTouchEnded"); }
-    void onTouchCancelled(Touch* touch, Event* event) override { Base::onTouchCancelled(touch, event), note("onTouchCancelled"); }
+    void onTouchCancelled(Touch* touch, Event* event) override {
+        Base::onTouchCancelled(touch, event), note("onTouchCancelled");
+    }
     void setTouchEnabled(bool enabled) override { Base::setTouchEnabled(enabled), note("setTouchEnabled"); }
 };
 
@@ -111,8 +117,8 @@ TEST_CASE("nodes of every kind") {
 
 TEST_CASE("layers, menus, scroll views and sliders are touched through their virtuals") {
     Play play;
-    for (const RefPtr<Layer>& layer : {RefPtr<Layer>(createObject<Touched<Layer>>()),
-                                       RefPtr<Layer>(createObject<Touched<ColorLayer>>(Color4B()))}) {
+    for (const RefPtr<Layer>& layer :
+         {RefPtr<Layer>(createObject<Touched<Layer>>()), RefPtr<Layer>(createObject<Touched<ColorLayer>>(Color4B()))}) {
         layer->setTouchEnabled(true);
         CHECK_HEARD("setTouchEnabled");
         checkTouches(layer, Vec2(100, 100));
@@ -130,7 +136,9 @@ TEST_CASE("layers, menus, scroll views and sliders are touched through their vir
 TEST_CASE("a menu is built through its virtual, an item pressed through its own") {
     Play play;
     struct List : Menu {
-        bool initWithArray(const std::vector<MenuItem*>& items) override { return note("initWithArray"), Menu::initWithArray(items); }
+        bool initWithArray(const std::vector<MenuItem*>& items) override {
+            return note("initWithArray"), Menu::initWithArray(items);
+        }
     };
     struct Button : MenuItemSprite {
         void selected() override { MenuItemSprite::selected(), note("selected"); }
@@ -153,7 +161,9 @@ TEST_CASE("a menu is built through its virtual, an item pressed through its own"
 TEST_CASE("a scroll view's glide belongs to its subclass") {
     Play play;
     struct Map : ScrollView {
-        void deaccelerateScrolling(float dt) override { ScrollView::deaccelerateScrolling(dt), note("deaccelerateScrolling"); }
+        void deaccelerateScrolling(float dt) override {
+            ScrollView::deaccelerateScrolling(dt), note("deaccelerateScrolling");
+        }
     };
     Map* map = createObject<Map>(Size(200, 200), nullptr);
     map->setContentSize(Size(900, 900));

@@ -46,7 +46,8 @@ TEST_CASE("who claims a touch gets the rest of it; who swallows leaves it to nob
         Node* back = addNode(theatre.scene);
         Node* front = addNode(theatre.scene);
         theatre.dispatcher->addEventListenerWithSceneGraphPriority(listen(theatre, "back", true, true), back);
-        theatre.dispatcher->addEventListenerWithSceneGraphPriority(listen(theatre, "front", c.claims, c.swallows), front);
+        theatre.dispatcher->addEventListenerWithSceneGraphPriority(listen(theatre, "front", c.claims, c.swallows),
+                                                                   front);
         theatre.director->touchDown(0, Vec2());
         theatre.director->touchMove(0, Vec2(5, 0));
         theatre.director->touchUp(0);
@@ -101,9 +102,13 @@ TEST_CASE("one touch object, one merged move a frame") {
 TEST_CASE("fingers are apart from each other") {
     Theatre theatre;
     TouchListener* listener = TouchListener::create();
-    listener->onTouchBegan = [&](Touch* touch, Event*) { return theatre.note("down " + std::to_string(touch->getId())), touch->getId() == 1; };
+    listener->onTouchBegan = [&](Touch* touch, Event*) {
+        return theatre.note("down " + std::to_string(touch->getId())), touch->getId() == 1;
+    };
     listener->onTouchEnded = [&](Touch* touch, Event*) { theatre.note("up " + std::to_string(touch->getId())); };
-    listener->onTouchCancelled = [&](Touch* touch, Event*) { theatre.note("cancelled " + std::to_string(touch->getId())); };
+    listener->onTouchCancelled = [&](Touch* touch, Event*) {
+        theatre.note("cancelled " + std::to_string(touch->getId()));
+    };
     theatre.dispatcher->addEventListenerWithSceneGraphPriority(listener, theatre.scene);
     theatre.director->touchDown(0, Vec2());
     theatre.director->touchDown(1, Vec2());
@@ -169,19 +174,25 @@ TEST_CASE("a touch may destroy who is told and who would be told next") {
 TEST_CASE("custom events are synchronous, ascending, and nest") {
     Theatre theatre;
     const auto add = [&](const char* name, const char* word, int priority) {
-        theatre.dispatcher->addCustomEventListener(name, [&theatre, word](EventCustom* event) {
-            theatre.note(word + std::to_string(*static_cast<int*>(event->getUserData())));
-        }, priority);
+        theatre.dispatcher->addCustomEventListener(
+            name,
+            [&theatre, word](EventCustom* event) {
+                theatre.note(word + std::to_string(*static_cast<int*>(event->getUserData())));
+            },
+            priority);
     };
     add("news", "c", 3);
     add("news", "a", 1);
     add("news", "b", 1);
     add("other", "other", 1);
-    theatre.dispatcher->addCustomEventListener("news", [&](EventCustom* event) {
-        int& depth = *static_cast<int*>(event->getUserData());
-        int next = depth + 1;
-        if (next < 3) theatre.dispatcher->dispatchCustomEvent("news", &next);
-    }, 2);
+    theatre.dispatcher->addCustomEventListener(
+        "news",
+        [&](EventCustom* event) {
+            int& depth = *static_cast<int*>(event->getUserData());
+            int next = depth + 1;
+            if (next < 3) theatre.dispatcher->dispatchCustomEvent("news", &next);
+        },
+        2);
     int payload = 1; // lives on the sender's stack
     theatre.dispatcher->dispatchCustomEvent("news", &payload);
     CHECK(theatre.read() == "a1, b1, a2, b2, c2, c1");
@@ -194,12 +205,16 @@ TEST_CASE("a custom event may remove its listeners and come from a destructor") 
     Theatre theatre;
     const RefPtr<Node> owner = Node::create();
     const std::string words = "the closure lives until it returns";
-    theatre.dispatcher->addCustomEventListener("close", [&theatre, &owner, words](EventCustom*) {
-        theatre.dispatcher->removeEventListenersForTarget(owner.get());
-        theatre.dispatcher->addCustomEventListener("close", [&](EventCustom*) { theatre.note("added"); });
-        theatre.note(words);
-    }, 1, owner.get());
-    theatre.dispatcher->addCustomEventListener("close", [&](EventCustom*) { theatre.note("removed"); }, 2, owner.get());
+    theatre.dispatcher->addCustomEventListener(
+        "close",
+        [&theatre, &owner, words](EventCustom*) {
+            theatre.dispatcher->removeEventListenersForTarget(owner.get());
+            theatre.dispatcher->addCustomEventListener("close", [&](EventCustom*) { theatre.note("added"); });
+            theatre.note(words);
+        },
+        1, owner.get());
+    theatre.dispatcher->addCustomEventListener(
+        "close", [&](EventCustom*) { theatre.note("removed"); }, 2, owner.get());
 
     struct Sender : Node {
         ~Sender() override {

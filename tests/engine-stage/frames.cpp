@@ -27,11 +27,16 @@ TEST_CASE("updates come once a frame by priority, then in order of registration"
     theatre.scene->addChild(node);
     theatre.read();
     int targets[3];
-    scheduler->scheduleEveryFrame(&targets[0], [&](float dt) { theatre.note("manager"); CHECK(dt == 0.5f); });
+    scheduler->scheduleEveryFrame(&targets[0], [&](float dt) {
+        theatre.note("manager");
+        CHECK(dt == 0.5f);
+    });
     node->scheduleUpdate();
     node->scheduleUpdate();
-    scheduler->scheduleEveryFrame(&targets[1], [&](float) { theatre.note("late"); }, 1);
-    scheduler->scheduleEveryFrame(&targets[2], [&](float) { theatre.note("early"); }, -1);
+    scheduler->scheduleEveryFrame(
+        &targets[1], [&](float) { theatre.note("late"); }, 1);
+    scheduler->scheduleEveryFrame(
+        &targets[2], [&](float) { theatre.note("early"); }, -1);
     theatre.director->runFrame(0.5f); // however long it was: never two to catch up
     CHECK(theatre.read() == "early, manager, node update, late");
 
@@ -70,7 +75,8 @@ TEST_CASE("what is stopped within a pass isn't called any more, what is started 
         FramePool::drain();
     };
     theatre.run();
-    CHECK(theatre.read() == "node enter, node there, third, node update, node leaving, node exit, node cleaned, node gone");
+    CHECK(theatre.read() ==
+          "node enter, node there, third, node update, node leaving, node exit, node cleaned, node gone");
 }
 
 TEST_CASE("intervals are due when less than a third of a frame is missing") {
@@ -78,7 +84,8 @@ TEST_CASE("intervals are due when less than a third of a frame is missing") {
         float interval;
         const char* calls; // by frame
     };
-    for (const Case& c : {Case{1 / 30.f, "111111"}, {0.05f, "010101"}, {0.1f, "001001"}, {0.04f, "111111"}, {0.01f, "111111"}}) {
+    for (const Case& c :
+         {Case{1 / 30.f, "111111"}, {0.05f, "010101"}, {0.1f, "001001"}, {0.04f, "111111"}, {0.01f, "111111"}}) {
         Theatre theatre;
         float elapsed = 0;
         std::string calls;
@@ -97,7 +104,11 @@ TEST_CASE("named callbacks run once however often they are started; late ones ru
     Theatre theatre;
     int calls = 0, once = 0;
     for (int i = 0; i < 3; ++i) {
-        theatre.scene->schedule([&](float) { if (++calls == 4) theatre.scene->unschedule("glide"); }, "glide");
+        theatre.scene->schedule(
+            [&](float) {
+                if (++calls == 4) theatre.scene->unschedule("glide");
+            },
+            "glide");
     }
     theatre.scene->scheduleOnce([&](float) { ++once; }, 0.1f, "once");
     CHECK(theatre.scene->isScheduled("once"));

@@ -63,7 +63,8 @@ TEST_CASE("a script plays the way a player does") {
                         "touch 2 up\n"
                         "expect node b_ok\n"
                         "expect gone b_no 1\n") == "");
-    CHECK(theatre.read() == "b_ok, scene, scene ended, scene, scene moved, scene moved, scene moved, scene ended, scene, scene ended");
+    CHECK(theatre.read() ==
+          "b_ok, scene, scene ended, scene, scene moved, scene moved, scene moved, scene ended, scene, scene ended");
 }
 
 TEST_CASE("a failed step tells where, what, and what was on the screen instead") {
@@ -94,8 +95,10 @@ TEST_CASE("the parts of the game add steps, expectations and test scenes") {
         theatre.note(step.word(0) + " " + step.option("level") + " " + std::to_string(step.phase));
         return ++step.phase == 2;
     });
-    PlayerScript::addExpectation("sound", [&](PlayerScript::Step& step) { return step.rest == "door bell" && step.seconds >= 1; });
-    PlayerScript::addTestScene("dialogs", [&] { theatre.director->replaceScene(Scene::createWithScreen(Layer::create(), "Dialogs")); });
+    PlayerScript::addExpectation(
+        "sound", [&](PlayerScript::Step& step) { return step.rest == "door bell" && step.seconds >= 1; });
+    PlayerScript::addTestScene(
+        "dialogs", [&] { theatre.director->replaceScene(Scene::createWithScreen(Layer::create(), "Dialogs")); });
     CHECK(play(theatre, "account home level=3\nexpect sound door bell 2\nopen dialogs\nexpect scene Dialogs") == "");
     CHECK(theatre.read() == "home 3 0, home 3 1");
     CHECK(play(theatre, "expect sound door bell 0.5").find("0.5") != std::string::npos);

@@ -1,9 +1,7 @@
 #include "theatre.h"
 
 namespace {
-WatchedScene* named(Theatre& theatre, const std::string& name) {
-    return WatchedScene::create(theatre, name);
-}
+WatchedScene* named(Theatre& theatre, const std::string& name) { return WatchedScene::create(theatre, name); }
 } // namespace
 
 TEST_CASE("scene changes wait for the next frame, and the old scene is gone before the next one enters") {
@@ -109,7 +107,8 @@ TEST_CASE("a covered scene rests, hears custom events, and enters again when it 
     theatre.run();
     int frames = 0;
     caravan->schedule([&](float) { ++frames; }, "count");
-    caravan->getEventDispatcher()->addCustomEventListener("news", [&](EventCustom*) { theatre.note("heard"); }, 1, caravan);
+    caravan->getEventDispatcher()->addCustomEventListener(
+        "news", [&](EventCustom*) { theatre.note("heard"); }, 1, caravan);
     Node* button = Node::create();
     caravan->addChild(button);
     theatre.read();

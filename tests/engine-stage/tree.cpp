@@ -52,31 +52,46 @@ TEST_CASE("the lists of children may change while the tree is told") {
     parent->addChild(b);
 
     SUBCASE("added by a sibling that enters") {
-        a->then = [&](const std::string& what) { if (what == "enter") parent->addChild(late); };
+        a->then = [&](const std::string& what) {
+            if (what == "enter") parent->addChild(late);
+        };
         theatre.scene->addChild(parent);
-        CHECK(theatre.read() == "a enter, late enter, b enter, parent enter, a there, b there, late there, parent there");
+        CHECK(theatre.read() ==
+              "a enter, late enter, b enter, parent enter, a there, b there, late there, parent there");
     }
     SUBCASE("added when the transition ends: both calls at once") {
-        a->then = [&](const std::string& what) { if (what == "there") parent->addChild(late); };
+        a->then = [&](const std::string& what) {
+            if (what == "there") parent->addChild(late);
+        };
         theatre.scene->addChild(parent);
-        CHECK(theatre.read() == "a enter, b enter, parent enter, a there, late enter, late there, b there, parent there");
+        CHECK(theatre.read() ==
+              "a enter, b enter, parent enter, a there, late enter, late there, b there, parent there");
     }
     SUBCASE("taken out and hung in again when the transition ends: not told twice") {
-        a->then = [&](const std::string& what) { if (what == "there") b->moveTo(parent); };
+        a->then = [&](const std::string& what) {
+            if (what == "there") b->moveTo(parent);
+        };
         theatre.scene->addChild(parent);
-        CHECK(theatre.read() == "a enter, b enter, parent enter, a there, b leaving, b exit, b enter, b there, parent there");
+        CHECK(theatre.read() ==
+              "a enter, b enter, parent enter, a there, b leaving, b exit, b enter, b there, parent there");
     }
     SUBCASE("taken out by a sibling: it is not told any more") {
-        a->then = [&](const std::string& what) { if (what == "enter") b->removeFromParent(); };
+        a->then = [&](const std::string& what) {
+            if (what == "enter") b->removeFromParent();
+        };
         theatre.scene->addChild(parent);
         CHECK(theatre.read() == "a enter, b cleaned, parent enter, a there, parent there");
     }
     SUBCASE("one that takes itself out while it leaves") {
         theatre.scene->addChild(parent);
         theatre.read();
-        b->then = [&](const std::string& what) { if (what == "exit") b->removeFromParent(); };
+        b->then = [&](const std::string& what) {
+            if (what == "exit") b->removeFromParent();
+        };
         parent->removeFromParent();
-        CHECK(theatre.read() == "a leaving, b leaving, parent leaving, a exit, b exit, b cleaned, parent exit, a cleaned, parent cleaned");
+        CHECK(
+            theatre.read() ==
+            "a leaving, b leaving, parent leaving, a exit, b exit, b cleaned, parent exit, a cleaned, parent cleaned");
     }
     a->then = b->then = nullptr;
 }
@@ -164,7 +179,7 @@ TEST_CASE("every way to move or fade a node goes through its virtuals") {
     CHECK(node->getPosition() == Vec2(3, 4));
 
     const std::function<Action*()> moves[] = {
-        [] { return MoveTo::create(0, Vec2(9, 9)); }, [] { return MoveBy::create(0, Vec2(9, 9)); },
+        [] { return MoveTo::create(0, Vec2(9, 9)); },       [] { return MoveBy::create(0, Vec2(9, 9)); },
         [] { return JumpBy::create(0, Vec2(9, 9), 1, 1); }, [] { return Place::create(Vec2()); },
         [&] { return Follow::create(theatre.scene); },
     };
@@ -188,7 +203,8 @@ TEST_CASE("layers, scenes and menus stand on their lower left corner, other node
     Theatre theatre;
     Menu* menu = Menu::create();
     menu->setPosition(Vec2());
-    for (Node* node : {static_cast<Node*>(Layer::create()), static_cast<Node*>(Scene::create()), static_cast<Node*>(menu)}) {
+    for (Node* node :
+         {static_cast<Node*>(Layer::create()), static_cast<Node*>(Scene::create()), static_cast<Node*>(menu)}) {
         CHECK(node->convertToWorldSpace(Vec2()) == Vec2());
         node->setAnchorPoint(Vec2(0.25f, 0)); // the pivot only
         CHECK(node->convertToWorldSpace(Vec2()) == Vec2());

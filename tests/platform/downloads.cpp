@@ -72,7 +72,10 @@ TEST_CASE("a file lies under its name when it is whole") {
 }
 
 TEST_CASE("a failed download leaves what was there, and no rest") {
-    struct Case { const char* path; int code; } cases[] = {{"/missing.usm", 404}, {"/cut.usm", -1}, {"/away.usm", -1}};
+    struct Case {
+        const char* path;
+        int code;
+    } cases[] = {{"/missing.usm", 404}, {"/cut.usm", -1}, {"/away.usm", -1}};
     for (auto& [path, code] : cases) {
         CAPTURE(path);
         const TempFolder folder;

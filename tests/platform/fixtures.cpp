@@ -99,9 +99,8 @@ struct TestServerCalls {
             server->requests_.push_back(*request);
         }
         const TestServer::Answer answer = server->handler_(*request);
-        MHD_Response* response =
-            MHD_create_response_from_callback(answer.body.size() + answer.missingBytes, 4096, read,
-                                              new Body{answer.body, answer.missingBytes}, drop);
+        MHD_Response* response = MHD_create_response_from_callback(answer.body.size() + answer.missingBytes, 4096, read,
+                                                                   new Body{answer.body, answer.missingBytes}, drop);
         for (auto& [name, value] : answer.headers) MHD_add_response_header(response, name.c_str(), value.c_str());
         const MHD_Result queued = MHD_queue_response(connection, answer.status, response);
         MHD_destroy_response(response);

@@ -91,10 +91,9 @@ TEST_CASE_FIXTURE(Cinema, "a missing or damaged movie ends by itself, but not in
     const std::string& whole = movieBytes();
     std::string scratched = whole;
     for (size_t i = whole.size() / 4; i < whole.size(); i += 7) scratched[i] ^= 0xA5;
-    const std::string files[] = {folder.file("missing.usm"), folder.write("empty.usm", ""),
-                                 folder.write("text.usm", "no movie at all"),
-                                 folder.write("cut.usm", whole.substr(0, whole.size() / 2)),
-                                 folder.write("scratched.usm", scratched)};
+    const std::string files[] = {
+        folder.file("missing.usm"), folder.write("empty.usm", ""), folder.write("text.usm", "no movie at all"),
+        folder.write("cut.usm", whole.substr(0, whole.size() / 2)), folder.write("scratched.usm", scratched)};
     for (auto& file : files) {
         CAPTURE(file);
         player.setFile(file);

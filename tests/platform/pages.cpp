@@ -14,7 +14,8 @@ TestServer::Answer site(const TestServer::Request& request) {
     if (request.path == "/help/look.css") return {200, ".secret { display: none }"};
     if (request.path == "/help/faq.html") {
         std::string rows;
-        for (int i = 1; i <= 60; ++i) rows += "<p id=\"q" + std::to_string(i) + "\">質問その" + std::to_string(i) + "</p>";
+        for (int i = 1; i <= 60; ++i)
+            rows += "<p id=\"q" + std::to_string(i) + "\">質問その" + std::to_string(i) + "</p>";
         return {200, "<html><body><a href=\"#q50\">下へ</a>" + rows + "</body></html>"};
     }
     return {404, "<html><body>nothing</body></html>"};
@@ -105,13 +106,18 @@ TEST_CASE_FIXTURE(Browser, "a page may be gone before its answer comes") {
 
 TEST_CASE("lines break between Japanese characters, but not before or after brackets and marks") {
     std::string words;
-    HtmlText::split("店の「街へ」、行こう。 Big town", [&](const char* word) { words += std::string(word) + "|"; },
-                    [&](const char*) { words += "_|"; });
+    HtmlText::split(
+        "店の「街へ」、行こう。 Big town", [&](const char* word) { words += std::string(word) + "|"; },
+        [&](const char*) { words += "_|"; });
     CHECK(words == "店|の|「街|へ」、|行|こ|う。|_|Big|_|town|");
 }
 
 TEST_CASE("links lead to web pages only") {
-    struct Case { const char* base; const char* link; const char* leadsTo; } cases[] = {
+    struct Case {
+        const char* base;
+        const char* link;
+        const char* leadsTo;
+    } cases[] = {
         {"https://help.example/a/b.html", "c.html", "https://help.example/a/c.html"},
         {"https://help.example/a/b.html", "/c?d=1#e", "https://help.example/c?d=1#e"},
         {"https://help.example/a/b.html#c", "#d", "https://help.example/a/b.html#d"},
@@ -137,7 +143,8 @@ TEST_CASE("nesting has a limit, lists and paragraphs don't") {
     const std::string siblings = repeat("<div><span>a</span></div>", 500);
     CHECK(HtmlText::limitNesting(siblings) == siblings);
 
-    const std::string deep = HtmlText::limitNesting(repeat("<div>", 10000) + "text" + repeat("</div>", 10000) + "<b>end</b>");
+    const std::string deep =
+        HtmlText::limitNesting(repeat("<div>", 10000) + "text" + repeat("</div>", 10000) + "<b>end</b>");
     CHECK(deep.size() < 1000);
     CHECK(deep.find("text") != std::string::npos);
     CHECK(deep.ends_with("</div><b>end</b>"));

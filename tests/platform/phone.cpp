@@ -51,7 +51,8 @@ TEST_CASE_FIXTURE(PhoneTheatre, "measured texts are as large as labels") {
                                             [](int width, int height, int, int) { measured = Size(width, height); });
     const char* font = "fonts/FOT-NewRodinPro-DB.otf";
     for (int limit : {0, 100}) {
-        bitmap.run("getTextSize", "(Ljava/lang/String;Ljava/lang/String;IIIII)V", "キャラバンへようこそ", font, 24, 1, limit, 0, 0);
+        bitmap.run("getTextSize", "(Ljava/lang/String;Ljava/lang/String;IIIII)V", "キャラバンへようこそ", font, 24, 1,
+                   limit, 0, 0);
         Label* label = Label::createWithTTF("キャラバンへようこそ", font, 24, Size(limit, 0));
         CHECK(std::abs(measured.width - label->getContentSize().width) <= 1);
         CHECK(std::abs(measured.height - label->getContentSize().height) <= 1);
@@ -66,8 +67,9 @@ struct Writer : PhoneTheatre {
     ~Writer() { withdrawXEditTextDialog(); }
 
     void ask() {
-        showXEditTextDialog(request, [this](const std::string& text) { note("confirmed " + text); },
-                            [this](const std::string& text) { note("cancelled " + text); });
+        showXEditTextDialog(
+            request, [this](const std::string& text) { note("confirmed " + text); },
+            [this](const std::string& text) { note("cancelled " + text); });
     }
     TextInputReceiver* keyboard() { return TextInputReceiver::getFocused(); }
 
@@ -107,7 +109,8 @@ TEST_CASE_FIXTURE(Writer, "several lines take the return key; a button ends them
 
 TEST_CASE_FIXTURE(Writer, "a touch beside the dialog reaches the scene, one on it doesn't") {
     auto* menu = Menu::create();
-    auto* outside = MenuItemSprite::create(ColorLayer::create(Color4B(), 640, 1136), nullptr, [this](Ref*) { note("tapped away"); });
+    auto* outside = MenuItemSprite::create(ColorLayer::create(Color4B(), 640, 1136), nullptr,
+                                           [this](Ref*) { note("tapped away"); });
     outside->setAnchorPoint(Vec2());
     menu->setPosition(0, 0);
     menu->addChild(outside);

@@ -21,7 +21,10 @@ struct Publisher : Theatre {
     std::thread::id thread;
 
     Publisher() {
-        answer = [](auto&) { return TestServer::Answer{200, R"({"result": 1, "auid": "a1", "code": "123456789012", "expiry": "2026/01/08 10:00"})"}; };
+        answer = [](auto&) {
+            return TestServer::Answer{
+                200, R"({"result": 1, "auid": "a1", "code": "123456789012", "expiry": "2026/01/08 10:00"})"};
+        };
         install();
         core.define<void, std::string, int64_t>("nativeOnCertificationResult", PublisherSdk::kResultOnly,
                                                 [this](auto&&, int64_t result) { report("certified", result); });
@@ -30,8 +33,9 @@ struct Publisher : Theatre {
             [this](auto&&, int64_t result, auto&& code, auto&& expiry) { report(code + " until " + expiry, result); });
         core.define<void, std::string, int64_t>("nativeOnMigrationResult", PublisherSdk::kResultOnly,
                                                 [this](auto&&, int64_t result) { report("migrated", result); });
-        payment.define<void, std::string, int, std::string>("nativeOnPurchaseItemResult", PublisherSdk::kPurchaseResult,
-                                                            [this](auto&&, int result, auto&&) { report("purchased", result); });
+        payment.define<void, std::string, int, std::string>(
+            "nativeOnPurchaseItemResult", PublisherSdk::kPurchaseResult,
+            [this](auto&&, int result, auto&&) { report("purchased", result); });
         push.define<void, std::string, int64_t>("nativeOnRemotePushResult", PublisherSdk::kResultOnly,
                                                 [this](auto&&, int64_t result) { report("push", result); });
     }
@@ -111,7 +115,8 @@ TEST_CASE_FIXTURE(Publisher, "scripted answers, at once or after some game time"
 
 TEST_CASE_FIXTURE(Publisher, "replies are judged by their headers") {
     auto judge = [this](const std::string& lines) {
-        return core.call<int64_t>("responseHeadersJudgment", "(Ljava/lang/String;)J", "HTTP/1.1 200 OK\r\n" + lines).value_or(-1);
+        return core.call<int64_t>("responseHeadersJudgment", "(Ljava/lang/String;)J", "HTTP/1.1 200 OK\r\n" + lines)
+            .value_or(-1);
     };
     CHECK(judge("Content-Type: text/html\r\n\r\n") == 1);
     CHECK(judge("x-judge: 0x81000008\r\nmessage: a\r\n\r\n") == 0x81000008);

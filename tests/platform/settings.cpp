@@ -14,8 +14,11 @@ TEST_CASE("settings come back with their type, or as asked for when absent") {
     const TempFolder folder;
     Settings settings;
     settings.open(folder.file("settings.json"));
-    settings.set({{"mute", Value(true)}, {"bgm_volume", Value(0.7f)}, {"HomeCharaId", Value(-1)},
-                  {"visitorinfo", Value("1001:\"3\"\n\xE9\x83\xBD")}, {"odd", Value(std::numeric_limits<float>::infinity())}});
+    settings.set({{"mute", Value(true)},
+                  {"bgm_volume", Value(0.7f)},
+                  {"HomeCharaId", Value(-1)},
+                  {"visitorinfo", Value("1001:\"3\"\n\xE9\x83\xBD")},
+                  {"odd", Value(std::numeric_limits<float>::infinity())}});
 
     Settings later;
     later.open(folder.file("settings.json"));

@@ -47,10 +47,13 @@ struct Words : rules::Names {
     }
 };
 
-}
+} // namespace
 
 TEST_CASE("single conditions") {
-    struct { Condition condition; bool holds; } cases[] = {
+    struct {
+        Condition condition;
+        bool holds;
+    } cases[] = {
         {{1, rules::kAlways}, true},
         {{1, rules::kInChapter, 3}, true},
         {{1, rules::kInChapter, 4}, false},
@@ -94,7 +97,10 @@ TEST_CASE("single conditions") {
 TEST_CASE("groups of conditions") {
     const auto yes = [](int group) { return Condition{group, rules::kAlways}; };
     const auto no = [](int group) { return Condition{group, rules::kBalloonCast}; };
-    struct { std::vector<Condition> list; bool story, sale, mission; } cases[] = {
+    struct {
+        std::vector<Condition> list;
+        bool story, sale, mission;
+    } cases[] = {
         {{}, true, true, true},
         {{yes(1), no(1), yes(2)}, true, true, false},
         {{yes(1), yes(1), no(2)}, true, true, false},
@@ -124,7 +130,10 @@ TEST_CASE("missions that count visitors") {
 }
 
 TEST_CASE("captions") {
-    struct { Condition condition; const char* text; } cases[] = {
+    struct {
+        Condition condition;
+        const char* text;
+    } cases[] = {
         {{1, rules::kAlways}, "条件なし"},
         {{1, rules::kStoryRead, 3}, "プロローグ<0>章<3>話を読む"},
         {{1, rules::kStoryRead, 23}, "共通<2>章<3>話を読む"},
@@ -139,7 +148,8 @@ TEST_CASE("captions") {
     };
     for (const auto& c : cases) CHECK(rules::caption(c.condition, Words()) == c.text);
 
-    const Condition level{1, rules::kCaravanLevel, 2, 0, 3}, chapter{1, rules::kInChapter, 4}, always{2, rules::kAlways};
+    const Condition level{1, rules::kCaravanLevel, 2, 0, 3}, chapter{1, rules::kInChapter, 4},
+        always{2, rules::kAlways};
     CHECK(rules::saleCaption({level, chapter, always}, Words()) ==
           "キャラバンレベル 2以上 かつ\n現在の章が4章\nまたは\n条件なし");
 }

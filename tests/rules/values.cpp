@@ -20,7 +20,7 @@ rules::FanLevels tenLevels() {
     return levels;
 }
 
-}
+} // namespace
 
 TEST_CASE("a visitor becomes a fan, one visit at a time") {
     const rules::FanLevels levels = tenLevels();
@@ -39,7 +39,10 @@ TEST_CASE("a visitor becomes a fan, one visit at a time") {
     CHECK(rules::nextLevelCap(levels, 5) == 8);
     CHECK(rules::nextLevelCap(levels, 8) == 10);
 
-    struct { rules::Fan fan; int level; } earns[] = {{{3, 5, 0}, 3}, {{5, 5, 0}, 4}, {{10, 10, 0}, 10}};
+    struct {
+        rules::Fan fan;
+        int level;
+    } earns[] = {{{3, 5, 0}, 3}, {{5, 5, 0}, 4}, {{10, 10, 0}, 10}};
     for (const auto& e : earns) CHECK(rules::earningLevel(&e.fan, levels) == &levels[e.level - 1]);
     CHECK(rules::earningLevel(nullptr, levels) == &levels[0]);
     const rules::Fan unset{0, 0, 0}, beyond{11, 0, 0};

@@ -20,10 +20,9 @@ TEST_CASE("a login tells everything that a prepared account holds") {
         REQUIRE(login.isFine());
         CHECK(login.number("/userData/userId") == login.number("/userAccInfo/userId"));
         CHECK(login.size("/conquestList") == 7);
-        for (const char* list :
-             {"caravanLevel", "exp", "lastCalcDt", "storyList", "choiceList", "tenantList", "setTenantList", "decoList",
-              "setDecoList", "visitorList", "tutorialList", "stillList", "cardList", "itemList", "keyItemList",
-              "conquestList"}) {
+        for (const char* list : {"caravanLevel", "exp", "lastCalcDt", "storyList", "choiceList", "tenantList",
+                                 "setTenantList", "decoList", "setDecoList", "visitorList", "tutorialList", "stillList",
+                                 "cardList", "itemList", "keyItemList", "conquestList"}) {
             CAPTURE(list);
             REQUIRE(login.json.HasMember(list));
             CHECK(login.json[list] == prepared[list]);
@@ -120,7 +119,8 @@ TEST_CASE("what comes twice is done once") {
     CHECK_FALSE(same.get("buyitem.qvx", {{"shopid", "4"}, {"shopitemid", "1"}, {"itemcnt", "1"}}).isFine());
 
     same.nonce = "gems";
-    for (int i = 0; i < 2; ++i) CHECK(same.sdk("purchase", R"({"productId":"zelkora.gem.0020"})").number("/result") == 1);
+    for (int i = 0; i < 2; ++i)
+        CHECK(same.sdk("purchase", R"({"productId":"zelkora.gem.0020"})").number("/result") == 1);
     same.nonce.clear();
     CHECK(same.sdk("purchase", R"({"productId":"nothing"})").number("/result") == 0);
     const Reply login = same.get("login.qvx");

@@ -18,7 +18,7 @@ int itemCount(const Reply& reply, const char* list, int itemId) {
     return numberIn(reply.in(list, "itemId", itemId), "itemCnt");
 }
 
-}
+} // namespace
 
 TEST_CASE("visits pay what the caravan showed") {
     TestServer server;
@@ -37,7 +37,9 @@ TEST_CASE("visits pay what the caravan showed") {
 
     // The answer was lost, and the player tries again.
     CHECK(phone.get("collectvisitor.qvx", kVisits).number("/userData/coin_free") == 500065);
-    CHECK(phone.get("collectvisitor.qvx", with(kVisits, {{"lastcalcdt", "1767229108"}})).number("/userData/coin_free") == 500130);
+    CHECK(
+        phone.get("collectvisitor.qvx", with(kVisits, {{"lastcalcdt", "1767229108"}})).number("/userData/coin_free") ==
+        500130);
     CHECK(phone.get("getcaravan.qvx").number("/lastCalcDt") == 1767229108);
 
     // One level for each report, however much came in.
@@ -129,11 +131,17 @@ TEST_CASE("magics come, wait, charge and go by their rules") {
         REQUIRE((charging == 1 || held == 0));
 
         const std::string balloon = std::to_string(chosen), arrived = std::to_string(waitingId);
-        if (waitingId != 0 && held + charging == 4) last = phone.get("selectballoon.qvx", {{"balloonid", arrived}, {"cancelballoonid", balloon}}).body;
+        if (waitingId != 0 && held + charging == 4)
+            last = phone.get("selectballoon.qvx", {{"balloonid", arrived}, {"cancelballoonid", balloon}}).body;
         else if (waitingId != 0 && random() % 2) last = phone.get("selectballoon.qvx", {{"balloonid", arrived}}).body;
         else if (random() % 20 == 0) last = phone.get("cancelballoon.qvx", {{"balloonid", balloon}}).body;
-        else last = phone.get("collectvisitor.qvx", {{"visitorinfo", "1001_1"}, {"lastcalcdt", std::to_string(step + 1)},
-                                                      {"balloonid", balloon}, {"balloonpt", "9"}}).body;
+        else
+            last = phone
+                       .get("collectvisitor.qvx", {{"visitorinfo", "1001_1"},
+                                                   {"lastcalcdt", std::to_string(step + 1)},
+                                                   {"balloonid", balloon},
+                                                   {"balloonpt", "9"}})
+                       .body;
     }
     CHECK(seen.size() >= 7); // all five kinds that anybody gets, Asher's LOVE and RUVO
     CHECK(seen.contains(11));
@@ -144,7 +152,8 @@ TEST_CASE("magics come, wait, charge and go by their rules") {
 TEST_CASE("a dropped piece completes a chance, which is played once") {
     TestServer server;
     Phone phone(server, "rich"); // two of Asher's three pieces
-    const Phone::Parameters drop = {{"lottovisitor", "1"}, {"dropid", "1"}, {"itemtype", "12"}, {"itemid", "1"}, {"itemcnt", "1"}};
+    const Phone::Parameters drop = {
+        {"lottovisitor", "1"}, {"dropid", "1"}, {"itemtype", "12"}, {"itemid", "1"}, {"itemcnt", "1"}};
     Reply reply = phone.get("collectvisitor.qvx", drop);
     REQUIRE(reply.size("/conquestList") == 1);
     CHECK(reply.number("/conquestList/0/pieceCnt") == 3);
@@ -152,7 +161,8 @@ TEST_CASE("a dropped piece completes a chance, which is played once") {
     CHECK_FALSE(phone.get("collectvisitor.qvx", with(drop, {{"itemid", "2"}})).isFine());
 
     for (int i = 0; i < 2; ++i) {
-        reply = phone.get("loveruvochance.qvx", {{"charaid", "1"}, {"lovept", "5"}, {"ruvopt", "0"}, {"chancept", "40"}});
+        reply =
+            phone.get("loveruvochance.qvx", {{"charaid", "1"}, {"lovept", "5"}, {"ruvopt", "0"}, {"chancept", "40"}});
         CHECK(reply.number("/conquestList/0/lovePt") == 53);
         CHECK(reply.number("/conquestList/0/pieceCnt") == 0);
     }
@@ -164,7 +174,8 @@ TEST_CASE("the layout editor") {
     const auto slots = [&] {
         std::vector<int> tenants;
         const Reply caravan = phone.get("getcaravan.qvx");
-        for (const auto& slot : caravan.json["setTenantList"].GetArray()) tenants.push_back(numberIn(&slot, "tenantId"));
+        for (const auto& slot : caravan.json["setTenantList"].GetArray())
+            tenants.push_back(numberIn(&slot, "tenantId"));
         return tenants;
     };
     CHECK(phone.get("settenant.qvx", {{"tenantpos", "1"}, {"tenantid", "2"}}).isFine());
@@ -174,9 +185,12 @@ TEST_CASE("the layout editor") {
     CHECK_FALSE(phone.get("settenant.qvx", {{"tenantpos", "4"}, {"tenantid", "1"}}).isFine()); // no such slot
     CHECK_FALSE(phone.get("settenant.qvx", {{"tenantpos", "1"}, {"tenantid", "8"}}).isFine()); // not owned
 
-    struct { const char* layout; int placed; } layouts[] = {
+    struct {
+        const char* layout;
+        int placed;
+    } layouts[] = {
         {"1_1_2500,2_1_-150,3_9_10000", 3},
-        {"1_1_0,2_1_0,3_1_0", -1},           // owns two of them
+        {"1_1_0,2_1_0,3_1_0", -1},                   // owns two of them
         {"1_1_0,2_1_0,3_2_0,4_3_0,5_3_0,6_5_0", -1}, // more than the caravan carries
         {"1_1", -1},
         {"", 0},
@@ -196,5 +210,6 @@ TEST_CASE("a letter lets a fan grow") {
     CHECK(reply.number("/userData/coin_free") == 500000 - 200);
     reply = phone.get("releasevisitorlevelcap.qvx", {{"visitorid", "1001"}}); // tried again
     CHECK(reply.number("/userData/coin_free") == 500000 - 200);
-    CHECK(phone.get("getreceivebox.qvx", {{"limit", "1"}}).text("/receiveItemList/0/reason") == "ファンレベル4のおくりもの");
+    CHECK(phone.get("getreceivebox.qvx", {{"limit", "1"}}).text("/receiveItemList/0/reason") ==
+          "ファンレベル4のおくりもの");
 }

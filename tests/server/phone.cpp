@@ -32,7 +32,7 @@ std::string encoded(const std::string& text) {
     return result.get();
 }
 
-}
+} // namespace
 
 TempFolder::TempFolder() : path(freshFolder()) {}
 TempFolder::~TempFolder() {
@@ -102,13 +102,9 @@ Phone::Phone(const TestServer& server, const std::string& account, const std::st
 Phone::Phone(const std::string& address, const std::string& device)
     : device(device), address_(address), curl_(curl_easy_init(), curl_easy_cleanup) {}
 
-void Phone::certify() {
-    auid = sdk("certify").text("/auid");
-}
+void Phone::certify() { auid = sdk("certify").text("/auid"); }
 
-void Phone::prepare(const std::string& account) {
-    auid = test("account", account).body;
-}
+void Phone::prepare(const std::string& account) { auid = test("account", account).body; }
 
 Reply Phone::get(const std::string& path, const Parameters& parameters) {
     std::string url = address_ + "/" + path + "?";
@@ -116,13 +112,9 @@ Reply Phone::get(const std::string& path, const Parameters& parameters) {
     return send(url, nullptr);
 }
 
-Reply Phone::sdk(const std::string& path, const std::string& body) {
-    return send(address_ + "/sdk/" + path, &body);
-}
+Reply Phone::sdk(const std::string& path, const std::string& body) { return send(address_ + "/sdk/" + path, &body); }
 
-Reply Phone::test(const std::string& path, const std::string& body) {
-    return send(address_ + "/test/" + path, &body);
-}
+Reply Phone::test(const std::string& path, const std::string& body) { return send(address_ + "/test/" + path, &body); }
 
 Reply Phone::send(const std::string& url, const std::string* body) {
     Reply reply;
@@ -130,8 +122,8 @@ Reply Phone::send(const std::string& url, const std::string* body) {
     curl_easy_reset(curl);
     curl_slist* lines = nullptr;
     const std::string ownNonce = "request " + std::to_string(++requests);
-    for (const std::string& line : {"X-Cert-Auid: " + auid, "X-Cert-Nonce: " + (nonce.empty() ? ownNonce : nonce),
-                                    "X-Cert-Deviceuid: " + device})
+    for (const std::string& line :
+         {"X-Cert-Auid: " + auid, "X-Cert-Nonce: " + (nonce.empty() ? ownNonce : nonce), "X-Cert-Deviceuid: " + device})
         lines = curl_slist_append(lines, line.c_str());
     curl_easy_setopt(curl, CURLOPT_URL, url.c_str());
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, lines);

@@ -64,7 +64,7 @@ public:
     void prepare(const std::string& account);
 
     std::string device, auid;
-    std::string nonce; // set it to repeat a request; else each has its own
+    std::string nonce;    // set it to repeat a request; else each has its own
     long timeout = 60000; // ms
 
 private:

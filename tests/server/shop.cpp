@@ -16,8 +16,8 @@ TEST_CASE("what the shop sells, to whom and for how much") {
     Phone phone(server, "rich"); // 500000 charin, 3000 gems
     struct {
         const char *shop, *offer, *count, *who;
-        int charin, gems;      // paid; gems below 0: refused
-        const char* list;      // what came, by the member that names it
+        int charin, gems; // paid; gems below 0: refused
+        const char* list; // what came, by the member that names it
         const char* member;
         int id, have;
     } sales[] = {
@@ -26,14 +26,14 @@ TEST_CASE("what the shop sells, to whom and for how much") {
         {"3", "103", "1", "0", 3000, -1, nullptr, nullptr, 0, 0},          // so is the clock shop
         {"3", "105", "1", "0", 5000, 0, "/tenantList", "tenantId", 5, -1}, // the shell shop
         {"4", "1", "1", "0", 300, 0, "/decoList", "decoId", 1, 3},
-        {"4", "1", "1", "0", 300, -1, nullptr, nullptr, 0, 0},             // three at most
+        {"4", "1", "1", "0", 300, -1, nullptr, nullptr, 0, 0}, // three at most
         {"5", "1", "3", "1", 0, 6, "/conquestList", "charaId", 1, 51},
         {"5", "2", "2", "1", 0, 4, "/conquestList", "charaId", 1, 51},
-        {"5", "1", "99", "1", 0, -1, nullptr, nullptr, 0, 0},              // above the chapter's ceiling
+        {"5", "1", "99", "1", 0, -1, nullptr, nullptr, 0, 0}, // above the chapter's ceiling
         {"5", "3", "1", "0", 0, 3, "/itemList", "itemId", 8, 6},
         {"6", "7", "1", "0", 0, 5, "/keyItemList", "itemId", 171, 1},
-        {"1", "1001", "1", "0", 0, -1, nullptr, nullptr, 0, 0},            // only after that ending
-        {"3", "4", "1", "0", 0, -1, nullptr, nullptr, 0, 0},               // a slot is still free
+        {"1", "1001", "1", "0", 0, -1, nullptr, nullptr, 0, 0}, // only after that ending
+        {"3", "4", "1", "0", 0, -1, nullptr, nullptr, 0, 0},    // a slot is still free
         {"1", "9", "1", "0", 0, -1, nullptr, nullptr, 0, 0},
         {"4", "1", "-1", "0", 0, -1, nullptr, nullptr, 0, 0},
     };
@@ -120,7 +120,9 @@ TEST_CASE("the present box") {
     CHECK(second.size("/receiveItemList") == 5);
     CHECK(second.number("/receiveItemListCnt") == 25);
 
-    const auto receive = [&](const char* id) { return phone.get("receivefrombox.qvx", {{"type", "1"}, {"receiveid", id}}); };
+    const auto receive = [&](const char* id) {
+        return phone.get("receivefrombox.qvx", {{"type", "1"}, {"receiveid", id}});
+    };
     CHECK(receive("1").number("/userData/coin_free") == 500500);
     const Reply salon = receive("6"); // the tea salon is owned
     CHECK(salon.number("/changeCoinFlg") == 1);

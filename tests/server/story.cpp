@@ -58,8 +58,8 @@ private:
     std::vector<const server::ScenarioRow*> unread(const server::Player& player) const {
         std::vector<const server::ScenarioRow*> result;
         for (const server::ScenarioRow& row : master_.scenarioList)
-            if (row.chapterNo == player.chapterNo() && row.routeId == player.routeId() && !player.isReadNow(row.storyId) &&
-                !isElsewhere(row.storyId))
+            if (row.chapterNo == player.chapterNo() && row.routeId == player.routeId() &&
+                !player.isReadNow(row.storyId) && !isElsewhere(row.storyId))
                 result.push_back(&row);
         return result;
     }
@@ -113,8 +113,10 @@ private:
     }
 
     bool buy(const std::string& shop, const std::string& offer, int count, const std::string& who) {
-        return phone_.get("buyitem.qvx", {{"shopid", shop}, {"shopitemid", offer}, {"itemcnt", std::to_string(count)},
-                                          {"charaid", who}}).isFine();
+        return phone_
+            .get("buyitem.qvx",
+                 {{"shopid", shop}, {"shopitemid", offer}, {"itemcnt", std::to_string(count)}, {"charaid", who}})
+            .isFine();
     }
 
     Phone& phone_;
@@ -130,7 +132,7 @@ int readNow(const Reply& login) {
     return count;
 }
 
-}
+} // namespace
 
 TEST_CASE("every character can be loved from the first page to the last") {
     TestServer server;
@@ -179,13 +181,13 @@ TEST_CASE("a story is paid once, at its end") {
     CHECK(again.isFine());
     CHECK(again.number("/userData/coin_free") == 500000 - 400);
     CHECK_FALSE(phone.get("endstory.qvx", {{"storyid", "1"}}).isFine());
-
 }
 
 TEST_CASE("who is short of charin pays a story in gems") {
     TestServer server;
     Phone phone(server, "home"); // 1000 charin, 50 gems
-    REQUIRE(phone.get("buyitem.qvx", {{"shopid", "4"}, {"shopitemid", "1"}, {"itemcnt", "3"}, {"charaid", "0"}}).isFine());
+    REQUIRE(
+        phone.get("buyitem.qvx", {{"shopid", "4"}, {"shopitemid", "1"}, {"itemcnt", "3"}, {"charaid", "0"}}).isFine());
     Reply end;
     for (int storyId = 1010101; storyId <= 1010108; ++storyId)
         end = phone.get("endstory.qvx", {{"storyid", std::to_string(storyId)}});
@@ -198,15 +200,19 @@ TEST_CASE("readers' comments") {
     TestServer server;
     Phone author(server, "home"), reader(server, "home", "phone 2");
     const Phone::Parameters story = {{"storyid", "1010002"}};
-    REQUIRE(author.get("postcomment.qvx", {{"storyid", "1010002"}, {"pageno", "3"}, {"comment", "すてき！ <3 & ♪"}}).isFine());
-    CHECK_FALSE(author.get("postcomment.qvx", {{"storyid", "1010002"}, {"pageno", "3"}, {"comment", std::string(21, 'a')}}).isFine());
+    REQUIRE(author.get("postcomment.qvx", {{"storyid", "1010002"}, {"pageno", "3"}, {"comment", "すてき！ <3 & ♪"}})
+                .isFine());
+    CHECK_FALSE(
+        author.get("postcomment.qvx", {{"storyid", "1010002"}, {"pageno", "3"}, {"comment", std::string(21, 'a')}})
+            .isFine());
     const Reply shown = reader.get("replaystory.qvx", story);
     REQUIRE(shown.size("/commentList") == 1);
     CHECK(shown.text("/commentList/0/comment") == "すてき！ <3 & ♪");
     CHECK(shown.number("/commentList/0/pageNo") == 3);
     CHECK(shown.number("/commentList/0/isOwner") == 0);
 
-    const Phone::Parameters comment = {{"storyid", "1010002"}, {"commentid", std::to_string(shown.number("/commentList/0/commentId"))}};
+    const Phone::Parameters comment = {{"storyid", "1010002"},
+                                       {"commentid", std::to_string(shown.number("/commentList/0/commentId"))}};
     for (int i = 0; i < 2; ++i) CHECK(reader.get("sendgood.qvx", comment).isFine());
     const Reply own = author.get("replaystory.qvx", story);
     CHECK(own.number("/commentList/0/goodCnt") == 1);

@@ -14,7 +14,10 @@ TEST_CASE("malformed and unknown requests are answered with a message, and chang
     TestServer server;
     Phone phone(server, "rich");
     const std::string before = phone.get("login.qvx").body;
-    struct { const char* path; Phone::Parameters parameters; } requests[] = {
+    struct {
+        const char* path;
+        Phone::Parameters parameters;
+    } requests[] = {
         {"nothing.qvx", {}},
         {"buyitem.qvx", {}},
         {"buyitem.qvx", {{"shopid", "4' or 1=1"}, {"shopitemid", "1"}, {"itemcnt", "1"}}},
@@ -51,10 +54,16 @@ TEST_CASE("malformed and unknown requests are answered with a message, and chang
 TEST_CASE("what the test switches do to an answer") {
     TestServer server;
     Phone phone(server, "home");
-    struct { const char* words; long status; const char* inHeaders; const char* inBody; } changes[] = {
+    struct {
+        const char* words;
+        long status;
+        const char* inHeaders;
+        const char* inBody;
+    } changes[] = {
         {"status=500", 500, "", ""},
         {"status=204", 204, "", ""},
-        {"retCode=205 retMsg=\"また 後で\" retSubCode=1", 200, "", R"("retCode":205,"retMsg":"また 後で","retSubCode":1)"},
+        {"retCode=205 retMsg=\"また 後で\" retSubCode=1", 200, "",
+         R"("retCode":205,"retMsg":"また 後で","retSubCode":1)"},
         {"judge=0x81000008", 200, "X-Judge: 0x81000008", "{}"},
         {"broken", 200, "", "<html>"},
         {"headless", 200, "", "{}"},
@@ -112,7 +121,7 @@ private:
     int socket_;
 };
 
-}
+} // namespace
 
 TEST_CASE("a test can read what was asked, and how many at once") {
     TestServer server;
@@ -151,7 +160,11 @@ TEST_CASE("downloads, pictures and pages") {
     server.addFile("help/spn/games/zelkora/help/index.html", "help");
     server.addFile("secret.txt", "secret");
     Phone phone(server, "home");
-    struct { const char* path; long status; const char* body; } files[] = {
+    struct {
+        const char* path;
+        long status;
+        const char* body;
+    } files[] = {
         {"sp/zelkora/real/story/zelkora.zip", 200, "rest"},
         {"sp/zelkora/review/zelkora.usm", 200, "film"},
         {"spn/games/zelkora/banner/home.png", 200, "banner"},
@@ -216,7 +229,7 @@ private:
     std::jthread killer_;
 };
 
-}
+} // namespace
 
 TEST_CASE("a killed server has lost nothing that it confirmed, and booked nothing by half") {
     constexpr int kMilk = 5, kGems = 3000, kMilkPrice = 3; // what a rich player starts with

@@ -40,7 +40,7 @@ std::string readText(Bytes bytes, size_t offset, size_t longest) {
 
 int getFormatCode(std::string_view name) {
     constexpr std::pair<std::string_view, int> kFormats[] = {
-        {"RGBA8888", 1}, {"RGB888", 3}, {"RGB565", 4}, {"A8", 5},      {"I8", 6},
+        {"RGBA8888", 1}, {"RGB888", 3},   {"RGB565", 4}, {"A8", 5},      {"I8", 6},
         {"AI88", 7},     {"RGBA4444", 8}, {"RGB5A1", 9}, {"PVRTC4", 10}, {"PVRTC2", 12},
     };
     for (auto& [known, code] : kFormats) {
@@ -155,7 +155,8 @@ bool createImageData(const std::string& fileName, const EntryFunction& onEntry) 
 bool readImageData(const uint8_t* bytes, size_t size, const EntryFunction& onEntry) {
     Bytes file(bytes, size);
     Bytes header;
-    if (!take(file, kFileHeader, header) || std::memcmp(header.data(), "pts", 4) != 0 || header[5] != 0x80) return false;
+    if (!take(file, kFileHeader, header) || std::memcmp(header.data(), "pts", 4) != 0 || header[5] != 0x80)
+        return false;
 
     // All of it is checked before anything is handed out.
     std::vector<std::pair<Entry, FrameList>> entries;

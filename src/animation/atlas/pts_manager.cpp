@@ -121,8 +121,10 @@ struct PTSManager::Impl {
         auto known = cache.find(key);
         if (known == cache.end()) return false;
         const auto& [textures, frames] = known->second;
-        return std::all_of(textures.begin(), textures.end(), [](auto& name) { return textureCache()->getTextureForKey(name); }) &&
-               std::all_of(frames.begin(), frames.end(), [](auto& name) { return frameCache()->getSpriteFrameByName(name); });
+        return std::all_of(textures.begin(), textures.end(),
+                           [](auto& name) { return textureCache()->getTextureForKey(name); }) &&
+               std::all_of(frames.begin(), frames.end(),
+                           [](auto& name) { return frameCache()->getSpriteFrameByName(name); });
     }
 
     int enter(const std::string& key, const Entries& entries) {
@@ -194,9 +196,7 @@ void PTSManager::destroy() {
     pInstance = nullptr;
 }
 
-PTSManager::PTSManager() : impl_(std::make_unique<Impl>()) {
-    impl_->processes.onAutoUpdate();
-}
+PTSManager::PTSManager() : impl_(std::make_unique<Impl>()) { impl_->processes.onAutoUpdate(); }
 
 PTSManager::~PTSManager() {
     impl_->thread = nullptr;

@@ -20,7 +20,7 @@ public:
     // Read and decoded in the background. Tells the completion first, then dispatches EventPTSLoadFinish;
     // both at once when there is nothing to load.
     void loadAsync(const std::string& fileName, Completion completion = nullptr);
-    bool cacheCheck(const std::string& fileName) const; // loaded, and still in the caches
+    bool cacheCheck(const std::string& fileName) const;     // loaded, and still in the caches
     void removeWithName(const std::string& fileName);       // its frames
     void removeWithName(const std::string& fileName, bool); // and its texture
     void allRemove();

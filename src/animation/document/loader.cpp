@@ -27,9 +27,7 @@ bool Loader::loadBinaryFile(const std::string& path) {
     return true;
 }
 
-void Loader::unloadXmlFile(const std::string& path) {
-    elementDataMap.erase(path);
-}
+void Loader::unloadXmlFile(const std::string& path) { elementDataMap.erase(path); }
 
 void Loader::setupDocment() {
     Entry& entry = elementDataMap[flDoc.getDocumentName()] = Entry();
@@ -41,7 +39,7 @@ void Loader::setupDocment() {
 void Loader::buildMotions(const char* tag, Motions& motions, std::vector<std::string>& names) {
     for (auto& element : flDoc.getRootElement()->getChildTypeElementAry(tag)) {
         MotionPtr motion = getFactory().newMotion(flDoc.getDocumentName(), *element, flDoc.getFrameRate(),
-                                             flDoc.getStageWidth(), flDoc.getStageHeight());
+                                                  flDoc.getStageWidth(), flDoc.getStageHeight());
         names.push_back(motion->getElementName());
         motions[names.back()] = std::move(motion);
     }

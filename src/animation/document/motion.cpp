@@ -37,19 +37,12 @@ float solve(const FLPoint* p, float x) {
 }
 } // namespace
 
-int getTimingFactor(int frameRate) {
-    return frameRate <= 0 ? 1 : 30 / frameRate;
-}
+int getTimingFactor(int frameRate) { return frameRate <= 0 ? 1 : 30 / frameRate; }
 
 FLFrame::FLFrame(const FLElement& element, int frameRate)
-    : sourceItemName(element.getSouceItemName()),
-      frameIndex(toFrames(element.getFrameIndex(), frameRate)),
-      duration(toFrames(element.getDuration(), frameRate)),
-      firstFrame(element.getFirstFrame()),
-      loop(element.isLoop()),
-      tween(element.getTweenType()),
-      elementType(element.getElementType()),
-      blendMode(element.getBlendMode()) {
+    : sourceItemName(element.getSouceItemName()), frameIndex(toFrames(element.getFrameIndex(), frameRate)),
+      duration(toFrames(element.getDuration(), frameRate)), firstFrame(element.getFirstFrame()), loop(element.isLoop()),
+      tween(element.getTweenType()), elementType(element.getElementType()), blendMode(element.getBlendMode()) {
     if (tween == kSimpleTween) ease = std::bit_cast<float>(element.getEase());
     if (tween == kCustomTween) buildCustomEase(element.getCustomEasePoints());
 
@@ -117,10 +110,7 @@ FLLayer::FLLayer(const FLElement& element, int frameRate, int depthIndex)
 
 FLMotion::FLMotion(const std::string& documentName, const FLElement& element, int frameRate, int stageWidth,
                    int stageHeight)
-    : documentName_(documentName),
-      elementName_(element.getName()),
-      frameRate_(frameRate),
-      stageWidth_(stageWidth),
+    : documentName_(documentName), elementName_(element.getName()), frameRate_(frameRate), stageWidth_(stageWidth),
       stageHeight_(stageHeight) {
     const FLElement::List layers = element.getChildTypeElementAry("Layer");
     layers_.reserve(layers.size());

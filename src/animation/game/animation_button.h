@@ -10,8 +10,8 @@ public:
     static AnimationButton* create(Node* normal, Node* selected, Callback callback);
     static AnimationButton* create(Node* normal, Node* selected, Node* disabled, Callback callback);
     static AnimationButton* create(const std::string& normal, const std::string& selected, Callback callback);
-    static AnimationButton* create(const std::string& normal, const std::string& selected,
-                                   const std::string& disabled, Callback callback);
+    static AnimationButton* create(const std::string& normal, const std::string& selected, const std::string& disabled,
+                                   Callback callback);
     static AnimationButton* create(FlashMotion::NodeHandle node, Callback callback);
 
     enum Motion { kNone, kFired, kPressed, kReleased };

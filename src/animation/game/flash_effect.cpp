@@ -8,17 +8,15 @@ constexpr const char* kSheet = "image/ui/effect.plist";
 
 const char* getDocument(int type) {
     switch (type) {
-        case kNewBadge: return "image/ui/Effect/IconNew.xml";
-        case kSaleBadge: return "image/ui/Effect/IconSale.xml";
-        case kNewCardBadge: return "image/ui/Effect/IconNewCard.xml";
-        default: return "";
+    case kNewBadge: return "image/ui/Effect/IconNew.xml";
+    case kSaleBadge: return "image/ui/Effect/IconSale.xml";
+    case kNewCardBadge: return "image/ui/Effect/IconNewCard.xml";
+    default: return "";
     }
 }
 } // namespace
 
-FlashEffect::FlashEffect() {
-    SpriteFrameCacheManager::getInstance()->addSpriteFramesWithFile(kSheet);
-}
+FlashEffect::FlashEffect() { SpriteFrameCacheManager::getInstance()->addSpriteFramesWithFile(kSheet); }
 
 FlashEffect::~FlashEffect() {
     actor_ = nullptr;

@@ -44,8 +44,8 @@ void FLNodeVantor::makeButton(Menu* menu, MenuItem::Callback callback, bool anim
     // The button takes the place of its look, which moves into its corner.
     look->removeFromParent(false);
     look->setVisible(true);
-    AnimationButton* button = animated ? AnimationButton::create(this, callback)
-                                       : AnimationButton::create(look, look, callback);
+    AnimationButton* button =
+        animated ? AnimationButton::create(this, callback) : AnimationButton::create(look, look, callback);
     button->setName(name_);
     button->setPosition(look->getPosition());
     button->setScale(look->getScaleX(), look->getScaleY());

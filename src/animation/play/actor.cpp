@@ -112,9 +112,7 @@ void Actor::addTimeCallback(float seconds, Callback callback, Ref* target) {
     timeCallbacks_.add(seconds, std::move(callback), target);
 }
 
-bool Actor::isPlaying() const {
-    return (stopTime_ > 0 && currentTime_ > stopTime_) || root().isPlaying();
-}
+bool Actor::isPlaying() const { return (stopTime_ > 0 && currentTime_ > stopTime_) || root().isPlaying(); }
 
 NodeHandle Actor::getFLNode() const { return manager_->getRoot(); }
 FLNode& Actor::root() const { return *getFLNode(); }
@@ -148,9 +146,7 @@ void Actor::replaceSpriteTextureRect(Texture* texture, const Rect& rect, const s
     root().setSpriteTextureRect(texture, rect, filter);
 }
 
-void Actor::replaceSpriteColor(Color3B color, const std::string& filter) {
-    root().setSpriteColor(color, filter);
-}
+void Actor::replaceSpriteColor(Color3B color, const std::string& filter) { root().setSpriteColor(color, filter); }
 
 void Actor::replaceSpriteFrame(const std::string& frameName, const std::string& filter) {
     root().setSpriteFrame(frameName, filter);

@@ -16,9 +16,7 @@ FLFactory& getFactory() {
     return installed ? *installed : usual;
 }
 
-void setFactory(FLFactory& factory) {
-    installed = &factory;
-}
+void setFactory(FLFactory& factory) { installed = &factory; }
 
 Manager* FLFactory::newManager(const std::string& documentName) { return new Manager(documentName); }
 
@@ -36,8 +34,8 @@ std::unique_ptr<FLLayer> FLFactory::newLayer(const FLElement& element, int frame
     return std::make_unique<FLLayer>(element, frameRate, depthIndex);
 }
 
-std::unique_ptr<FLMotion> FLFactory::newMotion(const std::string& documentName, const FLElement& element,
-                                               int frameRate, int stageWidth, int stageHeight) {
+std::unique_ptr<FLMotion> FLFactory::newMotion(const std::string& documentName, const FLElement& element, int frameRate,
+                                               int stageWidth, int stageHeight) {
     return std::make_unique<FLMotion>(documentName, element, frameRate, stageWidth, stageHeight);
 }
 
@@ -53,9 +51,7 @@ ParticleSystem* FLFactory::newParticle(const std::string& nodeName) {
     return nodeName.empty() ? nullptr : ParticleSystem::create(getParticleFile(nodeName));
 }
 
-std::string FLFactory::getParticleFile(const std::string& nodeName) {
-    return nodeName.substr(1) + ".plist";
-}
+std::string FLFactory::getParticleFile(const std::string& nodeName) { return nodeName.substr(1) + ".plist"; }
 
 int FLFactory::newSound(const std::string& nodeName) {
     return nodeName.empty() ? 0 : Sound::playFile("sound/" + nodeName.substr(1) + ".m4a");

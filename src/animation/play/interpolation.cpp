@@ -5,7 +5,6 @@
 
 namespace FlashMotion {
 
-
 Color3B calcSumColor3B(Color3B a, Color3B b) {
     auto sum = [](int x, int y) { return uint8_t(std::min(x + y, 255)); };
     return {sum(a.r, b.r), sum(a.g, b.g), sum(a.b, b.b)};
@@ -29,9 +28,7 @@ FLPose FLPose::towards(const FLPose& next, float progress) const {
     return pose;
 }
 
-void FLFrame::calcFrame(FLNode& node) const {
-    node.place(pose);
-}
+void FLFrame::calcFrame(FLNode& node) const { node.place(pose); }
 
 void FLFrame::calcTween(FLNode& node, const FLFrame* next) const {
     const float progress = next ? getProgress(node.getCurrentFrame()) : 0;

@@ -14,9 +14,7 @@ Manager::Manager(const std::string& documentName) : name_(documentName) {
     Director::getInstance()->getScheduler()->scheduleEveryFrame(this, [this](float dt) { update(dt); });
 }
 
-Manager::~Manager() {
-    cleanup();
-}
+Manager::~Manager() { cleanup(); }
 
 void Manager::update(float dt) {
     if (!root_) return;

@@ -38,11 +38,7 @@ struct FLNode::Kept {
 // ---- life and place in the tree ---------------------------------------------------------------
 
 FLNode::FLNode(Manager* manager, FLNode* parent, const std::string& name, Node* engineNode)
-    : parent_(parent),
-      manager_(manager),
-      ccNode_(engineNode),
-      name_(name),
-      visible_(true),
+    : parent_(parent), manager_(manager), ccNode_(engineNode), name_(name), visible_(true),
       path_(parent ? parent->convertChildNodeName(name) : name) {
     if (parent) {
         opacityFactor_ = parent->opacityFactor_;
@@ -108,9 +104,7 @@ FLNode* FLNode::addChild(const std::string& name) {
     return children_.back();
 }
 
-NodeHandle FLNode::addNode(const std::string& name) {
-    return isAlive() ? addChild(name) : nullptr;
-}
+NodeHandle FLNode::addNode(const std::string& name) { return isAlive() ? addChild(name) : nullptr; }
 
 NodeHandle FLNode::addNode(const std::string& name, bool isAddNode) {
     if (!isAlive()) return nullptr;
@@ -141,9 +135,7 @@ void FLNode::forAll(Function function) {
 
 // ---- finding ----------------------------------------------------------------------------------
 
-std::string FLNode::convertChildNodeName(const std::string& name) const {
-    return path_ + '\\' + name;
-}
+std::string FLNode::convertChildNodeName(const std::string& name) const { return path_ + '\\' + name; }
 
 FLNode* FLNode::find(const std::string& childName) const {
     return isAlive() ? manager_->getNode(convertChildNodeName(childName)) : nullptr;
@@ -253,16 +245,13 @@ bool FLNode::isPlaying() const {
 }
 
 bool FLNode::isLoopMotion() const {
-    return std::any_of(children_.begin(), children_.end(), [](auto& child) { return child->isAlive() && child->loop_; });
+    return std::any_of(children_.begin(), children_.end(),
+                       [](auto& child) { return child->isAlive() && child->loop_; });
 }
 
-bool FLNode::isLastKeyFrame() const {
-    return !layer_ || keyIndex_ >= layer_->getFrameList().size();
-}
+bool FLNode::isLastKeyFrame() const { return !layer_ || keyIndex_ >= layer_->getFrameList().size(); }
 
-const FLFrame* FLNode::getLastKeyFrame() const {
-    return layer_ ? layer_->getFrameList().back().get() : nullptr;
-}
+const FLFrame* FLNode::getLastKeyFrame() const { return layer_ ? layer_->getFrameList().back().get() : nullptr; }
 
 const FLFrame* FLNode::getKeyFrame() const {
     return isLastKeyFrame() ? getLastKeyFrame() : layer_->getFrameList()[keyIndex_].get();
@@ -472,18 +461,16 @@ void FLNode::updateBlend(const FLFrame& frame) {
     setBlend(blend);
 }
 
-void FLNode::setBlend(int mode) {
-    setBlendFactors(mode);
-}
+void FLNode::setBlend(int mode) { setBlendFactors(mode); }
 
 void FLNode::setBlendFactors(int mode) {
     Node* picture = getInnerNode();
     if (!picture || !picture->hasBlendFunc()) return;
     switch (mode) {
-        case kBlendAdd: return picture->setBlendFunc(BlendFunc::kAdd);
-        case kBlendMultiply: return picture->setBlendFunc(BlendFunc::kMultiply);
-        case kBlendScreen: return picture->setBlendFunc(BlendFunc::kScreen);
-        default: return picture->setBlendFunc(BlendFunc::kNormal);
+    case kBlendAdd: return picture->setBlendFunc(BlendFunc::kAdd);
+    case kBlendMultiply: return picture->setBlendFunc(BlendFunc::kMultiply);
+    case kBlendScreen: return picture->setBlendFunc(BlendFunc::kScreen);
+    default: return picture->setBlendFunc(BlendFunc::kNormal);
     }
 }
 
@@ -531,9 +518,9 @@ float FLNode::getPositionY() const { return layer_ ? layer_->getFrameList().fron
 
 void FLNode::setIgnorAnimationFlag(uint8_t flags) {
     if (!ccNode_) return;
-    kept_ = std::make_unique<Kept>(Kept{flags, ccNode_->getAnchorPoint(), ccNode_->getPosition(),
-                                        ccNode_->getScaleX(), ccNode_->getScaleY(), ccNode_->getRotation(), color_,
-                                        color_.a * opacityFactor_});
+    kept_ =
+        std::make_unique<Kept>(Kept{flags, ccNode_->getAnchorPoint(), ccNode_->getPosition(), ccNode_->getScaleX(),
+                                    ccNode_->getScaleY(), ccNode_->getRotation(), color_, color_.a * opacityFactor_});
 }
 
 void FLNode::restoreKept() {
@@ -628,9 +615,7 @@ void FLNode::changeSprites(const std::string& filter, Change change) {
     });
 }
 
-void FLNode::setTexture(Texture* texture) {
-    setSpriteTexture(texture);
-}
+void FLNode::setTexture(Texture* texture) { setSpriteTexture(texture); }
 
 void FLNode::setSpriteTexture(Texture* texture, const std::string& filter) {
     if (texture) setSpriteTextureRect(texture, Rect(Vec2(), texture->getContentSize()), filter);

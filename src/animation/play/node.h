@@ -199,7 +199,9 @@ private:
 
     void drop();
     void forgetDeadChildren(); // now, or when the walk is over
-    void sweep() { std::erase_if(children_, [](auto& child) { return !child->isAlive(); }); }
+    void sweep() {
+        std::erase_if(children_, [](auto& child) { return !child->isAlive(); });
+    }
 
     std::string path_;
     LayerPtr layer_;

@@ -14,9 +14,7 @@ NodeHandle& NodeHandle::operator=(NodeHandle other) noexcept {
     return *this;
 }
 
-FLNode* NodeHandle::get() const {
-    return node_ && node_->isAlive() ? node_.get() : nullptr;
-}
+FLNode* NodeHandle::get() const { return node_ && node_->isAlive() ? node_.get() : nullptr; }
 
 FLNodeVantor* NodeHandle::operator->() const {
     auto* node = dynamic_cast<FLNodeVantor*>(get());

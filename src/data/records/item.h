@@ -17,9 +17,7 @@ class ItemInfo : public Record<ItemInfo> {
     bool checkPossLimit(int count) const { return count >= 0 && count <= getPossLimit(); }
     bool checkPossLimitMax(int count) const { return count >= getPossLimit(); }
     // Only the first eight items have icons of their own.
-    void completeRow() {
-        setIconImgFile(formatText("ruvo_it_%04d.png", getItemId() > 8 ? 111 : getItemId()));
-    }
+    void completeRow() { setIconImgFile(formatText("ruvo_it_%04d.png", getItemId() > 8 ? 111 : getItemId())); }
 };
 
 // What an item does.

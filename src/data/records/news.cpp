@@ -8,6 +8,4 @@ bool InformationInfo::checkShowNew() const {
     return getReadFlg() && !opened;
 }
 
-void InformationInfo::readInfo() {
-    SQLHandler::setReadInfoData(getId(), true, getUpdateDt());
-}
+void InformationInfo::readInfo() { SQLHandler::setReadInfoData(getId(), true, getUpdateDt()); }

@@ -18,9 +18,7 @@ UserData* UserData::getInstance() {
     return user;
 }
 
-void UserData::releaseInstance() {
-    currentUser() = nullptr;
-}
+void UserData::releaseInstance() { currentUser() = nullptr; }
 
 void UserData::setUserDataResponse(const json11::Json& user) {
     setUserId(user["userId"].int_value());
@@ -41,13 +39,9 @@ bool UserData::checkPrologueSaw() const {
     return SQLHandler::getIsReadStory(kPrologue, true);
 }
 
-void UserData::setOpeningMovieSaw() {
-    Settings::get().setBool(kOpeningSaw, true);
-}
+void UserData::setOpeningMovieSaw() { Settings::get().setBool(kOpeningSaw, true); }
 
-bool UserData::checkOpeningMovieSaw() const {
-    return Settings::get().getBool(kOpeningSaw);
-}
+bool UserData::checkOpeningMovieSaw() const { return Settings::get().getBool(kOpeningSaw); }
 
 UserAccInfoData* UserAccInfoData::getInstance() {
     static const RefPtr<UserAccInfoData> account = create();

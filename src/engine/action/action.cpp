@@ -23,6 +23,4 @@ void ActionInterval::step(float dt) {
     update(elapsed_ >= duration_ ? 1 : elapsed_ / duration_);
 }
 
-bool ActionInterval::isDone() const {
-    return duration_ < 0 ? elapsed_ > 0 : elapsed_ >= duration_;
-}
+bool ActionInterval::isDone() const { return duration_ < 0 ? elapsed_ > 0 : elapsed_ >= duration_; }

@@ -29,7 +29,7 @@ public:
         target_ = nullptr;
         ++run_;
     }
-    virtual Action* clone() const { return nullptr; }   // a copy that runs on its own; null where there is none
+    virtual Action* clone() const { return nullptr; } // a copy that runs on its own; null where there is none
     virtual Action* reverse() const { return nullptr; }
 
     Node* getTarget() const { return target_; }

@@ -25,9 +25,7 @@ void ActionManager::remove(Action* action) {
     if (action && action->slot_ != Action::kNotRunning) stop(action->slot_);
 }
 
-void ActionManager::removeByTag(int tag, const Node* target) {
-    remove(getByTag(tag, target));
-}
+void ActionManager::removeByTag(int tag, const Node* target) { remove(getByTag(tag, target)); }
 
 void ActionManager::removeAll(const Node* target) {
     // Those that a `stop` starts anew are its own business.
@@ -56,7 +54,8 @@ void ActionManager::pause(const Node* target) {
 }
 
 void ActionManager::resume(const Node* target) {
-    for (Action* action = target->actions_; action; action = action->nextOfTarget_) slots_[action->slot_].paused = false;
+    for (Action* action = target->actions_; action; action = action->nextOfTarget_)
+        slots_[action->slot_].paused = false;
 }
 
 void ActionManager::update(float dt) {

@@ -10,13 +10,9 @@
 namespace {
 
 // Exactly the end at the end, so that there-and-back pairs don't drift.
-float between(float from, float to, float t) {
-    return t == 1 ? to : from + (to - from) * t;
-}
+float between(float from, float to, float t) { return t == 1 ? to : from + (to - from) * t; }
 
-Vec2 between(Vec2 from, Vec2 to, float t) {
-    return {between(from.x, to.x, t), between(from.y, to.y, t)};
-}
+Vec2 between(Vec2 from, Vec2 to, float t) { return {between(from.x, to.x, t), between(from.y, to.y, t)}; }
 
 template <class T>
 T* make(float duration) {
@@ -70,9 +66,7 @@ CallFunc* CallFunc::create(std::function<void()> function) {
     return action;
 }
 
-CallFunc* CallFunc::clone() const {
-    return create(function_);
-}
+CallFunc* CallFunc::clone() const { return create(function_); }
 
 CallFuncN* CallFuncN::create(std::function<void(Node*)> function) {
     CallFuncN* action = make<CallFuncN>();
@@ -80,9 +74,7 @@ CallFuncN* CallFuncN::create(std::function<void(Node*)> function) {
     return action;
 }
 
-CallFuncN* CallFuncN::clone() const {
-    return create(function_);
-}
+CallFuncN* CallFuncN::clone() const { return create(function_); }
 
 RemoveSelf* RemoveSelf::create(bool cleanUp) {
     RemoveSelf* action = make<RemoveSelf>();
@@ -90,25 +82,15 @@ RemoveSelf* RemoveSelf::create(bool cleanUp) {
     return action;
 }
 
-void RemoveSelf::update(float) {
-    target_->removeFromParent(cleanUp_);
-}
+void RemoveSelf::update(float) { target_->removeFromParent(cleanUp_); }
 
-Show* Show::create() {
-    return make<Show>();
-}
+Show* Show::create() { return make<Show>(); }
 
-void Show::update(float) {
-    target_->setVisible(true);
-}
+void Show::update(float) { target_->setVisible(true); }
 
-Hide* Hide::create() {
-    return make<Hide>();
-}
+Hide* Hide::create() { return make<Hide>(); }
 
-void Hide::update(float) {
-    target_->setVisible(false);
-}
+void Hide::update(float) { target_->setVisible(false); }
 
 Place* Place::create(Vec2 position) {
     Place* action = make<Place>();
@@ -116,15 +98,11 @@ Place* Place::create(Vec2 position) {
     return action;
 }
 
-void Place::update(float) {
-    target_->setPosition(position_);
-}
+void Place::update(float) { target_->setPosition(position_); }
 
 // ---- over time ------------------------------------------------------------------------------------
 
-DelayTime* DelayTime::create(float duration) {
-    return make<DelayTime>(duration);
-}
+DelayTime* DelayTime::create(float duration) { return make<DelayTime>(duration); }
 
 MoveBy* MoveBy::create(float duration, Vec2 offset) {
     MoveBy* action = make<MoveBy>(duration);
@@ -160,9 +138,7 @@ MoveTo* MoveTo::create(float duration, Vec2 position) {
     return action;
 }
 
-void MoveTo::startWithTarget(Node* target) {
-    moveBetween(target, target->getPosition(), goal_);
-}
+void MoveTo::startWithTarget(Node* target) { moveBetween(target, target->getPosition(), goal_); }
 
 ScaleTo* ScaleTo::create(float duration, float scaleX, float scaleY) {
     ScaleTo* action = make<ScaleTo>(duration);
@@ -182,9 +158,7 @@ void ScaleTo::startWithTarget(Node* target) {
     startY_ = target->getScaleY();
 }
 
-void ScaleTo::update(float t) {
-    target_->setScale(between(startX_, endX_, t), between(startY_, endY_, t));
-}
+void ScaleTo::update(float t) { target_->setScale(between(startX_, endX_, t), between(startY_, endY_, t)); }
 
 ScaleBy* ScaleBy::create(float duration, float factorX, float factorY) {
     ScaleBy* action = make<ScaleBy>(duration);
@@ -199,9 +173,7 @@ void ScaleBy::startWithTarget(Node* target) {
     endY_ = startY_ * factorY_;
 }
 
-ScaleBy* ScaleBy::reverse() const {
-    return create(duration_, 1 / factorX_, 1 / factorY_);
-}
+ScaleBy* ScaleBy::reverse() const { return create(duration_, 1 / factorX_, 1 / factorY_); }
 
 RotateBy* RotateBy::create(float duration, float degrees) {
     RotateBy* action = make<RotateBy>(duration);
@@ -214,9 +186,7 @@ void RotateBy::startWithTarget(Node* target) {
     start_ = target->getRotation();
 }
 
-void RotateBy::update(float t) {
-    target_->setRotation(between(start_, start_ + degrees_, t));
-}
+void RotateBy::update(float t) { target_->setRotation(between(start_, start_ + degrees_, t)); }
 
 FadeTo* FadeTo::create(float duration, uint8_t opacity) {
     FadeTo* action = make<FadeTo>(duration);
@@ -229,9 +199,7 @@ void FadeTo::startWithTarget(Node* target) {
     start_ = target->getOpacity();
 }
 
-void FadeTo::update(float t) {
-    target_->setOpacity(uint8_t(between(start_, end_, t)));
-}
+void FadeTo::update(float t) { target_->setOpacity(uint8_t(between(start_, end_, t))); }
 
 JumpBy* JumpBy::create(float duration, Vec2 offset, float height, int jumps) {
     JumpBy* action = make<JumpBy>(duration);
@@ -318,13 +286,9 @@ void Sequence::step(float dt) {
     }
 }
 
-void Sequence::update(float t) {
-    step(timeUntil(t, *this));
-}
+void Sequence::update(float t) { step(timeUntil(t, *this)); }
 
-bool Sequence::isDone() const {
-    return current_ >= steps_.size();
-}
+bool Sequence::isDone() const { return current_ >= steps_.size(); }
 
 void Sequence::stop() {
     ActionInterval::stop();
@@ -377,13 +341,9 @@ void Spawn::step(float dt) {
     }
 }
 
-void Spawn::update(float t) {
-    step(timeUntil(t, *this));
-}
+void Spawn::update(float t) { step(timeUntil(t, *this)); }
 
-bool Spawn::isDone() const {
-    return std::find(done_.begin(), done_.end(), false) == done_.end();
-}
+bool Spawn::isDone() const { return std::find(done_.begin(), done_.end(), false) == done_.end(); }
 
 void Spawn::stop() {
     ActionInterval::stop();
@@ -527,9 +487,7 @@ void EaseAction::startWithTarget(Node* target) {
     action_->startWithTarget(target);
 }
 
-void EaseAction::update(float t) {
-    action_->update(curve(ease_, t, rate_));
-}
+void EaseAction::update(float t) { action_->update(curve(ease_, t, rate_)); }
 
 void EaseAction::stop() {
     ActionInterval::stop();
@@ -570,6 +528,4 @@ void Follow::step(float) {
     target_->setPosition(place);
 }
 
-bool Follow::isDone() const {
-    return !followed_->isRunning();
-}
+bool Follow::isDone() const { return !followed_->isRunning(); }

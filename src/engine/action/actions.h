@@ -15,7 +15,9 @@ class SpriteFrame;
 class CallFunc : public ActionInstant {
 public:
     static CallFunc* create(std::function<void()> function);
-    void update(float t) override { if (function_) function_(); }
+    void update(float t) override {
+        if (function_) function_();
+    }
     CallFunc* clone() const override;
 
 private:
@@ -25,7 +27,9 @@ private:
 class CallFuncN : public ActionInstant { // with the target node
 public:
     static CallFuncN* create(std::function<void(Node*)> function);
-    void update(float t) override { if (function_) function_(target_); }
+    void update(float t) override {
+        if (function_) function_(target_);
+    }
     CallFuncN* clone() const override;
 
 private:
@@ -294,12 +298,30 @@ private:
     float rate_ = 1;
 };
 
-class EaseIn { public: static EaseAction* create(ActionInterval* a, float rate) { return EaseAction::create(a, Ease::IN, rate); } };
-class EaseOut { public: static EaseAction* create(ActionInterval* a, float rate) { return EaseAction::create(a, Ease::OUT, rate); } };
-class EaseInOut { public: static EaseAction* create(ActionInterval* a, float rate) { return EaseAction::create(a, Ease::IN_OUT, rate); } };
-class EaseSineOut { public: static EaseAction* create(ActionInterval* a) { return EaseAction::create(a, Ease::SINE_OUT); } };
-class EaseBounceIn { public: static EaseAction* create(ActionInterval* a) { return EaseAction::create(a, Ease::BOUNCE_IN); } };
-class EaseBounceOut { public: static EaseAction* create(ActionInterval* a) { return EaseAction::create(a, Ease::BOUNCE_OUT); } };
+class EaseIn {
+public:
+    static EaseAction* create(ActionInterval* a, float rate) { return EaseAction::create(a, Ease::IN, rate); }
+};
+class EaseOut {
+public:
+    static EaseAction* create(ActionInterval* a, float rate) { return EaseAction::create(a, Ease::OUT, rate); }
+};
+class EaseInOut {
+public:
+    static EaseAction* create(ActionInterval* a, float rate) { return EaseAction::create(a, Ease::IN_OUT, rate); }
+};
+class EaseSineOut {
+public:
+    static EaseAction* create(ActionInterval* a) { return EaseAction::create(a, Ease::SINE_OUT); }
+};
+class EaseBounceIn {
+public:
+    static EaseAction* create(ActionInterval* a) { return EaseAction::create(a, Ease::BOUNCE_IN); }
+};
+class EaseBounceOut {
+public:
+    static EaseAction* create(ActionInterval* a) { return EaseAction::create(a, Ease::BOUNCE_OUT); }
+};
 
 // ---- camera -----------------------------------------------------------------------------------
 

@@ -4,14 +4,10 @@ namespace {
 Application* running = nullptr;
 }
 
-Application::Application() {
-    running = this;
-}
+Application::Application() { running = this; }
 
 Application::~Application() {
     if (running == this) running = nullptr;
 }
 
-Application* Application::getInstance() {
-    return running;
-}
+Application* Application::getInstance() { return running; }

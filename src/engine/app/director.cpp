@@ -34,23 +34,15 @@ void Director::destroyInstance() {
 
 // ---- view -----------------------------------------------------------------------------------------
 
-void Director::setView(View* view) {
-    view_ = view;
-}
+void Director::setView(View* view) { view_ = view; }
 
-Size Director::getWinSize() const {
-    return view_ ? view_->getDesignResolution() : Size(640, 1136);
-}
+Size Director::getWinSize() const { return view_ ? view_->getDesignResolution() : Size(640, 1136); }
 
 // ---- loop -----------------------------------------------------------------------------------------
 
-void Director::pause() {
-    paused_ = true;
-}
+void Director::pause() { paused_ = true; }
 
-void Director::resume() {
-    paused_ = false;
-}
+void Director::resume() { paused_ = false; }
 
 void Director::runFrame(float dt) {
     if (!animating_) return;
@@ -69,9 +61,7 @@ void Director::runFrame(float dt) {
     FramePool::drain();
 }
 
-void Director::drawFrame() {
-    visitScenes(true);
-}
+void Director::drawFrame() { visitScenes(true); }
 
 void Director::visitScenes(bool drawn) {
     picturing_ = drawn;
@@ -83,59 +73,35 @@ void Director::visitScenes(bool drawn) {
 
 // ---- scenes ---------------------------------------------------------------------------------------
 
-void Director::runWithScene(Scene* scene) {
-    stage_->enterFirst(scene);
-}
+void Director::runWithScene(Scene* scene) { stage_->enterFirst(scene); }
 
-void Director::replaceScene(Scene* scene) {
-    stage_->ask(Stage::Change::REPLACE, scene);
-}
+void Director::replaceScene(Scene* scene) { stage_->ask(Stage::Change::REPLACE, scene); }
 
-void Director::pushScene(Scene* scene) {
-    stage_->ask(Stage::Change::PUSH, scene);
-}
+void Director::pushScene(Scene* scene) { stage_->ask(Stage::Change::PUSH, scene); }
 
-void Director::popScene() {
-    stage_->ask(Stage::Change::POP);
-}
+void Director::popScene() { stage_->ask(Stage::Change::POP); }
 
-Scene* Director::getRunningScene() const {
-    return stage_->getRunning();
-}
+Scene* Director::getRunningScene() const { return stage_->getRunning(); }
 
 bool Director::isInRunningScene(const Node* node) const {
     return node && getRunningScene() && node->isInside(getRunningScene());
 }
 
-bool Director::isInTransition() const {
-    return stage_->isFading();
-}
+bool Director::isInTransition() const { return stage_->isFading(); }
 
-Node* Director::getOverlay() const {
-    return stage_->getOverlay();
-}
+Node* Director::getOverlay() const { return stage_->getOverlay(); }
 
 // ---- input ----------------------------------------------------------------------------------------
 
-void Director::touchDown(int finger, Vec2 place) {
-    input_->add(Input::Kind::DOWN, finger, place);
-}
+void Director::touchDown(int finger, Vec2 place) { input_->add(Input::Kind::DOWN, finger, place); }
 
-void Director::touchMove(int finger, Vec2 place) {
-    input_->add(Input::Kind::MOVE, finger, place);
-}
+void Director::touchMove(int finger, Vec2 place) { input_->add(Input::Kind::MOVE, finger, place); }
 
-void Director::touchUp(int finger, Vec2 place) {
-    input_->add(Input::Kind::UP, finger, place);
-}
+void Director::touchUp(int finger, Vec2 place) { input_->add(Input::Kind::UP, finger, place); }
 
-void Director::touchUp(int finger) {
-    touchUp(finger, input_->getLastPlace(finger));
-}
+void Director::touchUp(int finger) { touchUp(finger, input_->getLastPlace(finger)); }
 
-void Director::touchCancel(int finger) {
-    input_->add(Input::Kind::CANCEL, finger, Vec2());
-}
+void Director::touchCancel(int finger) { input_->add(Input::Kind::CANCEL, finger, Vec2()); }
 
 void Director::wheel(Vec2 place, float steps) {
     constexpr int kFingers[] = {101, 102}; // no screen counts that far
@@ -149,14 +115,8 @@ void Director::wheel(Vec2 place, float steps) {
     for (int finger : kFingers) touchCancel(finger);
 }
 
-void Director::cancelTouches() {
-    input_->cancelTouches();
-}
+void Director::cancelTouches() { input_->cancelTouches(); }
 
-void Director::keyBack() {
-    input_->addKey("backClicked");
-}
+void Director::keyBack() { input_->addKey("backClicked"); }
 
-void Director::keyMenu() {
-    input_->addKey("menuClicked");
-}
+void Director::keyMenu() { input_->addKey("menuClicked"); }

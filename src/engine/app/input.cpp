@@ -7,8 +7,9 @@
 
 void Director::Input::add(Kind kind, int finger, Vec2 place) {
     // Lists glide at the speed of the last move: one a frame, however many the screen reported.
-    const auto last = std::find_if(happenings_.rbegin(), happenings_.rend(),
-                                   [=](auto& happening) { return happening.kind != Kind::KEY && happening.finger == finger; });
+    const auto last = std::find_if(happenings_.rbegin(), happenings_.rend(), [=](auto& happening) {
+        return happening.kind != Kind::KEY && happening.finger == finger;
+    });
     if (kind == Kind::MOVE && last != happenings_.rend() && last->kind == Kind::MOVE) {
         last->place = place;
     } else {
@@ -25,9 +26,7 @@ Vec2 Director::Input::getLastPlace(int finger) const {
     return touching == touches_.end() ? Vec2() : touching->second->getLocation();
 }
 
-void Director::Input::addKey(const std::string& name) {
-    happenings_.push_back({Kind::KEY, 0, Vec2(), name});
-}
+void Director::Input::addKey(const std::string& name) { happenings_.push_back({Kind::KEY, 0, Vec2(), name}); }
 
 void Director::Input::handOut(bool holdBack) {
     if (!holdBack) {

@@ -107,7 +107,9 @@ std::optional<Vec2> findTextPlace(const std::string& text) {
 
 Node* findNode(const std::string& name) {
     Node* found = nullptr;
-    walkScreen([&](Node* node) { if (!found && node->getName() == name) found = node; });
+    walkScreen([&](Node* node) {
+        if (!found && node->getName() == name) found = node;
+    });
     return found;
 }
 
@@ -130,9 +132,7 @@ Node* PlayerScript::findText(const std::string& text) {
     return found;
 }
 
-void PlayerScript::addTextFinder(TextFinder find) {
-    textFinders().push_back(std::move(find));
-}
+void PlayerScript::addTextFinder(TextFinder find) { textFinders().push_back(std::move(find)); }
 
 std::string PlayerScript::describeScreen() {
     const Scene* scene = Director::getInstance()->getRunningScene();
@@ -151,9 +151,7 @@ namespace {
 
 constexpr double kPatience = 3; // game seconds until a button, a text or a text entry has to be there
 
-Director* director() {
-    return Director::getInstance();
-}
+Director* director() { return Director::getInstance(); }
 
 bool waitOrFail(Step& step, const std::string& failure) {
     if (step.seconds >= kPatience) step.failure = failure;
@@ -240,10 +238,11 @@ using Expectations = std::map<std::string, std::function<bool(Step&)>>;
 
 Expectations& expectations() {
     static Expectations kinds = {
-        {"scene", [](Step& step) {
-            const Scene* scene = director()->getRunningScene();
-            return scene && scene->describe() == step.rest;
-        }},
+        {"scene",
+         [](Step& step) {
+             const Scene* scene = director()->getRunningScene();
+             return scene && scene->describe() == step.rest;
+         }},
         {"text", [](Step& step) { return findTextPlace(step.rest).has_value(); }},
         {"node", [](Step& step) { return findNode(step.rest) != nullptr; }},
         {"gone", [](Step& step) { return findNode(step.rest) == nullptr; }},
@@ -300,8 +299,12 @@ std::map<std::string, PlayerScript::StepFunction>& steps() {
         {"cancel", keyboard([](TextInputReceiver* receiver, const std::string&) { receiver->cancel(); })},
         {"expect", expect},
         {"wait", [](Step& step) { return step.seconds >= step.number(0); }},
-        {"background", once([] { if (auto* app = Application::getInstance()) app->applicationDidEnterBackground(); })},
-        {"foreground", once([] { if (auto* app = Application::getInstance()) app->applicationWillEnterForeground(); })},
+        {"background", once([] {
+             if (auto* app = Application::getInstance()) app->applicationDidEnterBackground();
+         })},
+        {"foreground", once([] {
+             if (auto* app = Application::getInstance()) app->applicationWillEnterForeground();
+         })},
         {"back", once([] { director()->keyBack(); })},
         {"quit", once([] { director()->end(); })},
     };
@@ -321,9 +324,7 @@ std::string PlayerScript::Step::option(const std::string& name) const {
     return "";
 }
 
-void PlayerScript::addStep(const std::string& kind, StepFunction function) {
-    steps()[kind] = std::move(function);
-}
+void PlayerScript::addStep(const std::string& kind, StepFunction function) { steps()[kind] = std::move(function); }
 
 void PlayerScript::addExpectation(const std::string& kind, std::function<bool(Step&)> isSo) {
     expectations()[kind] = std::move(isSo);
@@ -384,9 +385,7 @@ bool PlayerScript::load(const std::string& file) {
     return true;
 }
 
-void PlayerScript::setShotsFolder(const std::string& folder) {
-    impl_->shots = folder;
-}
+void PlayerScript::setShotsFolder(const std::string& folder) { impl_->shots = folder; }
 
 void PlayerScript::update(double dt) {
     if (isOver()) return;
@@ -407,14 +406,8 @@ void PlayerScript::update(double dt) {
     step.seconds += dt;
 }
 
-bool PlayerScript::isOver() const {
-    return !impl_->failure.empty() || impl_->current >= impl_->lines.size();
-}
+bool PlayerScript::isOver() const { return !impl_->failure.empty() || impl_->current >= impl_->lines.size(); }
 
-bool PlayerScript::hasPassed() const {
-    return impl_->failure.empty() && impl_->current >= impl_->lines.size();
-}
+bool PlayerScript::hasPassed() const { return impl_->failure.empty() && impl_->current >= impl_->lines.size(); }
 
-const std::string& PlayerScript::getFailure() const {
-    return impl_->failure;
-}
+const std::string& PlayerScript::getFailure() const { return impl_->failure; }

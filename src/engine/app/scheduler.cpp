@@ -46,7 +46,8 @@ void Scheduler::unscheduleUpdate(Node* node) {
     if (Entry* entry = findUpdate(node)) stop(entry);
 }
 
-void Scheduler::scheduleEveryFrame(Owner target, Callback callback, int priority, bool paused, const std::string& name) {
+void Scheduler::scheduleEveryFrame(Owner target, Callback callback, int priority, bool paused,
+                                   const std::string& name) {
     if (Entry* present = find(target, name)) {
         present->paused = paused;
         return;
@@ -87,9 +88,7 @@ void Scheduler::unscheduleAll(Owner target) {
     while (Entry* entry = getFirst(target)) stop(entry);
 }
 
-bool Scheduler::isScheduled(Owner target, const std::string& name) const {
-    return find(target, name) != nullptr;
-}
+bool Scheduler::isScheduled(Owner target, const std::string& name) const { return find(target, name) != nullptr; }
 
 void Scheduler::pause(Owner target) {
     for (Entry* entry = getFirst(target); entry; entry = entry->nextOfTarget) entry->paused = true;
@@ -190,7 +189,8 @@ void Scheduler::settle() {
     // What the callbacks own is released only after the lists are in order again.
     Entries ended;
     for (Entries* entries : {&everyFrame_, &atIntervals_}) {
-        const auto going = std::stable_partition(entries->begin(), entries->end(), [](auto& entry) { return !entry->stopped; });
+        const auto going =
+            std::stable_partition(entries->begin(), entries->end(), [](auto& entry) { return !entry->stopped; });
         std::move(going, entries->end(), std::back_inserter(ended));
         entries->erase(going, entries->end());
     }

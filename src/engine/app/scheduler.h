@@ -57,7 +57,7 @@ private:
 
     Entries everyFrame_;
     Entries atIntervals_;
-    Entries added_; // during a pass
+    Entries added_;                                    // during a pass
     std::unordered_map<const void*, Entry*> byTarget_; // the first of a chain
     bool running_ = false;
     bool hasStopped_ = false;

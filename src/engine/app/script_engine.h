@@ -12,11 +12,11 @@ struct ScriptEvent {
     enum class Kind { NODE, MENU_CLICK, CALL, SCHEDULE, TOUCH, TOUCHES, KEY, ACCELEROMETER, CONTROL, COMMON };
     Kind kind = Kind::COMMON;
     int handler = 0;
-    std::string name;             // "enter", "exit", "enterTransitionFinish", "exitTransitionStart", "cleanup",
-                                  // "began", "moved", "ended", "cancelled", "backClicked", "menuClicked" ...
-    Ref* object = nullptr;        // sender, target or item
-    int number = 0;               // tag, touch id or mask
-    std::vector<float> numbers;   // x, y, id ... or the step
+    std::string name;           // "enter", "exit", "enterTransitionFinish", "exitTransitionStart", "cleanup",
+                                // "began", "moved", "ended", "cancelled", "backClicked", "menuClicked" ...
+    Ref* object = nullptr;      // sender, target or item
+    int number = 0;             // tag, touch id or mask
+    std::vector<float> numbers; // x, y, id ... or the step
 };
 
 // The slot that the story player's scripting fills. Handler ids are above 0; 0 is none.

@@ -106,7 +106,8 @@ bool View::open(const std::string& title) {
     askForAttributes();
     const SDL_Rect size = firstSize();
     const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    theWindow.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.w, size.h, flags);
+    theWindow.window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.w, size.h, flags);
     if (!theWindow.window) return complain("no window could be opened");
     SDL_SetWindowMinimumSize(theWindow.window, kDesignWidth / 4, kDesignHeight / 4);
     theWindow.context = SDL_GL_CreateContext(theWindow.window);
@@ -144,7 +145,8 @@ Vec2 View::toDesign(float windowX, float windowY) const {
     const Size frame = getFrameSize();
     const Rect area = getViewport();
     const float x = windowX * frame.width / width, y = frame.height - windowY * frame.height / height;
-    return Vec2((x - area.minX()) * design_.width / area.size.width, (y - area.minY()) * design_.height / area.size.height);
+    return Vec2((x - area.minX()) * design_.width / area.size.width,
+                (y - area.minY()) * design_.height / area.size.height);
 }
 
 void View::setScissor(const Rect& rect) {
@@ -157,20 +159,18 @@ void View::setScissorEnabled(bool on) {
     applyScissor();
 }
 
-void View::applyScissor() const {
-    Director::getInstance()->getRenderer()->setScissor(scissorOn_, scissor_);
-}
+void View::applyScissor() const { Director::getInstance()->getRenderer()->setScissor(scissorOn_, scissor_); }
 
 // ---- input ------------------------------------------------------------------------------------
 
 namespace {
 void handleTextKey(TextInputReceiver* receiver, const SDL_Keysym& key) {
     switch (key.sym) {
-        case SDLK_BACKSPACE: return receiver->deleteBackward();
-        case SDLK_RETURN:
-        case SDLK_KP_ENTER: return receiver->confirm();
-        case SDLK_ESCAPE: return receiver->cancel();
-        default: break;
+    case SDLK_BACKSPACE: return receiver->deleteBackward();
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER: return receiver->confirm();
+    case SDLK_ESCAPE: return receiver->cancel();
+    default: break;
     }
     if (key.sym != SDLK_v || !(key.mod & KMOD_CTRL)) return;
     if (char* pasted = SDL_GetClipboardText()) {
@@ -199,49 +199,49 @@ bool View::pollEvents() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
-            case SDL_QUIT: return false;
-            case SDL_WINDOWEVENT: handleWindow(event.window.event); break;
-            case SDL_MOUSEBUTTONDOWN:
-                if (event.button.button != SDL_BUTTON_LEFT) break;
-                impl_->mouseDown = true;
-                director->touchDown(0, toDesign(event.button.x, event.button.y));
-                break;
-            case SDL_MOUSEMOTION:
-                if (impl_->mouseDown) director->touchMove(0, toDesign(event.motion.x, event.motion.y));
-                break;
-            case SDL_MOUSEBUTTONUP:
-                if (event.button.button != SDL_BUTTON_LEFT || !impl_->mouseDown) break;
-                impl_->mouseDown = false;
-                director->touchUp(0, toDesign(event.button.x, event.button.y));
-                break;
-            case SDL_MOUSEWHEEL: {
-                int x = 0, y = 0;
-                SDL_GetMouseState(&x, &y);
-                director->wheel(toDesign(x, y), event.wheel.preciseY);
-                break;
-            }
-            case SDL_FINGERDOWN:
-            case SDL_FINGERMOTION:
-            case SDL_FINGERUP: {
-                int width = 1, height = 1;
-                SDL_GetWindowSize(theWindow.window, &width, &height);
-                const int finger = impl_->fingerFor(event.tfinger.fingerId);
-                const Vec2 place = toDesign(event.tfinger.x * width, event.tfinger.y * height);
-                if (event.type == SDL_FINGERDOWN) director->touchDown(finger, place);
-                if (event.type == SDL_FINGERMOTION) director->touchMove(finger, place);
-                if (event.type != SDL_FINGERUP) break;
-                director->touchUp(finger, place);
-                impl_->letGo(event.tfinger.fingerId);
-                break;
-            }
-            case SDL_KEYDOWN: handleKey(event.key.keysym); break;
-            case SDL_TEXTINPUT:
-                if (auto* receiver = TextInputReceiver::getFocused()) receiver->insertText(event.text.text);
-                break;
-            case SDL_TEXTEDITING:
-                if (auto* receiver = TextInputReceiver::getFocused()) receiver->setComposition(event.edit.text);
-                break;
-            default: break;
+        case SDL_QUIT: return false;
+        case SDL_WINDOWEVENT: handleWindow(event.window.event); break;
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button != SDL_BUTTON_LEFT) break;
+            impl_->mouseDown = true;
+            director->touchDown(0, toDesign(event.button.x, event.button.y));
+            break;
+        case SDL_MOUSEMOTION:
+            if (impl_->mouseDown) director->touchMove(0, toDesign(event.motion.x, event.motion.y));
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button != SDL_BUTTON_LEFT || !impl_->mouseDown) break;
+            impl_->mouseDown = false;
+            director->touchUp(0, toDesign(event.button.x, event.button.y));
+            break;
+        case SDL_MOUSEWHEEL: {
+            int x = 0, y = 0;
+            SDL_GetMouseState(&x, &y);
+            director->wheel(toDesign(x, y), event.wheel.preciseY);
+            break;
+        }
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP: {
+            int width = 1, height = 1;
+            SDL_GetWindowSize(theWindow.window, &width, &height);
+            const int finger = impl_->fingerFor(event.tfinger.fingerId);
+            const Vec2 place = toDesign(event.tfinger.x * width, event.tfinger.y * height);
+            if (event.type == SDL_FINGERDOWN) director->touchDown(finger, place);
+            if (event.type == SDL_FINGERMOTION) director->touchMove(finger, place);
+            if (event.type != SDL_FINGERUP) break;
+            director->touchUp(finger, place);
+            impl_->letGo(event.tfinger.fingerId);
+            break;
+        }
+        case SDL_KEYDOWN: handleKey(event.key.keysym); break;
+        case SDL_TEXTINPUT:
+            if (auto* receiver = TextInputReceiver::getFocused()) receiver->insertText(event.text.text);
+            break;
+        case SDL_TEXTEDITING:
+            if (auto* receiver = TextInputReceiver::getFocused()) receiver->setComposition(event.edit.text);
+            break;
+        default: break;
         }
     }
     return true;
@@ -260,7 +260,8 @@ void View::setTextInputArea(const Rect& designRect) {
     const float toWindow = width / frame.width;
     const SDL_Rect rect = {int((area.minX() + designRect.minX() * scale) * toWindow),
                            int((frame.height - area.minY() - designRect.maxY() * scale) * toWindow),
-                           int(designRect.size.width * scale * toWindow), int(designRect.size.height * scale * toWindow)};
+                           int(designRect.size.width * scale * toWindow),
+                           int(designRect.size.height * scale * toWindow)};
     SDL_SetTextInputRect(&rect);
 }
 

@@ -34,7 +34,9 @@ public:
     bool init() { return true; }
 
     void append(Ref* object) { objects_.emplace_back(object); }
-    void remove(Ref* object) { std::erase_if(objects_, [=](auto& held) { return held.get() == object; }); }
+    void remove(Ref* object) {
+        std::erase_if(objects_, [=](auto& held) { return held.get() == object; });
+    }
     void clear() { objects_.clear(); }
     size_t count() const { return objects_.size(); }
     Ref* at(size_t index) const { return index < objects_.size() ? objects_[index].get() : nullptr; }

@@ -27,9 +27,7 @@ std::tm Clock::local(int64_t seconds) {
     return result;
 }
 
-void Clock::startFrom(int64_t micros) {
-    standing = micros;
-}
+void Clock::startFrom(int64_t micros) { standing = micros; }
 
 void Clock::runFrom(int64_t micros) {
     standing = -1;
@@ -40,9 +38,7 @@ void Clock::advance(double seconds) {
     if (isStepped()) standing += static_cast<int64_t>(seconds * 1e6 + 0.5);
 }
 
-bool Clock::isStepped() {
-    return standing >= 0;
-}
+bool Clock::isStepped() { return standing >= 0; }
 
 int64_t Clock::parse(const std::string& text) {
     std::tm time{};
@@ -72,21 +68,13 @@ void Chance::seed(uint64_t seed) {
     secondSource().seed(seed);
 }
 
-uint32_t Chance::arc4random() {
-    return static_cast<uint32_t>(source()() >> 32);
-}
+uint32_t Chance::arc4random() { return static_cast<uint32_t>(source()() >> 32); }
 
-void Chance::srand48(long seed) {
-    secondSource().seed(static_cast<uint64_t>(seed));
-}
+void Chance::srand48(long seed) { secondSource().seed(static_cast<uint64_t>(seed)); }
 
-long Chance::lrand48() {
-    return static_cast<long>(secondSource()() >> 33);
-}
+long Chance::lrand48() { return static_cast<long>(secondSource()() >> 33); }
 
-uint32_t Chance::below(uint32_t n) {
-    return n ? static_cast<uint32_t>((uint64_t(arc4random()) * n) >> 32) : 0;
-}
+uint32_t Chance::below(uint32_t n) { return n ? static_cast<uint32_t>((uint64_t(arc4random()) * n) >> 32) : 0; }
 
 float Chance::between(float least, float greatest) {
     return least + (greatest - least) * (arc4random() / 4294967296.f);

@@ -41,5 +41,7 @@ void showMessageBox(const std::string& text, const std::string& title) {
     logLine("[%s] %s", title.c_str(), text.c_str());
     if (View::isOffscreen()) return;
     // The game goes on behind the box.
-    std::thread([=] { SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr); }).detach();
+    std::thread([=] {
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
+    }).detach();
 }

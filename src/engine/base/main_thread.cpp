@@ -38,13 +38,9 @@ void MainThread::runPending() {
     }
 }
 
-void MainThread::adopt() {
-    handover().mainThread = std::this_thread::get_id();
-}
+void MainThread::adopt() { handover().mainThread = std::this_thread::get_id(); }
 
-bool MainThread::isCurrent() {
-    return handover().mainThread == std::this_thread::get_id();
-}
+bool MainThread::isCurrent() { return handover().mainThread == std::this_thread::get_id(); }
 
 OpenWork::Token OpenWork::begin() {
     std::lock_guard guard(handover().lock);

@@ -33,9 +33,7 @@ std::vector<Ref*>& pool() {
 }
 } // namespace
 
-void FramePool::add(Ref* object) {
-    pool().push_back(object);
-}
+void FramePool::add(Ref* object) { pool().push_back(object); }
 
 void FramePool::drain() {
     // Destructors may add objects: they are released in the next round, still in this frame.

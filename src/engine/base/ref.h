@@ -41,7 +41,9 @@ public:
     RefPtr(const RefPtr& other) : object_(other.object_) { hold(); }
     RefPtr(RefPtr&& other) noexcept : object_(std::exchange(other.object_, nullptr)) {}
     template <class U, class = std::enable_if_t<std::is_convertible_v<U*, T*>>>
-    RefPtr(const RefPtr<U>& other) : object_(other.get()) { hold(); }
+    RefPtr(const RefPtr<U>& other) : object_(other.get()) {
+        hold();
+    }
     ~RefPtr() { drop(); }
 
     RefPtr& operator=(RefPtr other) noexcept {
@@ -63,7 +65,9 @@ public:
     explicit operator bool() const { return object_ != nullptr; }
 
 private:
-    void hold() { if (object_) const_cast<std::remove_const_t<T>*>(object_)->retain(); }
+    void hold() {
+        if (object_) const_cast<std::remove_const_t<T>*>(object_)->retain();
+    }
     void drop() {
         if (T* object = std::exchange(object_, nullptr)) {
             const_cast<std::remove_const_t<T>*>(object)->release();

@@ -136,9 +136,12 @@ struct Transform {
     Vec2 apply(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
     // This one first, then `outer`.
     Transform then(const Transform& outer) const {
-        return {outer.a * a + outer.c * b,          outer.b * a + outer.d * b,
-                outer.a * c + outer.c * d,          outer.b * c + outer.d * d,
-                outer.a * tx + outer.c * ty + outer.tx, outer.b * tx + outer.d * ty + outer.ty};
+        return {outer.a * a + outer.c * b,
+                outer.b * a + outer.d * b,
+                outer.a * c + outer.c * d,
+                outer.b * c + outer.d * d,
+                outer.a * tx + outer.c * ty + outer.tx,
+                outer.b * tx + outer.d * ty + outer.ty};
     }
     Transform inverse() const {
         const float det = a * d - b * c;

@@ -19,23 +19,23 @@ bool Value::asBool() const {
 
 double Value::asDouble() const {
     switch (getType()) {
-        case Type::INTEGER: return std::get<int>(held_);
-        case Type::BOOLEAN: return std::get<bool>(held_) ? 1 : 0;
-        case Type::FLOAT: return std::get<float>(held_);
-        case Type::DOUBLE: return std::get<double>(held_);
-        case Type::STRING: return std::strtod(std::get<std::string>(held_).c_str(), nullptr);
-        default: return 0;
+    case Type::INTEGER: return std::get<int>(held_);
+    case Type::BOOLEAN: return std::get<bool>(held_) ? 1 : 0;
+    case Type::FLOAT: return std::get<float>(held_);
+    case Type::DOUBLE: return std::get<double>(held_);
+    case Type::STRING: return std::strtod(std::get<std::string>(held_).c_str(), nullptr);
+    default: return 0;
     }
 }
 
 std::string Value::asString() const {
     switch (getType()) {
-        case Type::INTEGER: return std::to_string(std::get<int>(held_));
-        case Type::BOOLEAN: return std::get<bool>(held_) ? "true" : "false";
-        case Type::FLOAT: return formatText("%.9g", double(std::get<float>(held_)));
-        case Type::DOUBLE: return formatText("%.17g", std::get<double>(held_));
-        case Type::STRING: return std::get<std::string>(held_);
-        default: return "";
+    case Type::INTEGER: return std::to_string(std::get<int>(held_));
+    case Type::BOOLEAN: return std::get<bool>(held_) ? "true" : "false";
+    case Type::FLOAT: return formatText("%.9g", double(std::get<float>(held_)));
+    case Type::DOUBLE: return formatText("%.17g", std::get<double>(held_));
+    case Type::STRING: return std::get<std::string>(held_);
+    default: return "";
     }
 }
 

@@ -19,9 +19,7 @@ namespace {
 TextInputReceiver* focused = nullptr;
 }
 
-TextInputReceiver* TextInputReceiver::getFocused() {
-    return focused;
-}
+TextInputReceiver* TextInputReceiver::getFocused() { return focused; }
 
 void TextInputReceiver::focus(TextInputReceiver* receiver, const Rect& designRect) {
     focused = receiver;
@@ -36,13 +34,9 @@ void TextInputReceiver::focus(TextInputReceiver* receiver, const Rect& designRec
 
 namespace {
 
-bool isFirstByte(char byte) {
-    return (byte & 0xc0) != 0x80;
-}
+bool isFirstByte(char byte) { return (byte & 0xc0) != 0x80; }
 
-int countCharacters(const std::string& text) {
-    return std::count_if(text.begin(), text.end(), isFirstByte);
-}
+int countCharacters(const std::string& text) { return std::count_if(text.begin(), text.end(), isFirstByte); }
 
 void dropLastCharacter(std::string& text) {
     while (!text.empty()) {
@@ -126,7 +120,8 @@ bool EditBox::init(Size size, NineSliceSprite* background) {
     impl.label = Label::createWithTTF("", kDefaultFont, 24);
     impl.placeholder = Label::createWithTTF("", kDefaultFont, 24);
     impl.caret = ColorLayer::create(Color4B(60, 60, 60, 255), 2, 24);
-    for (Node* part : {static_cast<Node*>(impl.label), static_cast<Node*>(impl.placeholder), static_cast<Node*>(impl.caret)}) {
+    for (Node* part :
+         {static_cast<Node*>(impl.label), static_cast<Node*>(impl.placeholder), static_cast<Node*>(impl.caret)}) {
         impl.window->addChild(part);
     }
     impl.caret->setVisible(false);
@@ -134,7 +129,9 @@ bool EditBox::init(Size size, NineSliceSprite* background) {
     setContentSize(size);
 
     setTouchEnabled(true);
-    addTouchEventListener([this](Ref*, TouchEventType type) { if (type == TouchEventType::ENDED) beginEditing(); });
+    addTouchEventListener([this](Ref*, TouchEventType type) {
+        if (type == TouchEventType::ENDED) beginEditing();
+    });
     return true;
 }
 
@@ -160,7 +157,8 @@ void EditBox::showText() {
 
     // The end of the text stays in sight while it grows.
     const float tooWide = impl.multiLine ? 0 : std::max(0.f, impl.label->getContentSize().width - width);
-    const float tooHigh = impl.multiLine ? std::max(0.f, impl.label->getContentSize().height - size.height + 2 * kPadding) : 0;
+    const float tooHigh =
+        impl.multiLine ? std::max(0.f, impl.label->getContentSize().height - size.height + 2 * kPadding) : 0;
     if (isEditing()) impl.label->setPosition(impl.label->getPosition() + Vec2(-tooWide, tooHigh));
 
     const float lineHeight = impl.label->getLineHeight();
@@ -178,13 +176,9 @@ void EditBox::setText(const std::string& text) {
 
 const std::string& EditBox::getText() const { return impl_->text; }
 
-void EditBox::setFont(const std::string& font, float size) {
-    replaceLabel(impl_->label, font, size);
-}
+void EditBox::setFont(const std::string& font, float size) { replaceLabel(impl_->label, font, size); }
 
-void EditBox::setPlaceholderFont(const std::string& font, float size) {
-    replaceLabel(impl_->placeholder, font, size);
-}
+void EditBox::setPlaceholderFont(const std::string& font, float size) { replaceLabel(impl_->placeholder, font, size); }
 
 void EditBox::replaceLabel(Label*& label, const std::string& font, float size) {
     Label* next = Label::createWithTTF(label->getString(), font, size);
@@ -199,9 +193,7 @@ void EditBox::replaceLabel(Label*& label, const std::string& font, float size) {
 void EditBox::setFontColor(Color3B color) { impl_->label->setColor(color); }
 void EditBox::setPlaceholderFontColor(Color3B color) { impl_->placeholder->setColor(color); }
 
-void EditBox::setPlaceHolder(const std::string& text) {
-    impl_->placeholder->setString(text);
-}
+void EditBox::setPlaceHolder(const std::string& text) { impl_->placeholder->setString(text); }
 
 void EditBox::setMaxLength(int characters) { impl_->maxLength = characters; }
 void EditBox::setInputMode(InputMode mode) { impl_->mode = mode; }
@@ -220,9 +212,7 @@ void EditBox::setMultiLine(bool multiLine) {
 
 // ---- typing ---------------------------------------------------------------------------------------
 
-bool EditBox::isEditing() const {
-    return getFocused() == this;
-}
+bool EditBox::isEditing() const { return getFocused() == this; }
 
 void EditBox::beginEditing() {
     if (isEditing()) return;
@@ -299,13 +289,13 @@ void EditBox::confirm() {
     if (impl_->delegate) impl_->delegate->editBoxReturn(this);
 }
 
-void EditBox::cancel() {
-    endEditing();
-}
+void EditBox::cancel() { endEditing(); }
 
 // Pages move their boxes from one layout node to another: only a box that stays away stops listening.
 void EditBox::onExit() {
     Widget::onExit();
     if (!isEditing()) return;
-    MainThread::run([this, alive = impl_->alive.watch()] { if (alive && !isRunning()) endEditing(); });
+    MainThread::run([this, alive = impl_->alive.watch()] {
+        if (alive && !isRunning()) endEditing();
+    });
 }

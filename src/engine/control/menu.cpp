@@ -24,9 +24,7 @@ bool Menu::initWithArray(const std::vector<MenuItem*>& items) {
     return true;
 }
 
-void Menu::setSwallowTouches(bool swallow) {
-    touchListener_->setSwallowTouches(swallow);
-}
+void Menu::setSwallowTouches(bool swallow) { touchListener_->setSwallowTouches(swallow); }
 
 MenuItem* Menu::getItemForTouch(Touch* touch) const {
     const auto& children = getChildren();

@@ -49,13 +49,9 @@ void MenuItemSprite::setNormalImage(Node* image) {
     if (image) setContentSize(image->getContentSize());
 }
 
-void MenuItemSprite::setSelectedImage(Node* image) {
-    replaceImage(chosen_, image);
-}
+void MenuItemSprite::setSelectedImage(Node* image) { replaceImage(chosen_, image); }
 
-void MenuItemSprite::setDisabledImage(Node* image) {
-    replaceImage(disabled_, image);
-}
+void MenuItemSprite::setDisabledImage(Node* image) { replaceImage(disabled_, image); }
 
 void MenuItemSprite::replaceImage(RefPtr<Node>& slot, Node* image) {
     const RefPtr<Node> old = std::exchange(slot, RefPtr<Node>(image));

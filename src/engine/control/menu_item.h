@@ -39,7 +39,9 @@ private:
 class MenuItemSprite : public MenuItem {
 public:
     static MenuItemSprite* create(Node* normal, Node* selected, Node* disabled = nullptr, Callback callback = nullptr);
-    static MenuItemSprite* create(Node* normal, Node* selected, Callback callback) { return create(normal, selected, nullptr, std::move(callback)); }
+    static MenuItemSprite* create(Node* normal, Node* selected, Callback callback) {
+        return create(normal, selected, nullptr, std::move(callback));
+    }
     bool init(Node* normal, Node* selected, Node* disabled, Callback callback);
     using MenuItem::init;
 
@@ -74,7 +76,9 @@ public:
 
 class MenuItemLabel : public MenuItem {
 public:
-    static MenuItemLabel* create(Node* label, Callback callback = nullptr) { return createObject<MenuItemLabel>(label, std::move(callback)); }
+    static MenuItemLabel* create(Node* label, Callback callback = nullptr) {
+        return createObject<MenuItemLabel>(label, std::move(callback));
+    }
     bool init(Node* label, Callback callback);
     using MenuItem::init;
     Node* getLabel() const { return label_; }

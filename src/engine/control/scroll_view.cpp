@@ -82,21 +82,15 @@ void ScrollView::setContentSize(Size size) {
     setViewSize(viewSize_);
 }
 
-Size ScrollView::getContainerSize() const {
-    return container_->getContentSize();
-}
+Size ScrollView::getContainerSize() const { return container_->getContentSize(); }
 
-void ScrollView::addChild(Node* child, int z, int tag) {
-    container_->addChild(child, z, tag);
-}
+void ScrollView::addChild(Node* child, int z, int tag) { container_->addChild(child, z, tag); }
 
 void ScrollView::removeChild(Node* child, bool cleanUp) {
     child == container_ ? Layer::removeChild(child, cleanUp) : container_->removeChild(child, cleanUp);
 }
 
-void ScrollView::removeAllChildren(bool cleanUp) {
-    container_->removeAllChildren(cleanUp);
-}
+void ScrollView::removeAllChildren(bool cleanUp) { container_->removeAllChildren(cleanUp); }
 
 // ---- where it stands ------------------------------------------------------------------------------
 
@@ -106,17 +100,13 @@ Vec2 ScrollView::minContainerOffset() const {
             std::min(0.f, viewSize_.height - content.height * container_->getScaleY())};
 }
 
-Vec2 ScrollView::maxContainerOffset() const {
-    return {};
-}
+Vec2 ScrollView::maxContainerOffset() const { return {}; }
 
 Vec2 ScrollView::keepInRange(Vec2 offset, Vec2 least, Vec2 most) const {
     return {std::clamp(offset.x, least.x, most.x), std::clamp(offset.y, least.y, most.y)};
 }
 
-Vec2 ScrollView::getContentOffset() const {
-    return container_->getPosition();
-}
+Vec2 ScrollView::getContentOffset() const { return container_->getPosition(); }
 
 void ScrollView::setContentOffset(Vec2 offset, bool animated) {
     if (animated) return setContentOffsetInDuration(offset, kRelocateTime);
@@ -138,9 +128,7 @@ void ScrollView::relocateContainer(bool animated) {
     if (inRange != getContentOffset()) setContentOffset(inRange, animated);
 }
 
-float ScrollView::getZoomScale() const {
-    return container_->getScale();
-}
+float ScrollView::getZoomScale() const { return container_->getScale(); }
 
 // About the middle of the two fingers, else of the view.
 void ScrollView::setZoomScale(float scale) {
@@ -188,7 +176,8 @@ void ScrollView::letGoOfTouches() {
 bool ScrollView::onTouchBegan(Touch* touch, Event*) {
     const Rect area(Vec2(), viewSize_);
     std::erase_if(touches_, [](const auto& tracked) { return tracked->isOver(); });
-    if (touches_.size() == 2 || !isVisibleInTree() || !area.contains(convertToNodeSpace(touch->getLocation()))) return false;
+    if (touches_.size() == 2 || !isVisibleInTree() || !area.contains(convertToNodeSpace(touch->getLocation())))
+        return false;
     stopActionByTag(kAnimationTag);
     touches_.emplace_back(touch);
     dragging_ = touches_.size() == 1;
@@ -235,9 +224,7 @@ void ScrollView::onTouchEnded(Touch* touch, Event*) {
     touchMoved_ = false;
 }
 
-void ScrollView::onTouchCancelled(Touch* touch, Event* event) {
-    onTouchEnded(touch, event);
-}
+void ScrollView::onTouchCancelled(Touch* touch, Event* event) { onTouchEnded(touch, event); }
 
 void ScrollView::onExit() {
     letGoOfTouches();

@@ -23,7 +23,9 @@ public:
     enum class Direction { HORIZONTAL, VERTICAL, BOTH };
 
     static ScrollView* create() { return createObject<ScrollView>(Size(200, 200), nullptr); }
-    static ScrollView* create(Size viewSize, Node* container = nullptr) { return createObject<ScrollView>(viewSize, container); }
+    static ScrollView* create(Size viewSize, Node* container = nullptr) {
+        return createObject<ScrollView>(viewSize, container);
+    }
     virtual bool init(Size viewSize, Node* container);
     bool init() override { return init(Size(200, 200), nullptr); }
     ScrollView();
@@ -45,7 +47,9 @@ public:
     void setMinScale(float scale) { minScale_ = scale; }
     void setMaxScale(float scale) { maxScale_ = scale; }
     void setZoomScale(float scale);
-    void setZoomScale(float scale, bool animated) { animated ? setZoomScaleInDuration(scale, 0.3f) : setZoomScale(scale); }
+    void setZoomScale(float scale, bool animated) {
+        animated ? setZoomScaleInDuration(scale, 0.3f) : setZoomScale(scale);
+    }
     void setZoomScaleInDuration(float scale, float seconds);
     float getZoomScale() const;
     void setContentOffset(Vec2 offset, bool animated = false);

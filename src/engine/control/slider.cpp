@@ -4,9 +4,7 @@
 
 #include <algorithm>
 
-Slider::Slider() {
-    setAnchorCountsForPosition(true);
-}
+Slider::Slider() { setAnchorCountsForPosition(true); }
 
 bool Slider::init(Sprite* background, Sprite* progress, Sprite* thumb) {
     if (!background || !progress || !thumb || !Layer::init()) return false;
@@ -54,7 +52,8 @@ void Slider::layout() {
     thumb_->setPosition((width - track.width) / 2 + part * track.width, height / 2);
 
     const Size shown(part * progressSize_.width, progressSize_.height);
-    progress_->setTextureRect(Rect(progress_->getTextureRect().origin, shown), progress_->isTextureRectRotated(), shown);
+    progress_->setTextureRect(Rect(progress_->getTextureRect().origin, shown), progress_->isTextureRectRotated(),
+                              shown);
 }
 
 float Slider::valueForTouch(Touch* touch) const {
@@ -70,10 +69,6 @@ bool Slider::onTouchBegan(Touch* touch, Event*) {
     return true;
 }
 
-void Slider::onTouchMoved(Touch* touch, Event*) {
-    setValue(valueForTouch(touch));
-}
+void Slider::onTouchMoved(Touch* touch, Event*) { setValue(valueForTouch(touch)); }
 
-void Slider::onTouchEnded(Touch* touch, Event*) {
-    setValue(valueForTouch(touch));
-}
+void Slider::onTouchEnded(Touch* touch, Event*) { setValue(valueForTouch(touch)); }

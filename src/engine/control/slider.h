@@ -8,7 +8,9 @@
 // Background, progress and thumb. Every step of a drag calls the virtual `setValue`.
 class Slider : public Layer {
 public:
-    static Slider* create(Sprite* background, Sprite* progress, Sprite* thumb) { return createObject<Slider>(background, progress, thumb); }
+    static Slider* create(Sprite* background, Sprite* progress, Sprite* thumb) {
+        return createObject<Slider>(background, progress, thumb);
+    }
     virtual bool init(Sprite* background, Sprite* progress, Sprite* thumb);
     using Layer::init;
     Slider();

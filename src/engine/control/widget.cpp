@@ -4,13 +4,9 @@
 #include "engine/event/event_listener.h"
 #include "engine/event/touch.h"
 
-Widget::Widget() {
-    setAnchorPoint(Vec2(0.5f, 0.5f));
-}
+Widget::Widget() { setAnchorPoint(Vec2(0.5f, 0.5f)); }
 
-bool Widget::init() {
-    return true;
-}
+bool Widget::init() { return true; }
 
 void Widget::setTouchEnabled(bool enabled) {
     if (enabled == isTouchEnabled()) return;

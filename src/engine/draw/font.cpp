@@ -98,7 +98,8 @@ void blur(Bitmap& bitmap, int radius) {
     const float share = 1.f / (2 * radius + 1);
     for (int y = 0; y < bitmap.height; ++y) {
         for (int x = 0; x < bitmap.width; ++x) {
-            for (int to = x; to <= x + 2 * radius; ++to) wide[y * soft.width + to] += bitmap.coverage[y * bitmap.width + x] * share;
+            for (int to = x; to <= x + 2 * radius; ++to)
+                wide[y * soft.width + to] += bitmap.coverage[y * bitmap.width + x] * share;
         }
     }
     std::vector<float> high(size_t(soft.width) * soft.height);
@@ -126,12 +127,15 @@ class OutlineFont : public Font {
 public:
     bool init(const std::string& file) {
         bytes_ = Files::get().read(file);
-        if (bytes_.isNull() || FT_New_Memory_Face(library(), bytes_.data(), FT_Long(bytes_.size()), 0, &face_) != 0) return false;
+        if (bytes_.isNull() || FT_New_Memory_Face(library(), bytes_.data(), FT_Long(bytes_.size()), 0, &face_) != 0)
+            return false;
         if (FT_IS_SCALABLE(face_)) return true;
         FT_Done_Face(std::exchange(face_, nullptr));
         return false;
     }
-    ~OutlineFont() override { if (face_) FT_Done_Face(face_); }
+    ~OutlineFont() override {
+        if (face_) FT_Done_Face(face_);
+    }
 
     float getAdvance(char32_t letter, float size) override {
         if (letter < advances_.size() && advances_[letter] >= 0) return advances_[letter] * size;
@@ -183,8 +187,14 @@ private:
         const Atlas::Place place = atlas().put(bitmap);
         if (!place.texture) return {};
         const float width = place.texture->getPixelsWide(), height = place.texture->getPixelsHigh();
-        return {place.texture, bitmap.left / scale, (bitmap.top - bitmap.height) / scale, bitmap.width / scale,
-                bitmap.height / scale, place.x / width, (place.x + bitmap.width) / width, place.y / height,
+        return {place.texture,
+                bitmap.left / scale,
+                (bitmap.top - bitmap.height) / scale,
+                bitmap.width / scale,
+                bitmap.height / scale,
+                place.x / width,
+                (place.x + bitmap.width) / width,
+                place.y / height,
                 (place.y + bitmap.height) / height};
     }
 
@@ -198,7 +208,8 @@ private:
         if (look.outline > 0) {
             FT_Stroker stroker = nullptr;
             FT_Stroker_New(library(), &stroker);
-            FT_Stroker_Set(stroker, std::lround(look.outline * scale * 64), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+            FT_Stroker_Set(stroker, std::lround(look.outline * scale * 64), FT_STROKER_LINECAP_ROUND,
+                           FT_STROKER_LINEJOIN_ROUND, 0);
             FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
             FT_Stroker_Done(stroker);
         }
@@ -266,9 +277,12 @@ private:
             base_ = number(line, "base");
         } else if (line.starts_with("page ")) {
             const size_t begin = line.find("file=\"") + 6, end = line.find('"', begin);
-            if (end != line.npos) texture_ = Director::getInstance()->getTextureCache()->addImage(folder + line.substr(begin, end - begin));
+            if (end != line.npos)
+                texture_ =
+                    Director::getInstance()->getTextureCache()->addImage(folder + line.substr(begin, end - begin));
         } else if (line.starts_with("char ") && texture_) {
-            const float x = number(line, "x"), y = number(line, "y"), width = number(line, "width"), height = number(line, "height");
+            const float x = number(line, "x"), y = number(line, "y"), width = number(line, "width"),
+                        height = number(line, "height");
             const Size whole = texture_->getContentSize();
             letters_[char32_t(number(line, "id"))] = {
                 number(line, "xadvance"),

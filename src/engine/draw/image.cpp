@@ -12,9 +12,7 @@ namespace {
 // More than any screen or texture takes; a damaged header must not claim all memory.
 constexpr unsigned kLargestSide = 16384;
 
-bool isPng(const uint8_t* bytes, size_t size) {
-    return bytes && size >= 8 && png_sig_cmp(bytes, 0, 8) == 0;
-}
+bool isPng(const uint8_t* bytes, size_t size) { return bytes && size >= 8 && png_sig_cmp(bytes, 0, 8) == 0; }
 
 void premultiplyAll(uint8_t* rgba, size_t pixels) {
     for (uint8_t* p = rgba; p != rgba + pixels * 4; p += 4) {

@@ -86,18 +86,14 @@ int Program::getUniformLocation(const std::string& name) const {
     return name_ ? glGetUniformLocation(name_, name.c_str()) : -1;
 }
 
-void Program::add(Program* program, const std::string& name) {
-    programs()[name] = program;
-}
+void Program::add(Program* program, const std::string& name) { programs()[name] = program; }
 
 Program* Program::get(const std::string& name) {
     auto found = programs().find(name);
     return found == programs().end() ? nullptr : found->second.get();
 }
 
-void Program::removeAll() {
-    programs().clear();
-}
+void Program::removeAll() { programs().clear(); }
 
 bool ProgramState::init(Program* program) {
     program_ = program;

@@ -44,7 +44,9 @@ public:
     void setUniform(int location, Color4F value);
     const std::map<int, Color4F>& getUniforms() const { return uniforms_; }
     // Drawn with the same result, and so in one batch.
-    bool operator==(const ProgramState& other) const { return program_ == other.program_ && uniforms_ == other.uniforms_; }
+    bool operator==(const ProgramState& other) const {
+        return program_ == other.program_ && uniforms_ == other.uniforms_;
+    }
 
 private:
     RefPtr<Program> program_;

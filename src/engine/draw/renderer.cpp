@@ -151,8 +151,10 @@ void Renderer::Impl::prepare() {
     const auto place = [](size_t offset) { return reinterpret_cast<const void*>(offset); };
     glVertexAttribPointer(Program::kPosition, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), place(offsetof(Vertex, x)));
     glVertexAttribPointer(Program::kTexCoord, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), place(offsetof(Vertex, u)));
-    glVertexAttribPointer(Program::kColor, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), place(offsetof(Vertex, color)));
-    for (GLuint attribute : {Program::kPosition, Program::kTexCoord, Program::kColor}) glEnableVertexAttribArray(attribute);
+    glVertexAttribPointer(Program::kColor, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex),
+                          place(offsetof(Vertex, color)));
+    for (GLuint attribute : {Program::kPosition, Program::kTexCoord, Program::kColor})
+        glEnableVertexAttribArray(attribute);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glEnable(GL_BLEND);
@@ -171,7 +173,8 @@ void Renderer::Impl::useProgram(ProgramState* state) {
     const Program* program = state->getProgram();
     glUseProgram(program->getName());
     const float up = target.topFirst ? -1 : 1;
-    const float projection[16] = {2 / design.width, 0, 0, 0, 0, up * 2 / design.height, 0, 0, 0, 0, 1, 0, -1, -up, 0, 1};
+    const float projection[16] = {
+        2 / design.width, 0, 0, 0, 0, up * 2 / design.height, 0, 0, 0, 0, 1, 0, -1, -up, 0, 1};
     glUniformMatrix4fv(program->getProjectionLocation(), 1, GL_FALSE, projection);
     for (auto& [location, value] : state->getUniforms()) glUniform4f(location, value.r, value.g, value.b, value.a);
 }
@@ -265,7 +268,8 @@ void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, BlendFunc 
     for (int i = 0; i < 4; ++i) put(to + i, corners[i], transform);
 }
 
-void Renderer::drawTriangles(const Vertex* vertices, size_t count, Texture* texture, BlendFunc blend, ProgramState* program) {
+void Renderer::drawTriangles(const Vertex* vertices, size_t count, Texture* texture, BlendFunc blend,
+                             ProgramState* program) {
     if (!impl_->begin(texture, blend, program)) return;
     const Transform& transform = transforms_.back();
     for (size_t i = 0; i + 2 < count; i += 3) {
@@ -275,7 +279,8 @@ void Renderer::drawTriangles(const Vertex* vertices, size_t count, Texture* text
     }
 }
 
-void Renderer::drawWorldQuads(const Vertex* corners, size_t quads, Texture* texture, BlendFunc blend, ProgramState* program) {
+void Renderer::drawWorldQuads(const Vertex* corners, size_t quads, Texture* texture, BlendFunc blend,
+                              ProgramState* program) {
     if (!impl_->begin(texture, blend, program)) return;
     while (quads) {
         const size_t part = std::min(quads, kQuadsPerBatch);
@@ -328,13 +333,9 @@ void Renderer::flush() {
     if (impl_->drawn) impl_->flush();
 }
 
-bool Renderer::isDrawing() const {
-    return impl_->drawn;
-}
+bool Renderer::isDrawing() const { return impl_->drawn; }
 
-float Renderer::getPixelsPerPoint() const {
-    return impl_->target.viewport.size.width / impl_->design.width;
-}
+float Renderer::getPixelsPerPoint() const { return impl_->target.viewport.size.width / impl_->design.width; }
 
 void Renderer::drawTree(Node* root) {
     Impl& impl = *impl_;
@@ -363,9 +364,7 @@ void Renderer::pushTransform(const Transform& nodeToParent) {
     transforms_.push_back(nodeToParent.then(transforms_.back()));
 }
 
-void Renderer::popTransform() {
-    transforms_.pop_back();
-}
+void Renderer::popTransform() { transforms_.pop_back(); }
 
 // ---- clipping ---------------------------------------------------------------------------------
 
@@ -469,7 +468,8 @@ static ByteBuffer resample(const uint8_t* from, int width, int height, int newWi
     for (int y = 0; y < newHeight; ++y) {
         const int top = int(y * stepY), bottom = std::min(height, std::max(top + 1, int(std::ceil((y + 1) * stepY))));
         for (int x = 0; x < newWidth; ++x) {
-            const int left = int(x * stepX), right = std::min(width, std::max(left + 1, int(std::ceil((x + 1) * stepX))));
+            const int left = int(x * stepX),
+                      right = std::min(width, std::max(left + 1, int(std::ceil((x + 1) * stepX))));
             unsigned sum[4] = {};
             for (int row = top; row < bottom; ++row) {
                 for (int column = left; column < right; ++column) {

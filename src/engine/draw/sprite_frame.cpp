@@ -19,8 +19,8 @@ bool SpriteFrame::init(Texture* texture, const Rect& rect, bool rotated, Vec2 of
 
 TextureCorners::TextureCorners(Size texture, const Rect& picture, bool rotated, const Rect& part) {
     if (texture.width <= 0 || texture.height <= 0) return;
-    const Vec2 corners[4] = {{part.minX(), part.maxY()}, {part.maxX(), part.maxY()},
-                             {part.minX(), part.minY()}, {part.maxX(), part.minY()}};
+    const Vec2 corners[4] = {
+        {part.minX(), part.maxY()}, {part.maxX(), part.maxY()}, {part.minX(), part.minY()}, {part.maxX(), part.minY()}};
     for (int i = 0; i < 4; ++i) {
         // Turned clockwise, the picture's top is its right side.
         const Vec2 place = rotated ? Vec2(picture.size.height - corners[i].y, corners[i].x) : corners[i];
@@ -30,14 +30,14 @@ TextureCorners::TextureCorners(Size texture, const Rect& picture, bool rotated, 
 }
 
 void TextureCorners::flipX() {
-    for (float (*side)[4] : {&u, &v}) {
+    for (float(*side)[4] : {&u, &v}) {
         std::swap((*side)[0], (*side)[1]);
         std::swap((*side)[2], (*side)[3]);
     }
 }
 
 void TextureCorners::flipY() {
-    for (float (*side)[4] : {&u, &v}) {
+    for (float(*side)[4] : {&u, &v}) {
         std::swap((*side)[0], (*side)[2]);
         std::swap((*side)[1], (*side)[3]);
     }
@@ -68,9 +68,7 @@ void FrameCache::addSpriteFrame(SpriteFrame* frame, const std::string& name) {
     if (frame) frames_[name] = frame;
 }
 
-void FrameCache::removeSpriteFrameByName(const std::string& name) {
-    frames_.erase(name);
-}
+void FrameCache::removeSpriteFrameByName(const std::string& name) { frames_.erase(name); }
 
 FrameCache::Sheet FrameCache::readSheet(const ValueMap& description, Texture* texture) {
     Sheet sheet;
@@ -123,9 +121,7 @@ void FrameCache::removeSpriteFramesFromFile(const std::string& path) {
     for (const std::string& name : sheet.mapped()) removeSpriteFrameByName(name);
 }
 
-bool FrameCache::hasSheet(const std::string& path) const {
-    return sheets_.contains(lowerCase(path));
-}
+bool FrameCache::hasSheet(const std::string& path) const { return sheets_.contains(lowerCase(path)); }
 
 void FrameCache::removeAll() {
     frames_.clear();

@@ -15,7 +15,9 @@
 // offset leads from the middle of the untrimmed picture to that of the rectangle, y up.
 class SpriteFrame : public Ref {
 public:
-    static SpriteFrame* create(Texture* texture, const Rect& rect) { return createObject<SpriteFrame>(texture, rect, false, Vec2(), rect.size); }
+    static SpriteFrame* create(Texture* texture, const Rect& rect) {
+        return createObject<SpriteFrame>(texture, rect, false, Vec2(), rect.size);
+    }
     static SpriteFrame* create(Texture* texture, const Rect& rect, bool rotated, Vec2 offset, Size sourceSize) {
         return createObject<SpriteFrame>(texture, rect, rotated, offset, sourceSize);
     }

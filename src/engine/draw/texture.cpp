@@ -11,9 +11,7 @@ namespace {
 bool hasContext() { return SDL_GL_GetCurrentContext() != nullptr; }
 } // namespace
 
-bool Texture::init(const Image& image) {
-    return init(image.getPixels(), image.getWidth(), image.getHeight());
-}
+bool Texture::init(const Image& image) { return init(image.getPixels(), image.getWidth(), image.getHeight()); }
 
 bool Texture::init(const uint8_t* rgba, int width, int height) {
     if (width <= 0 || height <= 0) return false;
@@ -67,9 +65,7 @@ Texture* TextureCache::getTextureForKey(const std::string& key) const {
     return found == textures_.end() ? nullptr : found->second.get();
 }
 
-void TextureCache::removeTextureForKey(const std::string& key) {
-    textures_.erase(key);
-}
+void TextureCache::removeTextureForKey(const std::string& key) { textures_.erase(key); }
 
 void TextureCache::removeTexture(Texture* texture) {
     std::erase_if(textures_, [=](auto& entry) { return entry.second.get() == texture; });

@@ -13,7 +13,9 @@ class Image;
 class Texture : public Ref {
 public:
     static Texture* create(const Image& image) { return createObject<Texture>(image); }
-    static Texture* create(const uint8_t* rgba, int width, int height) { return createObject<Texture>(rgba, width, height); }
+    static Texture* create(const uint8_t* rgba, int width, int height) {
+        return createObject<Texture>(rgba, width, height);
+    }
     bool init(const Image& image);
     // Premultiplied pixels, top row first; null leaves them clear.
     bool init(const uint8_t* rgba, int width, int height);

@@ -10,8 +10,9 @@ namespace {
 
 template <class Listeners, class Listener>
 void insertByPriority(Listeners& listeners, Listener* listener, int priority, int (*priorityOf)(const EventListener*)) {
-    const auto place = std::upper_bound(listeners.begin(), listeners.end(), priority,
-                                        [=](int wanted, const auto& present) { return wanted < priorityOf(present.get()); });
+    const auto place =
+        std::upper_bound(listeners.begin(), listeners.end(), priority,
+                         [=](int wanted, const auto& present) { return wanted < priorityOf(present.get()); });
     listeners.insert(place, listener);
 }
 
@@ -132,9 +133,7 @@ void EventDispatcher::resumeEventListenersForTarget(const Node* target) {
     for (const auto& listener : ofNode->second) listener->paused_ = false;
 }
 
-void EventDispatcher::setOverlayRoot(Node* overlay) {
-    overlay_ = overlay;
-}
+void EventDispatcher::setOverlayRoot(Node* overlay) { overlay_ = overlay; }
 
 bool EventDispatcher::isListening(const EventListener* listener) {
     return listener->registered_ && listener->enabled_ && !listener->paused_ &&
@@ -168,7 +167,8 @@ void EventDispatcher::dispatchEvent(EventCustom* event) {
 void EventDispatcher::dispatchTouch(TouchPhase phase, Touch* touch) {
     if (phase == TouchPhase::BEGAN) return offer(touch);
     if (phase != TouchPhase::MOVED) touch->end();
-    const auto found = std::find_if(fingers_.begin(), fingers_.end(), [=](auto& finger) { return finger.touch.get() == touch; });
+    const auto found =
+        std::find_if(fingers_.begin(), fingers_.end(), [=](auto& finger) { return finger.touch.get() == touch; });
     if (found == fingers_.end()) return;
     const Finger finger = *found;
     if (phase != TouchPhase::MOVED) fingers_.erase(found);
@@ -220,7 +220,8 @@ void EventDispatcher::collect(const Node* root, TouchListeners& frontToBack) con
     for (; child != children.rend() && (*child)->getLocalZOrder() >= 0; ++child) collect(*child, frontToBack);
     if (root->hasListeners_) {
         const auto ofNode = byNode_.find(root);
-        if (ofNode != byNode_.end()) frontToBack.insert(frontToBack.end(), ofNode->second.begin(), ofNode->second.end());
+        if (ofNode != byNode_.end())
+            frontToBack.insert(frontToBack.end(), ofNode->second.begin(), ofNode->second.end());
     }
     for (; child != children.rend(); ++child) collect(*child, frontToBack);
 }
@@ -228,7 +229,8 @@ void EventDispatcher::collect(const Node* root, TouchListeners& frontToBack) con
 EventDispatcher::TouchListeners EventDispatcher::getTouchOrder() const {
     TouchListeners order;
     collect(overlay_, order);
-    const auto afterScenes = std::find_if(byPriority_.begin(), byPriority_.end(), [](auto& listener) { return listener->priority_ >= 0; });
+    const auto afterScenes =
+        std::find_if(byPriority_.begin(), byPriority_.end(), [](auto& listener) { return listener->priority_ >= 0; });
     order.insert(order.end(), byPriority_.begin(), afterScenes);
     collect(Director::getInstance()->getRunningScene(), order);
     order.insert(order.end(), afterScenes, byPriority_.end());

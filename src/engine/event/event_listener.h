@@ -49,7 +49,9 @@ private:
 class CustomListener : public EventListener {
 public:
     using Handler = std::function<void(EventCustom*)>;
-    static CustomListener* create(const std::string& name, Handler handler) { return createObject<CustomListener>(name, std::move(handler)); }
+    static CustomListener* create(const std::string& name, Handler handler) {
+        return createObject<CustomListener>(name, std::move(handler));
+    }
     bool init(const std::string& name, Handler handler) {
         name_ = name;
         handler_ = std::move(handler);
@@ -57,7 +59,9 @@ public:
     }
 
     const std::string& getEventName() const { return name_; }
-    void call(EventCustom* event) const { if (handler_) handler_(event); }
+    void call(EventCustom* event) const {
+        if (handler_) handler_(event);
+    }
 
 private:
     std::string name_;

@@ -13,7 +13,9 @@ class ByteBuffer {
 public:
     ByteBuffer() = default;
     explicit ByteBuffer(size_t size) : bytes_(static_cast<uint8_t*>(std::malloc(size ? size : 1))), size_(size) {}
-    explicit ByteBuffer(std::string_view text) : ByteBuffer(text.size()) { std::memcpy(bytes_.get(), text.data(), text.size()); }
+    explicit ByteBuffer(std::string_view text) : ByteBuffer(text.size()) {
+        std::memcpy(bytes_.get(), text.data(), text.size());
+    }
 
     // Takes over memory that came from malloc.
     static ByteBuffer adopt(uint8_t* bytes, size_t size) {

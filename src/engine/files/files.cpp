@@ -40,7 +40,8 @@ void Files::setWritableFolder(const std::string& folder) {
 void Files::addSearchPath(const std::string& path) {
     std::unique_lock guard(lock_);
     const std::string folder = withSlash(path);
-    if (std::find(searchPaths_.begin(), searchPaths_.end(), folder) == searchPaths_.end()) searchPaths_.push_back(folder);
+    if (std::find(searchPaths_.begin(), searchPaths_.end(), folder) == searchPaths_.end())
+        searchPaths_.push_back(folder);
 }
 
 std::vector<std::string> Files::getSearchPaths() const {
@@ -71,9 +72,7 @@ std::string Files::fullPath(const std::string& name) const {
     return path.empty() ? name : path;
 }
 
-bool Files::exists(const std::string& name) const {
-    return !resolve(name).empty();
-}
+bool Files::exists(const std::string& name) const { return !resolve(name).empty(); }
 
 bool Files::folderExists(const std::string& path) const {
     struct stat info;
@@ -116,9 +115,7 @@ bool Files::copy(const std::string& from, const std::string& to) const {
     return !bytes.isNull() && write(to, bytes.text());
 }
 
-bool Files::removeFile(const std::string& path) const {
-    return unlink(path.c_str()) == 0;
-}
+bool Files::removeFile(const std::string& path) const { return unlink(path.c_str()) == 0; }
 
 bool Files::makeFolder(const std::string& path) const {
     std::error_code error;

@@ -5,7 +5,6 @@
 
 #include <pugixml.hpp>
 
-
 namespace {
 constexpr int kDeepest = 64;
 

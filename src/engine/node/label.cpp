@@ -21,7 +21,8 @@ std::vector<char32_t> decode(const std::string& text) {
         const unsigned char first = text[i++];
         const int more = first < 0xc0 ? 0 : first < 0xe0 ? 1 : first < 0xf0 ? 2 : first < 0xf8 ? 3 : 0;
         char32_t letter = more ? first & (0x3f >> more) : first < 0x80 ? first : 0xfffd;
-        for (int k = 0; k < more && i < text.size() && (text[i] & 0xc0) == 0x80; ++k) letter = letter << 6 | (text[i++] & 0x3f);
+        for (int k = 0; k < more && i < text.size() && (text[i] & 0xc0) == 0x80; ++k)
+            letter = letter << 6 | (text[i++] & 0x3f);
         letters.push_back(letter);
     }
     return letters;
@@ -163,7 +164,8 @@ void Label::Impl::layOut(Label* label) {
     lines = text.empty() ? 0 : int(layout.lines.size());
     const float step = lineStep();
     const float textHeight = step * lines;
-    const Size whole(dimensions.width > 0 ? dimensions.width : layout.width, dimensions.height > 0 ? dimensions.height : textHeight);
+    const Size whole(dimensions.width > 0 ? dimensions.width : layout.width,
+                     dimensions.height > 0 ? dimensions.height : textHeight);
 
     const float sideShare = horizontal == TextHAlignment::LEFT ? 0 : horizontal == TextHAlignment::CENTER ? 0.5f : 1;
     const float topShare = vertical == TextVAlignment::TOP ? 0 : vertical == TextVAlignment::CENTER ? 0.5f : 1;
@@ -178,7 +180,8 @@ void Label::Impl::layOut(Label* label) {
         middle -= step;
     }
     for (auto& [index, letter] : touched) {
-        const auto at = std::lower_bound(placed.begin(), placed.end(), size_t(index), [](auto& p, size_t i) { return p.index < i; });
+        const auto at = std::lower_bound(placed.begin(), placed.end(), size_t(index),
+                                         [](auto& p, size_t i) { return p.index < i; });
         if (at == placed.end()) continue;
         letter.middle = at->pen + Vec2(setter.advance(at->letter) / 2, -font->getBaseline(size));
     }
@@ -189,7 +192,8 @@ Size Label::measure(const std::string& text, const std::string& font, float size
     Font* found = Font::get(font);
     const Layout layout = Setter(found, size).set(decode(text), dimensions.width);
     const float height = text.empty() ? 0 : layout.lines.size() * found->getLineHeight(size);
-    return Size(dimensions.width > 0 ? dimensions.width : layout.width, dimensions.height > 0 ? dimensions.height : height);
+    return Size(dimensions.width > 0 ? dimensions.width : layout.width,
+                dimensions.height > 0 ? dimensions.height : height);
 }
 
 // ---- making one -------------------------------------------------------------------------------
@@ -215,7 +219,8 @@ Label* Label::createWithSystemFont(const std::string& text, const std::string&, 
     return createWithTTF(text, kSystemFont, size, dimensions, alignment, vertical);
 }
 
-Label* Label::createWithBMFont(const std::string& file, const std::string& text, TextHAlignment alignment, int maxLineWidth) {
+Label* Label::createWithBMFont(const std::string& file, const std::string& text, TextHAlignment alignment,
+                               int maxLineWidth) {
     Font* font = Font::getBitmap(file);
     if (!font) return nullptr;
     Label* label = createObject<Label>();
@@ -303,7 +308,8 @@ Label::Letter* Label::getLetter(int index) {
     const auto found = std::find_if(placed.begin(), placed.end(), [=](auto& p) { return int(p.index) == index; });
     if (found == placed.end()) return nullptr;
     Impl::ColoredLetter& letter = impl_->touched[index];
-    letter.middle = found->pen + Vec2(impl_->font->getAdvance(found->letter, impl_->size) / 2, -impl_->font->getBaseline(impl_->size));
+    letter.middle = found->pen + Vec2(impl_->font->getAdvance(found->letter, impl_->size) / 2,
+                                      -impl_->font->getBaseline(impl_->size));
     return &letter;
 }
 
@@ -331,7 +337,9 @@ void Label::Impl::prepare(float scale) {
     const float edgeWidth = float(outline);
     collect(fill, {size, 0, 0}, Vec2(), scale);
     if (outline) collect(edge, {size, edgeWidth, 0}, Vec2(), scale);
-    if (shadow) collect(shade, {size, edgeWidth, float(shadow->blur)}, Vec2(shadow->offset.width, shadow->offset.height), scale);
+    if (shadow)
+        collect(shade, {size, edgeWidth, float(shadow->blur)}, Vec2(shadow->offset.width, shadow->offset.height),
+                scale);
 }
 
 void Label::Impl::drawQuads(const std::vector<Quad>& quads, Color4B shared, bool ownColors, Label* label) const {
@@ -346,8 +354,10 @@ void Label::Impl::drawQuads(const std::vector<Quad>& quads, Color4B shared, bool
         }
         const Glyph& glyph = *quad.glyph;
         const float left = quad.place.x, low = quad.place.y, right = left + glyph.width, high = low + glyph.height;
-        const Vertex corners[4] = {{left, low, glyph.left, glyph.bottom, color}, {right, low, glyph.right, glyph.bottom, color},
-                                   {left, high, glyph.left, glyph.top, color}, {right, high, glyph.right, glyph.top, color}};
+        const Vertex corners[4] = {{left, low, glyph.left, glyph.bottom, color},
+                                   {right, low, glyph.right, glyph.bottom, color},
+                                   {left, high, glyph.left, glyph.top, color},
+                                   {right, high, glyph.right, glyph.top, color}};
         renderer->drawQuad(corners, glyph.texture, blend, label->getProgramState());
     }
 }
@@ -368,7 +378,8 @@ void Label::draw() {
     renderer->pushTransform(onPixels);
     const Color3B node = getDisplayedColor();
     const Color4B& text = impl_->textColor;
-    const Color4B letters(uint8_t(text.r * node.r / 255), uint8_t(text.g * node.g / 255), uint8_t(text.b * node.b / 255), text.a);
+    const Color4B letters(uint8_t(text.r * node.r / 255), uint8_t(text.g * node.g / 255),
+                          uint8_t(text.b * node.b / 255), text.a);
     if (impl_->shadow) impl_->drawQuads(impl_->shade, impl_->shadow->color, false, this);
     if (impl_->outline) impl_->drawQuads(impl_->edge, impl_->outlineColor, false, this);
     impl_->drawQuads(impl_->fill, letters, true, this);

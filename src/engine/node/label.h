@@ -24,8 +24,8 @@ struct FontDefinition {
 // times the node's colour; a letter's own colour replaces both and stays until the text changes.
 class Label : public Node {
 public:
-    static Label* createWithTTF(const std::string& text, const std::string& font, float size,
-                                Size dimensions = Size(), TextHAlignment alignment = TextHAlignment::LEFT,
+    static Label* createWithTTF(const std::string& text, const std::string& font, float size, Size dimensions = Size(),
+                                TextHAlignment alignment = TextHAlignment::LEFT,
                                 TextVAlignment vertical = TextVAlignment::TOP);
     static Label* createWithSystemFont(const std::string& text, const std::string& font, float size,
                                        Size dimensions = Size(), TextHAlignment alignment = TextHAlignment::LEFT,

@@ -52,7 +52,7 @@ bool ColorLayer::init(Color4B color) {
 void ColorLayer::draw() {
     const auto [width, height] = getContentSize();
     const Color4B color = premultiply(getDisplayedColor(), getDisplayedOpacity());
-    const Vertex corners[4] = {{0, 0, 0, 0, color}, {width, 0, 0, 0, color},
-                               {0, height, 0, 0, color}, {width, height, 0, 0, color}};
+    const Vertex corners[4] = {
+        {0, 0, 0, 0, color}, {width, 0, 0, 0, color}, {0, height, 0, 0, color}, {width, height, 0, 0, color}};
     Director::getInstance()->getRenderer()->drawQuad(corners, nullptr, blend_, getProgramState());
 }

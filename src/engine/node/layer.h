@@ -31,7 +31,9 @@ protected:
 // A flat quad; colour, opacity and size can change and be animated.
 class ColorLayer : public Layer {
 public:
-    static ColorLayer* create(Color4B color, float width, float height) { return createObject<ColorLayer>(color, width, height); }
+    static ColorLayer* create(Color4B color, float width, float height) {
+        return createObject<ColorLayer>(color, width, height);
+    }
     static ColorLayer* create(Color4B color) { return createObject<ColorLayer>(color); }
     bool init(Color4B color, float width, float height);
     bool init(Color4B color); // of window size

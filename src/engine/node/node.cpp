@@ -15,13 +15,9 @@ namespace {
 
 constexpr float kRadians = 3.14159265358979f / 180;
 
-uint8_t times(uint8_t a, uint8_t b) {
-    return uint8_t(a * b / 255);
-}
+uint8_t times(uint8_t a, uint8_t b) { return uint8_t(a * b / 255); }
 
-Color3B times(Color3B a, Color3B b) {
-    return {times(a.r, b.r), times(a.g, b.g), times(a.b, b.b)};
-}
+Color3B times(Color3B a, Color3B b) { return {times(a.r, b.r), times(a.g, b.g), times(a.b, b.b)}; }
 
 } // namespace
 
@@ -91,9 +87,7 @@ void Node::takeOut(Node* child, bool cleanUp) {
     child->autorelease();
 }
 
-void Node::removeChildByTag(int tag, bool cleanUp) {
-    removeChild(getChildByTag(tag), cleanUp);
-}
+void Node::removeChildByTag(int tag, bool cleanUp) { removeChild(getChildByTag(tag), cleanUp); }
 
 void Node::removeFromParent(bool cleanUp) {
     if (parent_) parent_->removeChild(this, cleanUp);
@@ -148,9 +142,8 @@ void Node::setLocalZOrder(int z) {
 
 void Node::sortChildren() const {
     orderStale_ = false;
-    std::sort(children_.begin(), children_.end(), [](const auto& a, const auto& b) {
-        return a->z_ != b->z_ ? a->z_ < b->z_ : a->arrival_ < b->arrival_;
-    });
+    std::sort(children_.begin(), children_.end(),
+              [](const auto& a, const auto& b) { return a->z_ != b->z_ ? a->z_ < b->z_ : a->arrival_ < b->arrival_; });
 }
 
 // ---- place ----------------------------------------------------------------------------------------
@@ -284,13 +277,9 @@ void Node::updateDisplayedColor(Color3B parentColor) {
     if (cascadeColor_) tellChildren([this](Node* child) { child->updateDisplayedColor(shownColor_); });
 }
 
-void Node::setProgramState(ProgramState* state) {
-    programState_ = state;
-}
+void Node::setProgramState(ProgramState* state) { programState_ = state; }
 
-ProgramState* Node::getProgramState() const {
-    return static_cast<ProgramState*>(programState_.get());
-}
+ProgramState* Node::getProgramState() const { return static_cast<ProgramState*>(programState_.get()); }
 
 // ---- on stage -------------------------------------------------------------------------------------
 
@@ -298,7 +287,9 @@ void Node::onEnter() {
     running_ = true;
     enterTransitionDone_ = false;
     leaving_ = false;
-    tellChildren([](Node* child) { if (!child->running_) child->onEnter(); });
+    tellChildren([](Node* child) {
+        if (!child->running_) child->onEnter();
+    });
 }
 
 void Node::onEnterTransitionDidFinish() {
@@ -310,7 +301,9 @@ void Node::onEnterTransitionDidFinish() {
 
 void Node::onExitTransitionDidStart() {
     leaving_ = true;
-    tellChildren([](Node* child) { if (child->running_ && !child->leaving_) child->onExitTransitionDidStart(); });
+    tellChildren([](Node* child) {
+        if (child->running_ && !child->leaving_) child->onExitTransitionDidStart();
+    });
 }
 
 void Node::onExit() {
@@ -328,46 +321,28 @@ void Node::cleanup() {
 // ---- time -----------------------------------------------------------------------------------------
 
 namespace {
-ActionManager* actions() {
-    return Director::getInstance()->getActionManager();
-}
+ActionManager* actions() { return Director::getInstance()->getActionManager(); }
 
-Scheduler* scheduler() {
-    return Director::getInstance()->getScheduler();
-}
+Scheduler* scheduler() { return Director::getInstance()->getScheduler(); }
 } // namespace
 
 void Node::runAction(Action* action) {
     if (action) actions()->add(action, this);
 }
 
-void Node::stopAction(Action* action) {
-    actions()->remove(action);
-}
+void Node::stopAction(Action* action) { actions()->remove(action); }
 
-void Node::stopActionByTag(int tag) {
-    actions()->removeByTag(tag, this);
-}
+void Node::stopActionByTag(int tag) { actions()->removeByTag(tag, this); }
 
-void Node::stopAllActions() {
-    actions()->removeAll(this);
-}
+void Node::stopAllActions() { actions()->removeAll(this); }
 
-Action* Node::getActionByTag(int tag) const {
-    return actions()->getByTag(tag, this);
-}
+Action* Node::getActionByTag(int tag) const { return actions()->getByTag(tag, this); }
 
-size_t Node::getNumberOfRunningActions() const {
-    return actions()->count(this);
-}
+size_t Node::getNumberOfRunningActions() const { return actions()->count(this); }
 
-void Node::scheduleUpdateWithPriority(int priority) {
-    scheduler()->scheduleUpdate(this, priority);
-}
+void Node::scheduleUpdateWithPriority(int priority) { scheduler()->scheduleUpdate(this, priority); }
 
-void Node::unscheduleUpdate() {
-    scheduler()->unscheduleUpdate(this);
-}
+void Node::unscheduleUpdate() { scheduler()->unscheduleUpdate(this); }
 
 void Node::schedule(std::function<void(float)> callback, float interval, const std::string& name) {
     scheduler()->schedule(this, std::move(callback), interval, name);
@@ -377,17 +352,11 @@ void Node::scheduleOnce(std::function<void(float)> callback, float delay, const 
     scheduler()->schedule(this, std::move(callback), delay, name, false, 1);
 }
 
-void Node::unschedule(const std::string& name) {
-    scheduler()->unschedule(this, name);
-}
+void Node::unschedule(const std::string& name) { scheduler()->unschedule(this, name); }
 
-bool Node::isScheduled(const std::string& name) const {
-    return scheduler()->isScheduled(this, name);
-}
+bool Node::isScheduled(const std::string& name) const { return scheduler()->isScheduled(this, name); }
 
-void Node::unscheduleAllCallbacks() {
-    scheduler()->unscheduleAll(this);
-}
+void Node::unscheduleAllCallbacks() { scheduler()->unscheduleAll(this); }
 
 void Node::pause() {
     scheduler()->pause(this);
@@ -401,9 +370,7 @@ void Node::resume() {
     getEventDispatcher()->resumeEventListenersForTarget(this);
 }
 
-EventDispatcher* Node::getEventDispatcher() const {
-    return Director::getInstance()->getEventDispatcher();
-}
+EventDispatcher* Node::getEventDispatcher() const { return Director::getInstance()->getEventDispatcher(); }
 
 // ---- drawing --------------------------------------------------------------------------------------
 

@@ -163,7 +163,9 @@ public:
     void unscheduleUpdate();
     // A named callback: once however often it is started, may stop itself. Interval 0 is every frame.
     void schedule(std::function<void(float)> callback, float interval, const std::string& name);
-    void schedule(std::function<void(float)> callback, const std::string& name) { schedule(std::move(callback), 0, name); }
+    void schedule(std::function<void(float)> callback, const std::string& name) {
+        schedule(std::move(callback), 0, name);
+    }
     void scheduleOnce(std::function<void(float)> callback, float delay, const std::string& name);
     void unschedule(const std::string& name);
     bool isScheduled(const std::string& name) const;
@@ -221,7 +223,7 @@ private:
     mutable bool orderStale_ = false;
     mutable bool transformStale_ = true;
     mutable Transform transform_;
-    uint32_t arrival_ = 0; // among the children of all parents
+    uint32_t arrival_ = 0;      // among the children of all parents
     Action* actions_ = nullptr; // the first of a chain
     std::string name_;
     RefPtr<Ref> userObject_;

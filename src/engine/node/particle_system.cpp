@@ -123,7 +123,9 @@ ParticleSystem::ParticleSystem() : impl_(std::make_unique<Impl>()) { setAnchorPo
 ParticleSystem::~ParticleSystem() = default;
 
 ParticleSystem* ParticleSystem::create(const std::string& file) { return create(readPropertyList(file)); }
-ParticleSystem* ParticleSystem::create(const ValueMap& description) { return createObject<ParticleSystem>(description); }
+ParticleSystem* ParticleSystem::create(const ValueMap& description) {
+    return createObject<ParticleSystem>(description);
+}
 
 bool ParticleSystem::init(const ValueMap& description) {
     if (description.empty()) return false;
@@ -208,8 +210,9 @@ void ParticleSystem::draw() {
         const float t = particle.life > 0 ? particle.age / particle.life : 1;
         const float scale = along(impl_->description.scales, t, 1.f, mixNumbers);
         const Color4F now = along(impl_->description.colors, t, Color4F(1, 1, 1, 1), mixColors);
-        const Color4B color = premultiply(Color3B(uint8_t(now.r * node.r), uint8_t(now.g * node.g), uint8_t(now.b * node.b)),
-                                          uint8_t(now.a * getDisplayedOpacity()));
+        const Color4B color =
+            premultiply(Color3B(uint8_t(now.r * node.r), uint8_t(now.g * node.g), uint8_t(now.b * node.b)),
+                        uint8_t(now.a * getDisplayedOpacity()));
         const Vec2 middle = toSystem.apply(particle.origin) + particle.place;
         const float half = particle.size * scale / 2, turn = -particle.angle * kDegree;
         const Vec2 right = Vec2(std::cos(turn), std::sin(turn)) * half, up(-right.y, right.x);

@@ -19,7 +19,7 @@ public:
     using Node::init;
 
     void setAutoRemoveOnFinish(bool remove);
-    void stopSystem();   // emits no more; what is there lives on
+    void stopSystem(); // emits no more; what is there lives on
     void resetSystem();
     bool isActive() const; // still emitting
     bool isSpent() const;  // no more emitting, and nothing left

@@ -29,9 +29,8 @@ Scene* Scene::createWithScreen(Node* screen, const std::string& name) {
 
 std::string Scene::describe() const {
     if (!getName().empty() || children_.empty()) return getName();
-    const Node& screen = **std::min_element(children_.begin(), children_.end(), [](const auto& a, const auto& b) {
-        return a->arrival_ < b->arrival_;
-    });
+    const Node& screen = **std::min_element(children_.begin(), children_.end(),
+                                            [](const auto& a, const auto& b) { return a->arrival_ < b->arrival_; });
     int status = 0;
     const std::unique_ptr<char, void (*)(void*)> name(
         abi::__cxa_demangle(typeid(screen).name(), nullptr, nullptr, &status), std::free);
@@ -53,8 +52,8 @@ namespace {
 void fillWindow(Texture* picture, Color3B color, float alpha) {
     const auto [width, height] = Director::getInstance()->getWinSize();
     const Color4B shown = premultiply(color, uint8_t(alpha * 255 + 0.5f));
-    const Vertex corners[4] = {{0, 0, 0, 1, shown}, {width, 0, 1, 1, shown},
-                               {0, height, 0, 0, shown}, {width, height, 1, 0, shown}};
+    const Vertex corners[4] = {
+        {0, 0, 0, 1, shown}, {width, 0, 1, 1, shown}, {0, height, 0, 0, shown}, {width, height, 1, 0, shown}};
     Director::getInstance()->getRenderer()->drawQuad(corners, picture, BlendFunc::kNormal);
 }
 

@@ -34,13 +34,17 @@ private:
 // Through black.
 class TransitionFade : public TransitionScene {
 public:
-    static TransitionFade* create(float duration, Scene* incoming) { return createObject<TransitionFade>(duration, incoming); }
+    static TransitionFade* create(float duration, Scene* incoming) {
+        return createObject<TransitionFade>(duration, incoming);
+    }
     void drawBetween(Scene* outgoing, Scene* incoming, float progress) override;
 };
 
 // Both scenes are drawn into textures and blended.
 class TransitionCrossFade : public TransitionScene {
 public:
-    static TransitionCrossFade* create(float duration, Scene* incoming) { return createObject<TransitionCrossFade>(duration, incoming); }
+    static TransitionCrossFade* create(float duration, Scene* incoming) {
+        return createObject<TransitionCrossFade>(duration, incoming);
+    }
     void drawBetween(Scene* outgoing, Scene* incoming, float progress) override;
 };

@@ -31,7 +31,8 @@ public:
             const Vec2 before = normal(points[(i + count - 1) % count], points[i]) * side;
             const Vec2 after = normal(points[i], points[(i + 1) % count]) * side;
             const float cosine = before.x * after.x + before.y * after.y;
-            outward_.push_back((before + after) / std::max(1 + cosine, 0.3f)); // sharp corners aren't drawn out for ever
+            outward_.push_back((before + after) /
+                               std::max(1 + cosine, 0.3f)); // sharp corners aren't drawn out for ever
         }
     }
 
@@ -170,5 +171,6 @@ void ProgressTimer::draw() {
     const auto [low, high] = shownPart(midpoint_.y, rate_.y, percentage_ / 100);
     const Color3B own = getDisplayedColor(), picture = sprite_->getColor();
     const Color3B color(own.r * picture.r / 255, own.g * picture.g / 255, own.b * picture.b / 255);
-    sprite_->drawPart(Vec2(left, low), Vec2(right, high), color, uint8_t(getDisplayedOpacity() * sprite_->getOpacity() / 255));
+    sprite_->drawPart(Vec2(left, low), Vec2(right, high), color,
+                      uint8_t(getDisplayedOpacity() * sprite_->getOpacity() / 255));
 }

@@ -145,8 +145,10 @@ void Sprite::draw() {
     const Color4B color = premultiply(getDisplayedColor(), getDisplayedOpacity());
     const float left = quad_.minX(), right = quad_.maxX(), low = quad_.minY(), high = quad_.maxY();
     const auto& [u, v] = corners_;
-    const Vertex corners[4] = {{left, low, u[0], v[0], color}, {right, low, u[1], v[1], color},
-                               {left, high, u[2], v[2], color}, {right, high, u[3], v[3], color}};
+    const Vertex corners[4] = {{left, low, u[0], v[0], color},
+                               {right, low, u[1], v[1], color},
+                               {left, high, u[2], v[2], color},
+                               {right, high, u[3], v[3], color}};
     Director::getInstance()->getRenderer()->drawQuad(corners, texture_, blend_, getProgramState());
 }
 
@@ -155,11 +157,11 @@ void Sprite::drawPart(Vec2 from, Vec2 to, Color3B color, uint8_t opacity) const 
     if (cornersStale_) updateCorners();
     const Color4B shade = premultiply(color, opacity);
     const auto corner = [&](float x, float y) {
-        const auto between = [=](const float (&value)[4]) {
+        const auto between = [=](const float(&value)[4]) {
             return value[0] + x * (value[1] - value[0]) + y * (value[2] - value[0]);
         };
-        return Vertex{quad_.minX() + x * quad_.size.width, quad_.minY() + y * quad_.size.height,
-                      between(corners_.u), between(corners_.v), shade};
+        return Vertex{quad_.minX() + x * quad_.size.width, quad_.minY() + y * quad_.size.height, between(corners_.u),
+                      between(corners_.v), shade};
     };
     const Vertex corners[4] = {corner(from.x, from.y), corner(to.x, from.y), corner(from.x, to.y), corner(to.x, to.y)};
     Director::getInstance()->getRenderer()->drawQuad(corners, texture_, blend_, getProgramState());
@@ -181,7 +183,9 @@ NineSliceSprite::NineSliceSprite() { setAnchorPoint(Vec2(0.5f, 0.5f)); }
 
 NineSliceSprite* NineSliceSprite::create(const std::string& file, const Rect& capInsets) {
     Texture* texture = Director::getInstance()->getTextureCache()->addImage(file);
-    return texture ? createWithSpriteFrame(SpriteFrame::create(texture, Rect(Vec2(), texture->getContentSize())), capInsets) : nullptr;
+    return texture
+               ? createWithSpriteFrame(SpriteFrame::create(texture, Rect(Vec2(), texture->getContentSize())), capInsets)
+               : nullptr;
 }
 
 NineSliceSprite* NineSliceSprite::createWithSpriteFrameName(const std::string& name, const Rect& capInsets) {
@@ -215,7 +219,8 @@ void NineSliceSprite::draw() {
     Texture* texture = frame_->getTexture();
     if (!texture) return;
     const Rect& rect = frame_->getRect();
-    const float right = std::max(0.f, rect.size.width - insets_.maxX()), low = std::max(0.f, rect.size.height - insets_.maxY());
+    const float right = std::max(0.f, rect.size.width - insets_.maxX()),
+                low = std::max(0.f, rect.size.height - insets_.maxY());
     float x[4], y[4]; // y from the top, like the picture's own
     cut(x, getContentSize().width, insets_.minX(), right);
     cut(y, getContentSize().height, insets_.minY(), low);
@@ -231,8 +236,10 @@ void NineSliceSprite::draw() {
             const Rect part(partX[column], partY[row], partX[column + 1] - partX[column], partY[row + 1] - partY[row]);
             const auto [u, v] = TextureCorners(texture->getContentSize(), rect, frame_->isRotated(), part);
             const float bottom = height - y[row + 1], top = height - y[row];
-            const Vertex corners[4] = {{x[column], bottom, u[0], v[0], color}, {x[column + 1], bottom, u[1], v[1], color},
-                                       {x[column], top, u[2], v[2], color}, {x[column + 1], top, u[3], v[3], color}};
+            const Vertex corners[4] = {{x[column], bottom, u[0], v[0], color},
+                                       {x[column + 1], bottom, u[1], v[1], color},
+                                       {x[column], top, u[2], v[2], color},
+                                       {x[column + 1], top, u[3], v[3], color}};
             renderer->drawQuad(corners, texture, BlendFunc::kNormal, getProgramState());
         }
     }

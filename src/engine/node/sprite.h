@@ -8,7 +8,7 @@
 class Sprite : public Node {
 public:
     static Sprite* create() { return createObject<Sprite>(); }
-    static Sprite* create(const std::string& file);                   // null when missing
+    static Sprite* create(const std::string& file);                    // null when missing
     static Sprite* createWithSpriteFrameName(const std::string& name); // null when the cache has none
     static Sprite* createWithSpriteFrame(SpriteFrame* frame);
     static Sprite* createWithTexture(Texture* texture);
@@ -72,7 +72,10 @@ class SpriteBatchNode : public Node {
 public:
     static SpriteBatchNode* create(const std::string& file, int capacity = 29);
     static SpriteBatchNode* createWithTexture(Texture* texture, int capacity = 29);
-    bool init(Texture* texture) { texture_ = texture; return true; }
+    bool init(Texture* texture) {
+        texture_ = texture;
+        return true;
+    }
     using Node::init;
     Texture* getTexture() const { return texture_; }
 

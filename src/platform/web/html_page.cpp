@@ -65,7 +65,8 @@ std::string HtmlPage::getLinkAt(Vec2 point) {
 }
 
 float HtmlPage::getTopOf(const std::string& id) const {
-    const bool isPlain = std::all_of(id.begin(), id.end(), [](unsigned char c) { return std::isalnum(c) || c == '-' || c == '_'; });
+    const bool isPlain =
+        std::all_of(id.begin(), id.end(), [](unsigned char c) { return std::isalnum(c) || c == '-' || c == '_'; });
     if (!document_ || !document_->root() || id.empty() || !isPlain) return 0;
     const auto element = document_->root()->select_one("#" + id);
     return element ? element->get_placement().y : 0;
@@ -161,7 +162,8 @@ void HtmlPage::draw_borders(Handle, const litehtml::borders& borders, const lite
     auto addSide = [&](const litehtml::border& side, int x, int y, int width, int height) {
         if (side.style > litehtml::border_style_hidden) addQuad({x, y, width, height}, side.color);
     };
-    const int left = borders.left.width, right = borders.right.width, top = borders.top.width, bottom = borders.bottom.width;
+    const int left = borders.left.width, right = borders.right.width, top = borders.top.width,
+              bottom = borders.bottom.width;
     addSide(borders.top, place.x, place.y, place.width, top);
     addSide(borders.bottom, place.x, place.bottom() - bottom, place.width, bottom);
     addSide(borders.left, place.x, place.y, left, place.height);
@@ -195,7 +197,8 @@ int HtmlPage::text_width(const char* text, Handle handle) {
     Font* font = Font::get(Panel::kFont);
     const std::string all = text;
     float width = 0;
-    for (size_t at = 0; at < all.size();) width += font->getAdvance(HtmlText::nextCharacter(all, at), fontOf(handle)->size);
+    for (size_t at = 0; at < all.size();)
+        width += font->getAdvance(HtmlText::nextCharacter(all, at), fontOf(handle)->size);
     return int(std::lround(width));
 }
 
@@ -227,9 +230,13 @@ void HtmlPage::set_base_url(const char* url) {
     if (!base.empty()) url_ = base;
 }
 
-void HtmlPage::on_anchor_click(const char* url, const litehtml::element::ptr&) { clicked_ = HtmlText::resolve(url_, url); }
+void HtmlPage::on_anchor_click(const char* url, const litehtml::element::ptr&) {
+    clicked_ = HtmlText::resolve(url_, url);
+}
 
-void HtmlPage::get_client_rect(litehtml::position& client) const { client = {0, 0, int(view_.width), int(view_.height)}; }
+void HtmlPage::get_client_rect(litehtml::position& client) const {
+    client = {0, 0, int(view_.width), int(view_.height)};
+}
 
 void HtmlPage::get_media_features(litehtml::media_features& media) const {
     media.type = litehtml::media_type_screen;

@@ -63,7 +63,9 @@ private:
     void del_clip() override { clips_.pop_back(); }
     void get_client_rect(litehtml::position& client) const override;
     litehtml::element::ptr create_element(const char*, const litehtml::string_map&,
-                                          const litehtml::document::ptr&) override { return nullptr; }
+                                          const litehtml::document::ptr&) override {
+        return nullptr;
+    }
     void get_media_features(litehtml::media_features& media) const override;
     void get_language(std::string& language, std::string& culture) const override;
     void split_text(const char* text, const std::function<void(const char*)>& onWord,

@@ -15,9 +15,8 @@ constexpr size_t kDeepestTable = 5; // each level takes the library three times 
 
 // Elements that have no end, or whose end may be left out: they close one another.
 const std::set<std::string_view> kNeverDeep = {
-    "area", "base", "br",    "col", "embed", "hr", "img", "input", "link", "meta",     "param", "source",
-    "wbr",  "p",    "li",    "dt",  "dd",    "tr", "td",  "th",    "body", "html",     "head",  "option",
-    "tbody", "thead", "tfoot"};
+    "area", "base", "br", "col", "embed", "hr", "img",  "input", "link", "meta",   "param", "source", "wbr",  "p",
+    "li",   "dt",   "dd", "tr",  "td",    "th", "body", "html",  "head", "option", "tbody", "thead",  "tfoot"};
 
 std::string tagName(const std::string& html, size_t at) {
     size_t end = at;
@@ -32,14 +31,22 @@ size_t skipTo(const std::string& html, const char* what, size_t from) {
     return found == std::string::npos ? html.size() : found + std::string_view(what).size();
 }
 
-bool isSpace(char32_t letter) { return letter == ' ' || letter == '\t' || letter == '\n' || letter == '\r' || letter == '\f'; }
+bool isSpace(char32_t letter) {
+    return letter == ' ' || letter == '\t' || letter == '\n' || letter == '\r' || letter == '\f';
+}
 
 // Kana, ideographs, full-width forms and their punctuation: a line may end behind any of them.
-bool isJapanese(char32_t letter) { return (letter >= 0x2E80 && letter < 0xA000) || (letter >= 0xF900 && letter < 0xFAFF) || (letter >= 0xFF00 && letter < 0xFFF0); }
-bool mustNotBegin(char32_t letter) {
-    return std::u32string_view(U"、。，．・：；！？）」』】〕〉》］｝ーぁぃぅぇぉっゃゅょァィゥェォッャュョ…‥々～").find(letter) != std::u32string_view::npos;
+bool isJapanese(char32_t letter) {
+    return (letter >= 0x2E80 && letter < 0xA000) || (letter >= 0xF900 && letter < 0xFAFF) ||
+           (letter >= 0xFF00 && letter < 0xFFF0);
 }
-bool mustNotEnd(char32_t letter) { return std::u32string_view(U"（「『【〔〈《［｛").find(letter) != std::u32string_view::npos; }
+bool mustNotBegin(char32_t letter) {
+    return std::u32string_view(U"、。，．・：；！？）」』】〕〉》］｝ーぁぃぅぇぉっゃゅょァィゥェォッャュョ…‥々～")
+               .find(letter) != std::u32string_view::npos;
+}
+bool mustNotEnd(char32_t letter) {
+    return std::u32string_view(U"（「『【〔〈《［｛").find(letter) != std::u32string_view::npos;
+}
 } // namespace
 
 std::string HtmlText::limitNesting(const std::string& html) {
@@ -72,7 +79,8 @@ std::string HtmlText::limitNesting(const std::string& html) {
                 depth += keep;
                 tables += keep && isTable;
             } else {
-                const auto opened = std::find_if(open.rbegin(), open.rend(), [&](auto& tag) { return tag.first == name; });
+                const auto opened =
+                    std::find_if(open.rbegin(), open.rend(), [&](auto& tag) { return tag.first == name; });
                 if (opened != open.rend()) {
                     keep = opened->second;
                     depth -= keep;
@@ -115,7 +123,8 @@ void HtmlText::split(const char* text, const std::function<void(const char*)>& o
             endWord();
             onSpace(all.substr(begin, at - begin).c_str());
         } else {
-            const bool mayBreak = (isJapanese(letter) || isJapanese(previous)) && !mustNotBegin(letter) && !mustNotEnd(previous);
+            const bool mayBreak =
+                (isJapanese(letter) || isJapanese(previous)) && !mustNotBegin(letter) && !mustNotEnd(previous);
             if (mayBreak) endWord();
             word.append(all, begin, at - begin);
         }
