@@ -8,6 +8,10 @@ endfunction()
 function(zelkora_own_code target)
     target_compile_options(${target} PRIVATE -Wall -Wextra -Werror -Wno-unused-parameter)
     target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
+    get_target_property(type ${target} TYPE)
+    if(SANITIZE AND type STREQUAL EXECUTABLE)
+        target_sources(${target} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/sanitizer_defaults.cpp)
+    endif()
 endfunction()
 
 # The engine's headers are compiled once, for itself and for all who build on it.

@@ -1,5 +1,4 @@
 #include "app/game_app.h"
-#include "app/showcase_scene.h"
 #include "engine/app/player_script.h"
 #include "engine/engine.h"
 #include "net/service_settings.h"
@@ -10,6 +9,7 @@
 #include "resource/hosts.h"
 #include "server/server.h"
 #include "server/steps/script_steps.h"
+#include "showroom/showroom.h"
 
 #include <chrono>
 #include <cstdio>
@@ -37,10 +37,10 @@ void runInWindow(Director* director, PlayerScript& script) {
 
 // Off screen everything lives in game time, and no frame starts before the open work has come in.
 void runOffscreen(Director* director, PlayerScript& script) {
-    constexpr double kWorkMustEndWithin = 120;
+    constexpr double kWorkMustEndWithin = 30;
     director->setDrawing(false);
     while (!director->isEnded() && !script.isOver()) {
-        if (!OpenWork::waitUntilDone(kWorkMustEndWithin)) logLine("open work never ended: going on without it");
+        if (!OpenWork::waitUntilDone(kWorkMustEndWithin)) return logLine("open work never ended");
         const float dt = director->getAnimationInterval();
         Clock::advance(dt);
         script.update(dt);
@@ -74,7 +74,7 @@ int play(const Options& options) {
     server::addScriptSteps(address);
     Platform::addScriptSteps();
     registerScreens();
-    PlayerScript::addTestScene("showcase", [] { Director::getInstance()->replaceScene(ShowcaseScene::createScene()); });
+    Showroom::addScenes();
 
     PlayerScript script;
     if (!options.script.empty() && !script.load(options.script)) return 2;

@@ -40,7 +40,7 @@ private:
         request.body = words;
         request.post = true;
         transfer_ = Transfer::start(request, [this, work = OpenWork::begin()](Transfer::Reply reply) {
-            MainThread::run([this, work, reply] { reply_ = reply; });
+            MainThread::run([this, reply] { reply_ = reply; });
         });
     }
 

@@ -53,7 +53,8 @@ void ChartManager::releaseData() {
 }
 
 void ChartManager::loadMissions(sqlite3* db) {
-    const int charaId = SQLHandler::getRouteInfo(UserData::getInstance()->getRouteId())->getCharaId();
+    const auto route = SQLHandler::getRouteInfo(UserData::getInstance()->getRouteId());
+    const int charaId = route ? route->getCharaId() : 0;
     if (charaId <= 0) return;
     SQLHandler::getMissionMaster(&missions_, charaId, db);
     SQLHandler::getMissionClearMaster(&clearConditions_, db);

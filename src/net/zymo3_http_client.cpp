@@ -93,8 +93,6 @@ void Zymo3HttpClient::dispatchResponseCallbacks() {
     };
     const double delay = delayOf(*response);
     if (delay <= 0) return report();
-    // Game time passes meanwhile, so nothing waits for this answer.
-    answer.work.reset();
     Director::getInstance()->getScheduler()->schedule(
         response.get(), [report](float) { report(); }, static_cast<float>(delay), "answer", false, 1);
 }
@@ -117,6 +115,7 @@ void Zymo3HttpClient::networkThread() {
 }
 
 void Zymo3HttpClient::deliver(Answer answer) {
+    const OpenWork::Token work = std::move(answer.work); // ends once the answer is handed in
     {
         std::lock_guard guard(lock_);
         responses_.push_back(std::move(answer));

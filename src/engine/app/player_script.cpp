@@ -11,6 +11,7 @@
 #include "engine/node/scene.h"
 
 #include <algorithm>
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
@@ -38,6 +39,11 @@ bool isNumber(const std::string& word) {
     char* end = nullptr;
     std::strtod(word.c_str(), &end);
     return !word.empty() && *end == '\0';
+}
+
+bool complain(const std::string& what) {
+    logLine("%s", what.c_str());
+    return false;
 }
 
 // The first word and what follows it.
@@ -307,6 +313,7 @@ std::map<std::string, PlayerScript::StepFunction>& steps() {
          })},
         {"back", once([] { director()->keyBack(); })},
         {"quit", once([] { director()->end(); })},
+        {"kill", once([] { std::raise(SIGKILL); })},
     };
     return kinds;
 }
@@ -348,8 +355,45 @@ struct PlayerScript::Impl {
     std::string shots = ".";
     std::string failure;
 
+    bool read(const std::filesystem::path& file, int depth);
+    void repeatSince(size_t first, int times);
     bool shoot(Step& step) const;
 };
+
+// `include FILE` and `repeat N` ... `end` are written out here: a run is a plain list of steps.
+bool PlayerScript::Impl::read(const std::filesystem::path& file, int depth) {
+    constexpr int kDeepestInclude = 8;
+    std::ifstream stream(file);
+    if (!stream) return complain("there is no player script " + file.string());
+    if (depth > kDeepestInclude) return complain(file.string() + " includes itself");
+    std::vector<std::pair<size_t, int>> repeats; // the first step, and how often
+    int number = 0;
+    for (std::string text; std::getline(stream, text);) {
+        const size_t comment = text[0] == '#' ? 0 : std::min(text.find(" #"), text.find("\t#"));
+        Line line;
+        line.place = file.string() + ":" + std::to_string(++number);
+        line.text = trim(text.substr(0, comment));
+        std::tie(line.kind, line.step.rest) = splitFirst(line.text);
+        line.step.words = split(line.step.rest);
+        if (line.kind == "include") {
+            if (!read(file.parent_path() / line.step.rest, depth + 1)) return false;
+        } else if (line.kind == "repeat") {
+            repeats.emplace_back(lines.size(), int(line.step.number(0)));
+        } else if (line.kind == "end" && !repeats.empty()) {
+            repeatSince(repeats.back().first, repeats.back().second);
+            repeats.pop_back();
+        } else if (!line.kind.empty()) {
+            lines.push_back(std::move(line));
+        }
+    }
+    return repeats.empty() || complain(file.string() + ": a repeat has no end");
+}
+
+void PlayerScript::Impl::repeatSince(size_t first, int times) {
+    const std::vector<Line> round(lines.begin() + first, lines.end());
+    lines.resize(first);
+    for (int i = 0; i < times; ++i) lines.insert(lines.end(), round.begin(), round.end());
+}
 
 bool PlayerScript::Impl::shoot(Step& step) const {
     director()->drawFrame();
@@ -364,26 +408,7 @@ bool PlayerScript::Impl::shoot(Step& step) const {
 PlayerScript::PlayerScript() : impl_(std::make_unique<Impl>()) {}
 PlayerScript::~PlayerScript() = default;
 
-bool PlayerScript::load(const std::string& file) {
-    std::ifstream stream(file);
-    if (!stream) {
-        logLine("there is no player script %s", file.c_str());
-        return false;
-    }
-    int number = 0;
-    for (std::string text; std::getline(stream, text);) {
-        ++number;
-        const size_t comment = text[0] == '#' ? 0 : std::min(text.find(" #"), text.find("\t#"));
-        Impl::Line line;
-        line.text = trim(text.substr(0, comment));
-        if (line.text.empty()) continue;
-        line.place = file + ":" + std::to_string(number);
-        std::tie(line.kind, line.step.rest) = splitFirst(line.text);
-        line.step.words = split(line.step.rest);
-        impl_->lines.push_back(std::move(line));
-    }
-    return true;
-}
+bool PlayerScript::load(const std::string& file) { return impl_->read(file, 0); }
 
 void PlayerScript::setShotsFolder(const std::string& folder) { impl_->shots = folder; }
 

@@ -1,4 +1,4 @@
-#include "app/showcase_scene.h"
+#include "showroom/showcase_scene.h"
 
 #include "engine/engine.h"
 

@@ -1,0 +1,24 @@
+#include "showroom/showroom.h"
+
+#include "engine/app/player_script.h"
+#include "showroom/showcase_scene.h"
+
+namespace {
+
+struct Exhibit {
+    const char* name;
+    Scene* (*createScene)();
+};
+
+constexpr Exhibit kExhibits[] = {
+    {"showcase", ShowcaseScene::createScene},
+};
+
+} // namespace
+
+void Showroom::addScenes() {
+    for (const Exhibit& exhibit : kExhibits) {
+        PlayerScript::addTestScene(exhibit.name,
+                                   [&exhibit] { Director::getInstance()->replaceScene(exhibit.createScene()); });
+    }
+}
