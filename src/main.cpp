@@ -82,13 +82,17 @@ int play(const Options& options) {
 
     GameApp app;
     app.initGLContextAttrs();
-    if (!app.applicationDidFinishLaunching()) {
+    Director* director = Director::getInstance();
+    director->setView(View::create("Zelkora"));
+    if (!director->getView() || !app.applicationDidFinishLaunching()) {
         std::fprintf(stderr, "The game could not open its picture.\n");
         return 1;
     }
-    Director* director = Director::getInstance();
     if (options.offscreen) runOffscreen(director, script);
     else runInWindow(director, script);
+    // A phone sends an app to the background before it ends it: that is where the game saves.
+    if (!director->isPaused()) app.applicationDidEnterBackground();
+    FramePool::drain();
     Zymo3HttpClient::destroyInstance();
     Platform::stop();
     if (script.hasPassed()) return 0;

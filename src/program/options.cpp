@@ -70,6 +70,7 @@ Options Options::parse(int count, char** words) {
     if (!options.clock.empty() && Clock::parse(options.clock) == 0)
         options.complaint = "unreadable time " + options.clock;
     if (options.data.empty()) options.data = userDataFolder();
+    options.data = fs::absolute(options.data); // a relative search path would name a folder of the package
     options.hosts = (fs::path(packageFolder()).parent_path() / "hosts").string();
     return options;
 }

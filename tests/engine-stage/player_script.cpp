@@ -2,19 +2,28 @@
 
 #include "engine/app/player_script.h"
 
+#include <unistd.h>
+
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
 
 namespace {
 
+// A script on the disk, for as long as this lives.
+struct ScriptFile {
+    explicit ScriptFile(const std::string& name, const std::string& lines)
+        : path(std::filesystem::temp_directory_path() / (std::to_string(getpid()) + "-" + name)) {
+        std::ofstream(path) << lines;
+    }
+    ~ScriptFile() { std::filesystem::remove(path); }
+    const std::filesystem::path path;
+};
+
 // Plays these lines and tells how it ended: "" when all went well.
 std::string play(Theatre& theatre, const std::string& lines) {
-    const std::string file = (std::filesystem::temp_directory_path() / "zelkora-test.play").string();
-    std::ofstream(file) << lines;
     PlayerScript script;
-    REQUIRE(script.load(file));
-    std::filesystem::remove(file);
+    REQUIRE(script.load(ScriptFile("zelkora-test.play", lines).path));
     for (int frames = 0; !script.isOver() && frames < 1000; ++frames) {
         script.update(Theatre::kFrame);
         theatre.run();
@@ -112,4 +121,20 @@ TEST_CASE("typing reaches the open text entry") {
     CHECK(play(theatre, "tap 300 500\ntype ミレ\nconfirm") == "");
     CHECK(box->getText() == "ミレ");
     CHECK_FALSE(box->isEditing());
+}
+
+TEST_CASE("steps are repeated, and included from other files") {
+    Theatre theatre;
+    PlayerScript::addStep("say", [&theatre](PlayerScript::Step& step) {
+        theatre.note(step.rest);
+        return true;
+    });
+    const ScriptFile road("road.steps", "repeat 2\nsay b\nend\n");
+    CHECK(play(theatre, "repeat 2\nsay a\ninclude " + road.path.filename().string() + "\nend\nsay c\n") == "");
+    CHECK(theatre.read() == "a, b, b, a, b, b, c");
+
+    const std::string itself = "include " + std::to_string(getpid()) + "-broken.play";
+    for (const std::string& lines : {std::string("repeat 2\nsay a"), std::string("include nothing.steps"), itself}) {
+        CHECK_FALSE(PlayerScript().load(ScriptFile("broken.play", lines).path));
+    }
 }

@@ -62,7 +62,7 @@ def main():
     game = subprocess.Popen([program, '--script', script, '--data', folder / 'data', '--shots', folder])
     try:
         wait_for('the first picture', lambda: (folder / 'ready.png').exists() or game.poll() is not None)
-        window = int(xdotool('search', '--onlyvisible', '--pid', game.pid)[0])
+        window = int(xdotool('search', '--name', 'Zelkora')[0])
         xdotool('windowsize', '--sync', window, *WINDOW)
         xdotool('windowmove', window, 0, 0)
 

@@ -59,18 +59,13 @@ bool complain(const char* what) {
 struct View::Impl {
     std::map<SDL_FingerID, int> fingers; // 0 is the mouse or the first finger
     bool mouseDown = false;
+    bool minimised = false;
 
     int fingerFor(SDL_FingerID id);
-    void letGo(SDL_FingerID id) { fingers.erase(id); }
+    void handleFinger(const View& view, const SDL_TouchFingerEvent& event);
+    void handleButton(const View& view, const SDL_MouseButtonEvent& event);
+    void handleWindow(Uint8 change);
 };
-
-int View::Impl::fingerFor(SDL_FingerID id) {
-    auto known = fingers.find(id);
-    if (known != fingers.end()) return known->second;
-    int number = 0;
-    while (std::any_of(fingers.begin(), fingers.end(), [&](auto& finger) { return finger.second == number; })) ++number;
-    return fingers[id] = number;
-}
 
 void View::setGLContextAttrs(const GLContextAttrs& attrs) { wantedAttrs = attrs; }
 GLContextAttrs View::getGLContextAttrs() { return wantedAttrs; }
@@ -186,60 +181,72 @@ void handleKey(const SDL_Keysym& key) {
     if (key.sym == SDLK_F1 || key.sym == SDLK_MENU) director->keyMenu();
 }
 
-void handleWindow(Uint8 change) {
-    Application* app = Application::getInstance();
-    if (!app) return;
-    if (change == SDL_WINDOWEVENT_MINIMIZED) app->applicationDidEnterBackground();
-    if (change == SDL_WINDOWEVENT_RESTORED) app->applicationWillEnterForeground();
+void handleWheel(const View& view, float steps) {
+    int x = 0, y = 0;
+    SDL_GetMouseState(&x, &y);
+    Director::getInstance()->wheel(view.toDesign(x, y), steps);
 }
 } // namespace
 
+int View::Impl::fingerFor(SDL_FingerID id) {
+    auto known = fingers.find(id);
+    if (known != fingers.end()) return known->second;
+    int number = 0;
+    while (std::any_of(fingers.begin(), fingers.end(), [&](auto& finger) { return finger.second == number; })) ++number;
+    return fingers[id] = number;
+}
+
+void View::Impl::handleFinger(const View& view, const SDL_TouchFingerEvent& event) {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(theWindow.window, &width, &height);
+    const int finger = fingerFor(event.fingerId);
+    const Vec2 place = view.toDesign(event.x * width, event.y * height);
+    if (event.type == SDL_FINGERDOWN) return Director::getInstance()->touchDown(finger, place);
+    if (event.type == SDL_FINGERMOTION) return Director::getInstance()->touchMove(finger, place);
+    Director::getInstance()->touchUp(finger, place);
+    fingers.erase(event.fingerId);
+}
+
+void View::Impl::handleButton(const View& view, const SDL_MouseButtonEvent& event) {
+    const bool isDown = event.state == SDL_PRESSED;
+    if (event.button != SDL_BUTTON_LEFT) return;
+    const bool wasDown = std::exchange(mouseDown, isDown);
+    if (isDown) Director::getInstance()->touchDown(0, view.toDesign(event.x, event.y));
+    else if (wasDown) Director::getInstance()->touchUp(0, view.toDesign(event.x, event.y));
+}
+
+// A window is also "restored" when it stops being maximised, and may come back from the bar as a maximised one.
+void View::Impl::handleWindow(Uint8 change) {
+    const bool goes = change == SDL_WINDOWEVENT_MINIMIZED;
+    const bool comes = change == SDL_WINDOWEVENT_RESTORED || change == SDL_WINDOWEVENT_MAXIMIZED;
+    Application* app = Application::getInstance();
+    if (!app || !(minimised ? comes : goes)) return;
+    minimised = goes;
+    if (goes) app->applicationDidEnterBackground();
+    else app->applicationWillEnterForeground();
+}
+
 bool View::pollEvents() {
-    Director* director = Director::getInstance();
-    SDL_Event event;
-    while (SDL_PollEvent(&event)) {
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        TextInputReceiver* receiver = TextInputReceiver::getFocused();
         switch (event.type) {
         case SDL_QUIT: return false;
-        case SDL_WINDOWEVENT: handleWindow(event.window.event); break;
+        case SDL_WINDOWEVENT: impl_->handleWindow(event.window.event); break;
         case SDL_MOUSEBUTTONDOWN:
-            if (event.button.button != SDL_BUTTON_LEFT) break;
-            impl_->mouseDown = true;
-            director->touchDown(0, toDesign(event.button.x, event.button.y));
-            break;
+        case SDL_MOUSEBUTTONUP: impl_->handleButton(*this, event.button); break;
         case SDL_MOUSEMOTION:
-            if (impl_->mouseDown) director->touchMove(0, toDesign(event.motion.x, event.motion.y));
+            if (impl_->mouseDown) Director::getInstance()->touchMove(0, toDesign(event.motion.x, event.motion.y));
             break;
-        case SDL_MOUSEBUTTONUP:
-            if (event.button.button != SDL_BUTTON_LEFT || !impl_->mouseDown) break;
-            impl_->mouseDown = false;
-            director->touchUp(0, toDesign(event.button.x, event.button.y));
-            break;
-        case SDL_MOUSEWHEEL: {
-            int x = 0, y = 0;
-            SDL_GetMouseState(&x, &y);
-            director->wheel(toDesign(x, y), event.wheel.preciseY);
-            break;
-        }
+        case SDL_MOUSEWHEEL: handleWheel(*this, event.wheel.preciseY); break;
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
-        case SDL_FINGERUP: {
-            int width = 1, height = 1;
-            SDL_GetWindowSize(theWindow.window, &width, &height);
-            const int finger = impl_->fingerFor(event.tfinger.fingerId);
-            const Vec2 place = toDesign(event.tfinger.x * width, event.tfinger.y * height);
-            if (event.type == SDL_FINGERDOWN) director->touchDown(finger, place);
-            if (event.type == SDL_FINGERMOTION) director->touchMove(finger, place);
-            if (event.type != SDL_FINGERUP) break;
-            director->touchUp(finger, place);
-            impl_->letGo(event.tfinger.fingerId);
-            break;
-        }
+        case SDL_FINGERUP: impl_->handleFinger(*this, event.tfinger); break;
         case SDL_KEYDOWN: handleKey(event.key.keysym); break;
         case SDL_TEXTINPUT:
-            if (auto* receiver = TextInputReceiver::getFocused()) receiver->insertText(event.text.text);
+            if (receiver) receiver->insertText(event.text.text);
             break;
         case SDL_TEXTEDITING:
-            if (auto* receiver = TextInputReceiver::getFocused()) receiver->setComposition(event.edit.text);
+            if (receiver) receiver->setComposition(event.edit.text);
             break;
         default: break;
         }
