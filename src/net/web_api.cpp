@@ -120,6 +120,14 @@ void WebApi::send() {
     consumeRequestIfExists();
 }
 
+bool WebApi::isAnyUnderWay() { return _sending; }
+
+void WebApi::dropAllRequests() {
+    Zymo3HttpClient::destroyInstance();
+    _waitingQueue.clear();
+    _sending = false;
+}
+
 // ---- the answer's road ------------------------------------------------------------------------------------------
 
 void WebApi::requestCallBack(Zymo3HttpResponse* response) {

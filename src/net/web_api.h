@@ -62,6 +62,10 @@ public:
     const std::string& getPath() const { return path_; }
     std::string makeRequestString() const;
 
+    static bool isAnyUnderWay();
+    // For the end of the program: nobody hears of them any more.
+    static void dropAllRequests();
+
     // The publisher's core plug-in; null until it has been loaded.
     static zymo3::ProtocolZymo3Core* getZymo3CoreInstance() { return _zymo3CoreInstance; }
     static bool initZymo3CoreInstance(Zymo3CallbackAdapter* adapter);

@@ -46,6 +46,7 @@ Zymo3HttpClient::~Zymo3HttpClient() {
     }
     woken_.notify_one();
     if (worker_.joinable()) worker_.join();
+    Director::getInstance()->getScheduler()->unscheduleAll(this);
 }
 
 void Zymo3HttpClient::enableCookies(const char* file) {
@@ -94,7 +95,7 @@ void Zymo3HttpClient::dispatchResponseCallbacks() {
     const double delay = delayOf(*response);
     if (delay <= 0) return report();
     Director::getInstance()->getScheduler()->schedule(
-        response.get(), [report](float) { report(); }, static_cast<float>(delay), "answer", false, 1);
+        this, [report](float) { report(); }, static_cast<float>(delay), "answer", false, 1);
 }
 
 // ---- worker thread ------------------------------------------------------------------------------------------
