@@ -9,7 +9,7 @@
 #include <cstdio>
 
 namespace {
-// Texts with numbers in them would pile up otherwise.
+// Statements kept for their next use; texts with numbers in them would pile up without a limit.
 constexpr size_t kMostIdle = 500;
 
 // SQL's "now" is the time the game lives in.
@@ -50,9 +50,10 @@ sqlite3* DatabaseManager::getDB() {
     folder_ = Files::get().getWritablePath();
     const std::string path = getDBPath();
     int result = open(path);
-    if (result == SQLITE_NOTADB) {
+    if (result == SQLITE_NOTADB || result == SQLITE_CORRUPT) {
         // The server sends nearly all of it again; without a database there is no game.
-        logLine("%s is no database and was put aside", path.c_str());
+        logLine("%s can't be read and was put aside", path.c_str());
+        close();
         std::rename(path.c_str(), (path + ".broken").c_str());
         result = open(path);
     }
@@ -61,7 +62,6 @@ sqlite3* DatabaseManager::getDB() {
 }
 
 int DatabaseManager::open(const std::string& path) {
-    close();
     // Only the main thread comes here: no locks.
     constexpr int kFlags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX;
     const int result = sqlite3_open_v2(path.c_str(), &db_, kFlags, fileSystem());

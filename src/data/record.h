@@ -32,9 +32,12 @@ public:
     void completeRow() {}
 };
 
+constexpr int kMostColumns = 21;
+
 // Names the n-th column of a record's table.
 template <int n>
-struct At {};
+requires(n < kMostColumns) struct At {
+};
 
 // FIELD(int, ItemId) is a field with getItemId and setItemId; a third value is what it starts with.
 #define FIELD(type, Name, ...)                                                                                         \

@@ -4,6 +4,16 @@
 #include "data/sql_handler.h"
 #include "data/table_writer.h"
 
+namespace {
+bool rebuildTable(const Table& table, const json11::Json& reply, sqlite3* db) {
+    const json11::Json list = reply[table.list];
+    if (list.size() == 0 && table.rows.empty()) return true;
+    TableWriter writer(table.name, db, TableWriter::ADD, TableWriter::Old::DROP_TABLE);
+    writer.addList(list);
+    return writer.store();
+}
+} // namespace
+
 bool SQLCreateTableHandler::createTable(const char* name, sqlite3* db, bool recreate) {
     DatabaseManager* manager = DatabaseManager::getInstance();
     const bool exists = manager->existTable(name, db);
@@ -47,10 +57,7 @@ bool SQLCreateTableHandler::createMasterDataTable(const json11::Json& reply) {
     return stored;
 }
 
-bool SQLCreateTableHandler::rebuildTable(const Table& table, const json11::Json& reply, sqlite3* db) {
-    const json11::Json list = reply[table.list];
-    if (list.size() == 0 && table.rows.empty()) return true;
-    TableWriter writer(table.name, db, TableWriter::ADD, TableWriter::Old::DROP_TABLE);
-    writer.addList(list);
-    return writer.store();
+std::string SQLCreateTableHandler::replaceDateStr(std::string date) {
+    std::replace(date.begin(), date.end(), '/', '-');
+    return date;
 }

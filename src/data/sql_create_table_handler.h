@@ -3,7 +3,6 @@
 #include "data/json11.h"
 
 struct sqlite3;
-struct Table;
 
 // Makes the tables of the local database; tables.h says what they look like.
 class SQLCreateTableHandler {
@@ -16,8 +15,10 @@ public:
     // own: the old table or the new one is there, never none. False when a table could not be stored;
     // the reply's version must not be kept then, or the server would never send the data again.
     static bool createMasterDataTable(const json11::Json& reply);
-    static bool rebuildTable(const Table& table, const json11::Json& reply, sqlite3* db);
 
     // An existing table stays as it is, unless it is to be made anew. True when it stands.
     static bool createTable(const char* name, sqlite3* db, bool recreate = false);
+
+    // "2016/04/01" becomes "2016-04-01", which SQL can compare with its own dates.
+    static std::string replaceDateStr(std::string date);
 };

@@ -4,13 +4,15 @@
 #include "data/records.h"
 
 struct sqlite3;
+struct sqlite3_stmt;
 
 // Everything the game asks of its database, one function per access. The last argument is a
 // connection the caller has at hand, or null. Without a database readers leave what they were given
 // untouched and answer null, false or 0, and writers write nothing.
 //
-// Readers empty their container and fill it in the order told here. A record returned alone lives to
-// the end of the frame. "zeros" = a record of zeros when there is no such row, else null.
+// Readers empty their container and fill it; maps go by the record's id unless told otherwise. A record
+// returned alone lives to the end of the frame. When there is no such row, getters marked "zeros" answer
+// a record of zeros and the others null; all answer null when their table is missing.
 class SQLHandler {
 public:
     // Player, account, versions
@@ -95,12 +97,12 @@ public:
 
     // Stories read, locks of the map, choices
     static void updateStoryStatusData(const StoryStatusData* story);
-    static void setStoryStatusData(const json11::Json& list, sqlite3* db = nullptr);
+    static void setStoryStatusData(const json11::Json& list, sqlite3* db = nullptr); // replaces all
     static void getStoryStatusData(RecordMap<StoryStatusData>* stories, sqlite3* db = nullptr);
     static bool getIsReadStory(int storyId, bool needNowFlag);
     static void updateStoryLockData(const std::map<int, bool>* locked, sqlite3* db = nullptr);
     static void getStoryLockData(std::map<int, bool>* locked, sqlite3* db = nullptr);
-    static bool setChoiceData(const json11::Json& list, sqlite3* db = nullptr);
+    static bool setChoiceData(const json11::Json& list, sqlite3* db = nullptr); // replaces all
     static bool setIsLastChoice(const std::vector<int>& choiceIds);
     static bool setIsLastOffChoice(int choiceId);
     static bool getSelectChoice(int choiceId);
@@ -118,8 +120,8 @@ public:
     static void deleteEventRewardData(int eventId, sqlite3* db = nullptr);
 
     // News, notices, banners shown
-    static bool setInformationData(const json11::Json& list, sqlite3* db = nullptr);
-    static InformationInfo* getInformationData(int id, sqlite3* db = nullptr); // zeros
+    static bool setInformationData(const json11::Json& list, sqlite3* db = nullptr); // replaces all
+    static InformationInfo* getInformationData(int id, sqlite3* db = nullptr);       // zeros
     static void getInformationData(RecordList<InformationInfo>* news, sqlite3* db = nullptr);
     // An item keeps the first mark it got.
     static bool setReadInfoData(const RecordList<ReadInfoInfo>* marks, sqlite3* db = nullptr);
@@ -127,7 +129,7 @@ public:
     static bool setReadInfoData(int id, bool read, const std::string& updateDt, sqlite3* db = nullptr);
     static void getReadInfoData(RecordList<ReadInfoInfo>* marks, sqlite3* db = nullptr);
     static ReadInfoInfo* getReadInfoData(int id, sqlite3* db = nullptr);
-    static bool setNoticeData(const json11::Json& list, sqlite3* db = nullptr);
+    static bool setNoticeData(const json11::Json& list, sqlite3* db = nullptr); // replaces all
     static void getNoticeData(RecordList<NotificationInfo>* notices, sqlite3* db = nullptr);
     static void deleteBannerDispData(int bannerType, sqlite3* db = nullptr);
     static void updateBannerDispData(const BannerDispData* banner, sqlite3* db = nullptr);
@@ -136,6 +138,7 @@ public:
     // Caravan, tenants, decorations, boosts
     static CaravanInfo* getCaravanInfo(int level, sqlite3* db = nullptr); // null for an unknown level
     static void getCaravanMaster(RecordMap<CaravanInfo>* levels, sqlite3* db = nullptr);
+    // By background type.
     static void getCaravanPositionMaster(RecordMap<CaravanPositionInfo>* layers, int caravanPosId,
                                          sqlite3* db = nullptr);
     static void getCaravanExtendMaster(RecordMap<CaravanExtendInfo>* steps, sqlite3* db = nullptr);
@@ -150,6 +153,7 @@ public:
     static void getPokkelRemarkMaster(RecordList<PokkelRemarkInfo>* remarks, int routeId, int chapterNo,
                                       sqlite3* db = nullptr);
     static void getBalloonMasterByBalloonData(RecordMap<BalloonInfo>* balloons, sqlite3* db = nullptr);
+    // By the number of weak points matched.
     static void getBalloonCorrectionMaster(RecordMap<BalloonCorrectionInfo>* corrections, sqlite3* db = nullptr);
     static void getLoveRuvoChanceMaster(int charaId, LoveRuvoChanceInfo::PARAM_TYPE type,
                                         RecordList<LoveRuvoChanceInfo>* steps, sqlite3* db = nullptr);
@@ -242,15 +246,17 @@ public:
     static void getCardMaster(RecordMap<TopicCardInfo>* cards, sqlite3* db = nullptr);
     static RewardInfo* getRewardInfo(int rewardId, sqlite3* db = nullptr); // the first; zeros, never null
     static RecordList<RewardInfo> getRewardInfos(int rewardId, sqlite3* db = nullptr);
+    // What the stamps of a login sheet give.
     static void getRewardMaster(int sheetId, RecordGroups<RewardInfo>* rewards, sqlite3* db = nullptr);
+    // By stamp count.
     static void getLoginBonusMaster(int sheetId, RecordMap<LoginBonusInfo>* stamps, sqlite3* db = nullptr);
     static LoginSheetInfo* getLoginSheetInfo(int sheetId, sqlite3* db = nullptr); // zeros
 
     // Shops, gachas, banners, the download screen's pictures
     static void getShopMaster(RecordMap<ShopInfo>* shops, sqlite3* db = nullptr);
-    // On sale now.
+    // On sale now, by shop item id.
     static void getShopItemMaster(int shopId, RecordGroups<ShopItemInfo>* offers, sqlite3* db = nullptr);
-    // Always has the key -1.
+    // By shop item id; always has the key -1.
     static void getSaleConditionMaster(int shopId, RecordGroups<SaleConditionInfo>* conditions, sqlite3* db = nullptr);
     static void getGachaMaster(RecordMap<GachaInfo>* gachas, sqlite3* db = nullptr);
     static void getGachaPrizeMaster(int gachaId, RecordList<GachaPrizeInfo>* prizes, sqlite3* db = nullptr);
@@ -265,4 +271,27 @@ public:
     static void getBannerMaster(RecordList<BannerInfo>* banners, int bannerType, sqlite3* db = nullptr);
     static void getDownLoadMaster(RecordList<DownLoadInfo>* views, sqlite3* db = nullptr);
     static void getDownLoadMasterFromShow(RecordList<DownLoadInfo>* views, sqlite3* db = nullptr);
+
+    // For a caller's own statement: a record from the row at which it stands
+    static CharacterData* createCharacterData(sqlite3_stmt* row);
+    static InformationInfo* createInformationInfo(sqlite3_stmt* row);
+    static CaravanTenantInfo* createTenantInfo(sqlite3_stmt* row);
+    static CaravanDecoInfo* createDecoInfo(sqlite3_stmt* row);
+    static BoostInfo* createBoostInfo(sqlite3_stmt* row);
+    static VisitorInfo* createVisitorInfo(sqlite3_stmt* row);
+    static VisitorLevelInfo* createVisitorLevelInfo(sqlite3_stmt* row);
+    static VisitorAppearInfo* createVisitorAppearInfo(sqlite3_stmt* row);
+    static DropInfo* createDropInfo(sqlite3_stmt* row);
+    static DropCondInfo* createDropCondInfo(sqlite3_stmt* row);
+    static RemarkInfo* createRemarkInfo(sqlite3_stmt* row);
+    static ScenarioInfo* createScenarioInfo(sqlite3_stmt* row);
+    static ScenarioProceedInfo* createScenarioProceedInfo(sqlite3_stmt* row);
+    static StoryInfo* createStoryInfo(sqlite3_stmt* row);
+    static MissionInfo* createMissionInfo(sqlite3_stmt* row);
+    static MissionClearInfo* createMissionClearInfo(sqlite3_stmt* row);
+    static ItemInfo* createItemInfo(sqlite3_stmt* row);
+    static TopicCardInfo* createTopicCardInfo(sqlite3_stmt* row);
+    static RewardInfo* createRewardInfo(sqlite3_stmt* row);
+    static LoginBonusInfo* createLoginBonusInfo(sqlite3_stmt* row);
+    static LoginSheetInfo* createLoginSheetInfo(sqlite3_stmt* row);
 };

@@ -11,9 +11,11 @@
 #define IS_GENERAL_OR_OF(table)                                                                                        \
     " ((" table "route_id = 0 AND " table "chapter_no = 0) OR (" table "route_id = ? AND " table "chapter_no = ?)) "
 
+// ---- caravan, tenants, decorations, boosts --------------------------------------------------------------------------
+
 CaravanInfo* SQLHandler::getCaravanInfo(int level, sqlite3* db) {
-    auto* info = Query(db, "SELECT * FROM mst_caravan WHERE caravan_level = ?", level).record<CaravanInfo>();
-    return info && info->getCaravanLevel() == level ? info : nullptr;
+    Query query(db, "SELECT * FROM mst_caravan WHERE caravan_level = ?", level);
+    return level == 0 ? query.recordOrZeros<CaravanInfo>() : query.recordOrNull<CaravanInfo>();
 }
 
 void SQLHandler::getCaravanMaster(RecordMap<CaravanInfo>* levels, sqlite3* db) {
@@ -34,7 +36,7 @@ void SQLHandler::getCaravanPlaceMaster(RecordMap<CaravanPlaceInfo>* places, sqli
 }
 
 CaravanTenantInfo* SQLHandler::getTenantInfo(int tenantId) {
-    return Query(nullptr, "SELECT * FROM mst_tenant WHERE tenant_id = ?", tenantId).record<CaravanTenantInfo>();
+    return Query(nullptr, "SELECT * FROM mst_tenant WHERE tenant_id = ?", tenantId).recordOrZeros<CaravanTenantInfo>();
 }
 
 void SQLHandler::getTenantMaster(RecordMap<CaravanTenantInfo>* tenants, sqlite3* db) {
@@ -42,7 +44,7 @@ void SQLHandler::getTenantMaster(RecordMap<CaravanTenantInfo>* tenants, sqlite3*
 }
 
 CaravanDecoInfo* SQLHandler::getDecoInfo(int decoId, sqlite3* db) {
-    return Query(db, "SELECT * FROM mst_deco WHERE deco_id = ?", decoId).record<CaravanDecoInfo>();
+    return Query(db, "SELECT * FROM mst_deco WHERE deco_id = ?", decoId).recordOrZeros<CaravanDecoInfo>();
 }
 
 void SQLHandler::getDecoMaster(RecordMap<CaravanDecoInfo>* decos, sqlite3* db) {
@@ -89,8 +91,10 @@ void SQLHandler::getLoveRuvoChanceMaster(int charaId, LoveRuvoChanceInfo::PARAM_
         .into(steps);
 }
 
+// ---- visitors -------------------------------------------------------------------------------------------------------
+
 VisitorInfo* SQLHandler::getVisitorInfo(int visitorId, sqlite3* db) {
-    return Query(db, "SELECT * FROM mst_visitor WHERE visitor_id = ?", visitorId).record<VisitorInfo>();
+    return Query(db, "SELECT * FROM mst_visitor WHERE visitor_id = ?", visitorId).recordOrZeros<VisitorInfo>();
 }
 
 void SQLHandler::getVisitorMaster(RecordMap<VisitorInfo>* visitors, sqlite3* db) {
@@ -112,7 +116,7 @@ void SQLHandler::getThemeVisitorInfo(RecordMap<VisitorInfo>* visitors, int tenan
 
 VisitorLevelInfo* SQLHandler::getVisitorLevelInfo(int levelupId, int level, sqlite3* db) {
     return Query(db, "SELECT * FROM mst_visitorlevel WHERE levelup_id = ? AND level = ?", levelupId, level)
-        .record<VisitorLevelInfo>();
+        .recordOrZeros<VisitorLevelInfo>();
 }
 
 void SQLHandler::getVisitorLevelMaster(RecordList<VisitorLevelInfo>* levels, int levelupId, sqlite3* db) {
@@ -151,8 +155,8 @@ void SQLHandler::getRewardMasterFromVisitorLevelReward(int visitorId, int level,
 void SQLHandler::getVisitorAppearMaster(RecordList<VisitorAppearInfo>* appearances, int routeId, int chapterNo,
                                         sqlite3* db) {
     Query(db,
-          "SELECT * FROM mst_visitorappear WHERE" IS_GENERAL_OR_OF("") "AND" IS_CURRENT
-                                                                       "ORDER BY visitor_id, chapter_no, route_id",
+          "SELECT * FROM mst_visitorappear WHERE" IS_CURRENT
+          "AND" IS_GENERAL_OR_OF("") "ORDER BY visitor_id, chapter_no, route_id",
           routeId, chapterNo)
         .into(appearances);
 }
@@ -190,8 +194,10 @@ void SQLHandler::getTributeMaster(RecordGroups<TributeInfo>* tributes, sqlite3* 
     Query(db, "SELECT * FROM mst_tribute ORDER BY id").into(tributes, &TributeInfo::getTributeId);
 }
 
+// ---- stories --------------------------------------------------------------------------------------------------------
+
 ScenarioInfo* SQLHandler::getScenarioInfo(int storyId, sqlite3* db) {
-    return Query(db, "SELECT * FROM mst_scenario WHERE story_id = ?", storyId).record<ScenarioInfo>();
+    return Query(db, "SELECT * FROM mst_scenario WHERE story_id = ?", storyId).recordOrZeros<ScenarioInfo>();
 }
 
 void SQLHandler::getScenarioMaster(RecordMap<ScenarioInfo>* scenarios, int routeId, int chapterNo, sqlite3* db) {
@@ -206,8 +212,7 @@ void SQLHandler::getScenarioMaster(RecordMap<ScenarioInfo>* scenarios, int route
 
 void SQLHandler::getEndingScenarioMaster(RecordMap<ScenarioInfo>* scenarios, int routeId, sqlite3* db) {
     Query query(db, "SELECT * FROM mst_scenario WHERE route_id = ? ORDER BY story_id", routeId);
-    if (!query) return;
-    query.into(scenarios, &ScenarioInfo::getStoryId);
+    if (!query.into(scenarios, &ScenarioInfo::getStoryId)) return;
     std::erase_if(*scenarios, [](const auto& entry) { return !entry.second->isEnding(); });
 }
 
@@ -225,12 +230,13 @@ void SQLHandler::getScenarioProceedMaster(RecordGroups<ScenarioProceedInfo>* con
     constexpr int kCloses = 2;
     Query query(db, "SELECT sp.* FROM mst_scenarioproceed sp JOIN mst_scenario sc ON sp.id = sc.story_id "
                     "WHERE sc.route_id = ? AND sc.chapter_no = ? AND sp.switch_type = ? ORDER BY sp.id, sp.seq");
+    // Unbound values are NULL and match nothing.
     if (routeId != 0 || chapterNo != 0) query.bindAll(routeId, chapterNo, opening ? kOpens : kCloses);
     query.into(conditions, &ScenarioProceedInfo::getStoryId);
 }
 
 int SQLHandler::getLoveEndConquestPt(int charaId) {
-    int points = 100;
+    int points = 100; // when the ending has no such condition
     Statement condition(nullptr,
                         "SELECT sp.cond_val2 FROM mst_scenarioproceed sp "
                         "JOIN mst_scenario sc ON sc.story_id = sp.id "
@@ -246,7 +252,7 @@ int SQLHandler::getLoveEndConquestPt(int charaId) {
     "FROM mst_story st LEFT JOIN mst_charaview cv USING (charaview_id) "
 
 StoryInfo* SQLHandler::getStoryInfo(int storyId, sqlite3* db) {
-    return Query(db, SELECT_STORY "WHERE st.id = ?", storyId).record<StoryInfo>();
+    return Query(db, SELECT_STORY "WHERE st.id = ?", storyId).recordOrZeros<StoryInfo>();
 }
 
 StoryInfo* SQLHandler::getStoryInfoFromKeyItem(int itemId, sqlite3* db) {
@@ -254,7 +260,7 @@ StoryInfo* SQLHandler::getStoryInfoFromKeyItem(int itemId, sqlite3* db) {
                  SELECT_STORY "JOIN mst_scenarioproceed sc USING (id) "
                               "WHERE sc.cond_type = 10 AND sc.cond_val1 = ?",
                  itemId)
-        .record<StoryInfo>();
+        .recordOrZeros<StoryInfo>();
 }
 
 void SQLHandler::getStoryMaster(RecordMap<StoryInfo>* stories, int routeId, int chapterNo, sqlite3* db) {
@@ -287,8 +293,10 @@ json11::Json SQLHandler::getChoiceInfo(int choicesId) {
     return json11::Json::object(members);
 }
 
+// ---- routes, chapters, map, characters ------------------------------------------------------------------------------
+
 RouteInfo* SQLHandler::getRouteInfo(int routeId) {
-    return Query(nullptr, "SELECT * FROM mst_route WHERE id = ?", routeId).record<RouteInfo>();
+    return Query(nullptr, "SELECT * FROM mst_route WHERE id = ?", routeId).recordOrZeros<RouteInfo>();
 }
 
 void SQLHandler::getRouteMaster(RecordMap<RouteInfo>* routes, sqlite3* db) {
@@ -297,11 +305,11 @@ void SQLHandler::getRouteMaster(RecordMap<RouteInfo>* routes, sqlite3* db) {
 
 ChapterInfo* SQLHandler::getChapterInfo(int routeId, int chapterId) {
     return Query(nullptr, "SELECT * FROM mst_chapter WHERE route_id = ? AND id = ?", routeId, chapterId)
-        .record<ChapterInfo>();
+        .recordOrZeros<ChapterInfo>();
 }
 
 ChapterInfo* SQLHandler::getChapterInfo(int chapterNo) {
-    return Query(nullptr, "SELECT * FROM mst_chapter WHERE chapter_no = ?", chapterNo).record<ChapterInfo>();
+    return Query(nullptr, "SELECT * FROM mst_chapter WHERE chapter_no = ?", chapterNo).recordOrZeros<ChapterInfo>();
 }
 
 void SQLHandler::getChapterMaster(RecordMap<ChapterInfo>* chapters, sqlite3* db) {
@@ -352,8 +360,10 @@ void SQLHandler::getHomeMaster(RecordList<HomeInfo>* lines, sqlite3* db) {
         .into(lines);
 }
 
+// ---- missions, stills, events ---------------------------------------------------------------------------------------
+
 MissionInfo* SQLHandler::getMissionInfo(int missionId, sqlite3* db) {
-    return Query(db, "SELECT * FROM mst_mission WHERE id = ?", missionId).record<MissionInfo>();
+    return Query(db, "SELECT * FROM mst_mission WHERE id = ?", missionId).recordOrZeros<MissionInfo>();
 }
 
 MissionInfo* SQLHandler::getMissionInfoByCondtion(int condType, int condVal1, sqlite3* db) {
@@ -419,8 +429,10 @@ void SQLHandler::getEventMaster(RecordMap<EventInfo>* events, sqlite3* db) {
     Query(db, "SELECT * FROM mst_managedevent ORDER BY event_id").into(events, &EventInfo::getEventId);
 }
 
+// ---- items, cards, rewards, login bonus -----------------------------------------------------------------------------
+
 ItemInfo* SQLHandler::getItemInfo(int itemId, sqlite3* db) {
-    return Query(db, "SELECT * FROM mst_item WHERE item_id = ?", itemId).record<ItemInfo>();
+    return Query(db, "SELECT * FROM mst_item WHERE item_id = ?", itemId).recordOrZeros<ItemInfo>();
 }
 
 void SQLHandler::getItemMaster(RecordMap<ItemInfo>* items, sqlite3* db) {
@@ -429,8 +441,7 @@ void SQLHandler::getItemMaster(RecordMap<ItemInfo>* items, sqlite3* db) {
 
 void SQLHandler::getItemEfficacyMaster(RecordGroups<ItemEfficacyInfo>* efficacies, sqlite3* db) {
     Query query(db, "SELECT * FROM mst_itemefficacy ORDER BY item_id");
-    query.into(efficacies, &ItemEfficacyInfo::getId);
-    if (query) (*efficacies)[0];
+    if (query.into(efficacies, &ItemEfficacyInfo::getId)) efficacies->try_emplace(0);
 }
 
 TopicCardInfo* SQLHandler::getCardInfo(int cardId, sqlite3* db) {
@@ -467,8 +478,10 @@ void SQLHandler::getLoginBonusMaster(int sheetId, RecordMap<LoginBonusInfo>* sta
 }
 
 LoginSheetInfo* SQLHandler::getLoginSheetInfo(int sheetId, sqlite3* db) {
-    return Query(db, "SELECT * FROM mst_loginsheet WHERE id = ?", sheetId).record<LoginSheetInfo>();
+    return Query(db, "SELECT * FROM mst_loginsheet WHERE id = ?", sheetId).recordOrZeros<LoginSheetInfo>();
 }
+
+// ---- shops, gachas, banners, the download screen's pictures ---------------------------------------------------------
 
 void SQLHandler::getShopMaster(RecordMap<ShopInfo>* shops, sqlite3* db) {
     Query(db, "SELECT * FROM mst_shop ORDER BY shop_id").into(shops, &ShopInfo::getShopId);
@@ -481,8 +494,7 @@ void SQLHandler::getShopItemMaster(int shopId, RecordGroups<ShopItemInfo>* offer
 
 void SQLHandler::getSaleConditionMaster(int shopId, RecordGroups<SaleConditionInfo>* conditions, sqlite3* db) {
     Query query(db, "SELECT * FROM mst_salecondition WHERE shop_id = ? ORDER BY shopitem_id, seq", shopId);
-    query.into(conditions, &SaleConditionInfo::getShopItemId);
-    if (query) (*conditions)[-1];
+    if (query.into(conditions, &SaleConditionInfo::getShopItemId)) conditions->try_emplace(-1);
 }
 
 void SQLHandler::getGachaMaster(RecordMap<GachaInfo>* gachas, sqlite3* db) {
@@ -495,8 +507,7 @@ void SQLHandler::getGachaPrizeMaster(int gachaId, RecordList<GachaPrizeInfo>* pr
 
 void SQLHandler::getGachaPrizeMaster(RecordGroups<GachaPrizeInfo>* prizes, sqlite3* db) {
     Query query(db, "SELECT * FROM mst_gachaprize ORDER BY gacha_id");
-    query.into(prizes, &GachaPrizeInfo::getGachaId);
-    if (query) (*prizes)[1];
+    if (query.into(prizes, &GachaPrizeInfo::getGachaId)) prizes->try_emplace(1);
 }
 
 void SQLHandler::getAppProductMaster(RecordList<AppProductInfo>* products, sqlite3* db) {
@@ -523,25 +534,30 @@ void SQLHandler::getDownLoadMasterFromShow(RecordList<DownLoadInfo>* views, sqli
     Query(db, "SELECT * FROM mst_download WHERE disp_order > 0 ORDER BY id").into(views);
 }
 
+static BannerInfo* createEpilogueBanner(int charaId, int bannerType, sqlite3* db) {
+    CharaInfo* chara = CharaInfo::create();
+    SQLHandler::getCharaInfo(charaId, chara, db);
+    BannerInfo* banner = BannerInfo::create();
+    banner->setBannerId(10000 + charaId);
+    banner->setName(chara->getName() + "エピローグバナー");
+    banner->setBannerType(bannerType);
+    banner->setUrlImgFile(formatText("epilogue_banner_%03d.png", charaId));
+    banner->setDispOrder(charaId - 1);
+    banner->setStartDt("2015/10/1  10:00:00");
+    banner->setEndDt("2099/12/31  10:00:00");
+    banner->setUrlLinkage("SHOP_SPECIAL");
+    banner->setEpilogueBanner(true);
+    banner->setEpilogueShopItemId(1000 + charaId);
+    banner->setEpilogueCharaId(charaId);
+    return banner;
+}
+
 void SQLHandler::getBannerMaster(RecordList<BannerInfo>* banners, int bannerType, sqlite3* db) {
+    constexpr int kEpilogues = 4;
     Query(db, "SELECT * FROM mst_banner WHERE banner_type = ? AND" IS_CURRENT "ORDER BY disp_order", bannerType)
         .into(banners);
     if (bannerType != BANNER_HOME && bannerType != BANNER_SHOP) return;
-    for (int charaId = 1; charaId <= 4; ++charaId) {
-        CharaInfo* chara = CharaInfo::create();
-        getCharaInfo(charaId, chara, db);
-        BannerInfo* banner = BannerInfo::create();
-        banner->setBannerId(10000 + charaId);
-        banner->setName(chara->getName() + "エピローグバナー");
-        banner->setBannerType(bannerType);
-        banner->setUrlImgFile(formatText("epilogue_banner_%03d.png", charaId));
-        banner->setDispOrder(charaId - 1);
-        banner->setStartDt("2015/10/1  10:00:00");
-        banner->setEndDt("2099/12/31  10:00:00");
-        banner->setUrlLinkage("SHOP_SPECIAL");
-        banner->setEpilogueBanner(true);
-        banner->setEpilogueShopItemId(1000 + charaId);
-        banner->setEpilogueCharaId(charaId);
-        banners->push_back(banner);
+    for (int charaId = 1; charaId <= kEpilogues; ++charaId) {
+        banners->push_back(createEpilogueBanner(charaId, bannerType, db));
     }
 }

@@ -17,11 +17,16 @@ constexpr const char* kHeroine = "ミレ";
 // A slot of the caravan without a tenant has a row of its own, or the caravan would be too short.
 constexpr int kEmptySlot = 0;
 
-bool storeList(const char* table, const Json& list, TableWriter::Rows rows, sqlite3* db, Old old = Old::KEEP) {
-    if (!list.is_array()) return false;
+// What is no list counts as an empty one.
+bool storeRows(const char* table, const Json& list, TableWriter::Rows rows, sqlite3* db, Old old) {
     TableWriter writer(table, db, rows, old);
     writer.addList(list);
     return writer.storeAll();
+}
+
+// What is no list changes nothing.
+bool storeList(const char* table, const Json& list, TableWriter::Rows rows, sqlite3* db, Old old = Old::KEEP) {
+    return list.is_array() && storeRows(table, list, rows, db, old);
 }
 
 // Tables that nobody has written to yet read as empty.
@@ -31,6 +36,8 @@ sqlite3* withTable(const char* table, sqlite3* db) {
     return db;
 }
 } // namespace
+
+// ---- player, account, versions --------------------------------------------------------------------------------------
 
 bool SQLHandler::updateUserData(sqlite3* db) {
     const UserData* user = UserData::getInstance();
@@ -71,7 +78,7 @@ bool SQLHandler::setDataVersion(const std::string& version) {
 }
 
 VersionData* SQLHandler::getVersionData() {
-    return Query(withTable("version_data", nullptr), "SELECT * FROM version_data").record<VersionData>();
+    return Query(withTable("version_data", nullptr), "SELECT * FROM version_data").recordOrZeros<VersionData>();
 }
 
 std::string SQLHandler::getVersionCode(const std::string& key) {
@@ -87,7 +94,7 @@ bool SQLHandler::deleteTableLoginData(sqlite3* db) {
     Transaction transaction(db);
     for (const char* table : {"card_data", "item_data", "tenant_data", "deco_data", "character_data", "still_data",
                               "visitor_data", "mission_status_data"}) {
-        manager->deleteTable(table, db);
+        if (manager->existTable(table, db) && !manager->deleteTable(table, db)) return false;
     }
     return transaction.commit();
 }
@@ -99,7 +106,8 @@ bool SQLHandler::deleteTableAllData(sqlite3* db) {
     if (!db) db = manager->getDB();
     Transaction transaction(db);
     for (const Table& table : userTables()) {
-        if (!kept.contains(table.name)) manager->dropTable(table.name, db);
+        if (kept.contains(table.name) || !manager->existTable(table.name, db)) continue;
+        if (!manager->dropTable(table.name, db)) return false;
     }
     return transaction.commit();
 }
@@ -107,6 +115,8 @@ bool SQLHandler::deleteTableAllData(sqlite3* db) {
 bool SQLHandler::updateTable(const char* table, const char* assignments) {
     return DatabaseManager::getInstance()->updateTable(table, assignments);
 }
+
+// ---- tutorial steps, named numbers ----------------------------------------------------------------------------------
 
 bool SQLHandler::getIsTutorialStep(int step, sqlite3* db) {
     return step != 0 && Statement(db, "SELECT step_id FROM tutorial_data WHERE step_id = ?", step).next();
@@ -146,6 +156,8 @@ bool SQLHandler::setLocalConstIntData(const std::string& key, int value, sqlite3
     writer.add(key, value);
     return writer.storeAll();
 }
+
+// ---- items, cards, stills -------------------------------------------------------------------------------------------
 
 bool SQLHandler::setItemDataTable(const Json& list, sqlite3* db) {
     return storeList("item_data", list, TableWriter::MERGE, db);
@@ -193,6 +205,8 @@ void SQLHandler::getStillData(std::map<int, bool>* isNew, sqlite3* db) {
     Query(db, "SELECT still_id, is_new > 0 FROM still_data").into(isNew);
 }
 
+// ---- tenants and decorations ----------------------------------------------------------------------------------------
+
 void SQLHandler::setTenantData(const Json& list, sqlite3* db) {
     if (!list.is_array()) return;
     TableWriter writer("tenant_data", db, TableWriter::MERGE);
@@ -217,15 +231,12 @@ void SQLHandler::insertTenantData(int tenantId, int position, sqlite3* db) {
 void SQLHandler::updateTenantData(const int* tenantIds, int count) {
     sqlite3* db = withTable("tenant_data", nullptr);
     Transaction transaction(db);
-    Statement(db, "UPDATE tenant_data SET tenant_position = 0").run();
-    Statement place(db, "UPDATE tenant_data SET tenant_position = ? WHERE tenant_id = ?");
+    if (Statement(db, "UPDATE tenant_data SET tenant_position = 0").run() != SQLITE_OK) return;
     for (int i = 0; i < count; ++i) {
-        if (tenantIds[i] == kEmptySlot) {
-            insertTenantData(kEmptySlot, i + 1, db);
-            continue;
-        }
-        place.bindAll(i + 1, tenantIds[i]);
-        place.run();
+        const char* place = tenantIds[i] == kEmptySlot
+                                ? "REPLACE INTO tenant_data(tenant_position, tenant_id) VALUES(?, ?)"
+                                : "UPDATE tenant_data SET tenant_position = ? WHERE tenant_id = ?";
+        if (Statement(db, place, i + 1, tenantIds[i]).run() != SQLITE_OK) return;
     }
     transaction.commit();
 }
@@ -249,7 +260,9 @@ bool SQLHandler::updateDecoData(int decoId, int number) {
 }
 
 void SQLHandler::getDecoData(std::map<int, int>* counts, sqlite3* db) {
-    Query(withTable("deco_data", db), "SELECT deco_id, number FROM deco_data").into(counts);
+    db = withTable("deco_data", db);
+    if (db) counts->clear();
+    Query(db, "SELECT deco_id, number FROM deco_data").into(counts);
 }
 
 void SQLHandler::setSettingDecoData(const Json& list, sqlite3* db) {
@@ -264,15 +277,11 @@ void SQLHandler::updateSettingDecoData(const std::vector<int>* decoIds, const st
 }
 
 void SQLHandler::getSettingDecoData(std::vector<int>* decoIds, std::vector<float>* positions, sqlite3* db) {
-    Statement statement(db, "SELECT deco_id, pos_x FROM setting_deco_data ORDER BY z_index");
-    if (!statement) return;
-    decoIds->clear();
-    positions->clear();
-    while (statement.next()) {
-        decoIds->push_back(statement.get<int>(0));
-        positions->push_back(statement.get<float>(1));
-    }
+    Query(db, "SELECT deco_id FROM setting_deco_data ORDER BY z_index, rowid").into(decoIds);
+    Query(db, "SELECT pos_x FROM setting_deco_data ORDER BY z_index, rowid").into(positions);
 }
+
+// ---- visitors, characters -------------------------------------------------------------------------------------------
 
 void SQLHandler::setVisitorData(const Json& list, sqlite3* db) {
     storeList("visitor_data", list, TableWriter::MERGE, db);
@@ -295,8 +304,9 @@ void SQLHandler::getVisitorData(RecordMap<VisitorData>* visitors, sqlite3* db) {
 }
 
 CharacterData* SQLHandler::getCharacterData(int charaId, sqlite3* db) {
-    auto* character = Query(db, "SELECT * FROM character_data WHERE chara_id = ?", charaId).record<CharacterData>();
-    return character && character->getCharaId() == charaId ? character : nullptr;
+    Query query(db, "SELECT * FROM character_data WHERE chara_id = ?", charaId);
+    // Character 0 is nobody, and has made no progress.
+    return charaId == 0 ? query.recordOrZeros<CharacterData>() : query.recordOrNull<CharacterData>();
 }
 
 void SQLHandler::getCharacterData(RecordMap<CharacterData>* characters, sqlite3* db) {
@@ -334,6 +344,8 @@ void SQLHandler::setCharacterData(const Json& list, sqlite3* db) {
     }
     transaction.commit();
 }
+
+// ---- balloons, missions ---------------------------------------------------------------------------------------------
 
 void SQLHandler::setBalloonData(const Json& list, bool recreate, sqlite3* db) {
     storeList("balloon_data", list, TableWriter::MERGE, db, recreate ? Old::DELETE : Old::KEEP);
@@ -378,13 +390,15 @@ void SQLHandler::getMissionStatusData(RecordMap<MissionStatusInfo>* missions, sq
         .into(missions, &MissionStatusInfo::getMissionId);
 }
 
+// ---- stories read, locks, choices -----------------------------------------------------------------------------------
+
 void SQLHandler::updateStoryStatusData(const StoryStatusData* story) {
     TableWriter writer("story_data", nullptr, TableWriter::MERGE);
     writer.add(story->getStoryId(), story->getNowFlg());
 }
 
 void SQLHandler::setStoryStatusData(const Json& list, sqlite3* db) {
-    storeList("story_data", list, TableWriter::MERGE, db, Old::DELETE);
+    storeRows("story_data", list, TableWriter::MERGE, db, Old::DELETE);
 }
 
 void SQLHandler::getStoryStatusData(RecordMap<StoryStatusData>* stories, sqlite3* db) {
@@ -406,7 +420,7 @@ void SQLHandler::getStoryLockData(std::map<int, bool>* locked, sqlite3* db) {
 }
 
 bool SQLHandler::setChoiceData(const Json& list, sqlite3* db) {
-    return storeList("choice_data", list, TableWriter::ADD, db, Old::DELETE);
+    return storeRows("choice_data", list, TableWriter::ADD, db, Old::DELETE);
 }
 
 bool SQLHandler::setIsLastChoice(const std::vector<int>& choiceIds) {
@@ -427,6 +441,8 @@ bool SQLHandler::getSelectChoice(int choiceId) {
 void SQLHandler::getChoiceData(RecordMap<ChoiceData>* choices, sqlite3* db) {
     Query(db, "SELECT * FROM choice_data").into(choices, &ChoiceData::getChoiceId);
 }
+
+// ---- present box, login sheets, event rewards -----------------------------------------------------------------------
 
 void SQLHandler::updateReceiveBoxData(const Json& list, bool replaceAll, sqlite3* db) {
     if (replaceAll) storeList("receivebox_data", list, TableWriter::ADD, db, Old::DELETE);
@@ -468,12 +484,14 @@ void SQLHandler::deleteEventRewardData(int eventId, sqlite3* db) {
     Statement(db, "DELETE FROM event_reward_data WHERE event_id = ?", eventId).run();
 }
 
+// ---- news, notices, banners shown -----------------------------------------------------------------------------------
+
 bool SQLHandler::setInformationData(const Json& list, sqlite3* db) {
-    return storeList("information_data", list, TableWriter::ADD, db, Old::DELETE);
+    return storeRows("information_data", list, TableWriter::ADD, db, Old::DELETE);
 }
 
 InformationInfo* SQLHandler::getInformationData(int id, sqlite3* db) {
-    return Query(db, "SELECT * FROM information_data WHERE id = ?", id).record<InformationInfo>();
+    return Query(db, "SELECT * FROM information_data WHERE id = ?", id).recordOrZeros<InformationInfo>();
 }
 
 void SQLHandler::getInformationData(RecordList<InformationInfo>* news, sqlite3* db) {
@@ -505,7 +523,7 @@ ReadInfoInfo* SQLHandler::getReadInfoData(int id, sqlite3* db) {
 }
 
 bool SQLHandler::setNoticeData(const Json& list, sqlite3* db) {
-    return storeList("notice_data", list, TableWriter::ADD, db, Old::DELETE);
+    return storeRows("notice_data", list, TableWriter::ADD, db, Old::DELETE);
 }
 
 void SQLHandler::getNoticeData(RecordList<NotificationInfo>* notices, sqlite3* db) {

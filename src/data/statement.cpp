@@ -4,6 +4,11 @@
 
 #include <utility>
 
+std::string Row::text(int column) const {
+    const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement_, column));
+    return text ? std::string(text, size_t(sqlite3_column_bytes(statement_, column))) : "";
+}
+
 void Statement::prepare(sqlite3* db, std::string_view sql) {
     DatabaseManager* manager = DatabaseManager::getInstance();
     if (!db) db = manager->getDB();
@@ -24,15 +29,16 @@ Statement::~Statement() {
     *keptAt_ = statement_;
 }
 
+bool Statement::next() {
+    const int result = sqlite3_step(statement_);
+    failed_ = result != SQLITE_ROW && result != SQLITE_DONE;
+    return result == SQLITE_ROW;
+}
+
 int Statement::run() {
     const int result = sqlite3_step(statement_);
     sqlite3_reset(statement_);
     return result == SQLITE_DONE ? SQLITE_OK : result;
-}
-
-std::string Statement::text(int column) const {
-    const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement_, column));
-    return text ? std::string(text, size_t(sqlite3_column_bytes(statement_, column))) : "";
 }
 
 Transaction::Transaction(sqlite3* db) : db_(db), open_(begin(db) == SQLITE_OK) {}

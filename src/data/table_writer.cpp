@@ -21,17 +21,12 @@ int missionNumber(std::string_view data, int part) {
     return numbers[0] == kVisitorMission ? numbers[part] : 0;
 }
 
-std::string withDashes(std::string date) {
-    std::replace(date.begin(), date.end(), '/', '-');
-    return date;
-}
-
 void bindMember(Statement& insert, int at, const Column& column, json11::View value) {
     switch (column.source) {
     case Column::NUMBER: return insert.bind(at, value.int_value());
     case Column::TIME: return insert.bind(at, value.int64_value());
     case Column::TEXT: return insert.bindView(at, value.text());
-    case Column::DATE: return insert.bind(at, withDashes(value.string_value()));
+    case Column::DATE: return insert.bind(at, SQLCreateTableHandler::replaceDateStr(value.string_value()));
     case Column::TEXT_OR_NUMBER:
         return value.is_string() ? insert.bindView(at, value.text()) : insert.bind(at, value.int_value());
     case Column::SCREEN_PART: return insert.bind(at, value.int_value() / 10000.f);

@@ -56,7 +56,7 @@ const std::vector<Table>& userTables() {
          {key("user_id"), text("user_name", "name"), {"coin_free", "coin_free"},
           {"coid_charge", "coin_charge"}, {"dia_free", "dia_free"}, {"dia_charde", "dia_charge"}, "is_ended",
           "chara_id", "chara_view_id", "chapter_no", "route_id", "caravan_level", "caravan_id",
-          time("caravan_time", "lastCalcDt"), "exp"}},
+          {"caravan_time", "lastCalcDt", Column::TIME, "INTEGER NOT NULL DEFAULT 0"}, "exp"}},
         {"story_data", "", {key("story_id"), "is_now"}},
         {"story_lock_data", "", {key("story_id"), "unlock_flg"}},
         {"item_data", "", {key("item_id"), count("item_cnt")}},

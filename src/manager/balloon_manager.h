@@ -10,7 +10,8 @@ class Node;
 // Its reports share the caravan's one-at-a-time flag.
 class BalloonManager : public StateManager<BalloonManager> {
 public:
-    enum BalloonStatus { CHARGING = 1, ARRIVED = 2, HELD = 3 };
+    using BalloonStatus = BalloonData::BalloonStatus;
+    using enum BalloonData::BalloonStatus;
     enum BalloonType { MISSION_BALLOON = 3, LOVE_RUVO_BALLOON = 4, EVENT_BALLOON = 5 };
 
     void initData(bool reload);

@@ -1,5 +1,7 @@
 #include "tests/data/game_data.h"
 
+#include <sys/resource.h>
+
 #include <fstream>
 
 using Bind = DatabaseManager::BindData;
@@ -23,7 +25,8 @@ TEST_CASE_FIXTURE(GameData, "Values are bound by their kind") {
           "1|0|0.1|NULL|'; DROP TABLE t; -- 4102444800|NULL|NULL|NULL|NULL");
     CHECK(db->selectCountTable("t") == 2);
     CHECK(db->selectCountData("SELECT nonsense") == -1);
-    CHECK(db->updateTable("t", "a = 5"));
+    CHECK(SQLHandler::updateTable("t", "a = 5"));
+    CHECK(rows("SELECT a FROM t") == "5 5");
     CHECK(db->deleteTable("t"));
     CHECK(db->existTable("t"));
     CHECK(db->dropTable("t"));
@@ -78,11 +81,67 @@ TEST_CASE_FIXTURE(GameData, "Without a database nothing is read or written") {
     SQLHandler::updateUserData();
 }
 
-TEST_CASE_FIXTURE(GameData, "A file that is no database makes way for one") {
-    std::ofstream(folder() + "/zelkora.db") << std::string(5000, 'x');
+TEST_CASE_FIXTURE(GameData, "A file that can't be read makes way for a new database") {
+    const std::string file = DatabaseManager::getInstance()->getDBPath();
+    SUBCASE("no database at all") { std::ofstream(file) << std::string(5000, 'x'); }
+    SUBCASE("one that was cut off") {
+        REQUIRE(SQLCreateTableHandler::initDataBase());
+        restart();
+        std::filesystem::resize_file(file, 5000);
+    }
     CHECK(SQLCreateTableHandler::initDataBase());
     CHECK(SQLHandler::getVersionCode("masterVersion") == "0");
-    CHECK(std::filesystem::file_size(folder() + "/zelkora.db.broken") == 5000);
+    CHECK(std::filesystem::file_size(file + ".broken") == 5000);
+}
+
+TEST_CASE_FIXTURE(GameData, "The file of an older start is taken over as it is") {
+    sqlite3* older = nullptr;
+    sqlite3_open(DatabaseManager::getInstance()->getDBPath().c_str(), &older);
+    REQUIRE(sqlite3_exec(older, R"(
+        CREATE TABLE version_data (flag_flag INTEGER PRIMARY KEY, data_version TEXT, master_version TEXT);
+        INSERT INTO version_data VALUES(0, '3', '4');
+        CREATE TABLE item_data (item_id INTEGER PRIMARY KEY, item_cnt INTEGER NOT NULL DEFAULT 0);
+        INSERT INTO item_data VALUES(8, 2);
+        CREATE TABLE character_data (chara_id INTEGER PRIMARY KEY, ruvo_pt INTEGER);
+        CREATE TABLE mst_item (item_id INTEGER PRIMARY KEY, name TEXT);
+        INSERT INTO mst_item VALUES(8, NULL))",
+                         nullptr, nullptr, nullptr) == SQLITE_OK);
+    sqlite3_close(older);
+
+    REQUIRE(SQLCreateTableHandler::initDataBase());
+    CHECK(SQLHandler::getVersionCode("masterVersion") == "4");
+    CHECK(rows("SELECT * FROM item_data") == "8|2");
+    CHECK(SQLHandler::getCharacterData(7)->getTotalMinRuvoPt() == 100);
+    CHECK(SQLHandler::getItemInfo(8)->getName() == "");
+    CHECK(SQLHandler::getItemInfo(8)->getPossLimit() == 0);
+    REQUIRE(SQLCreateTableHandler::createMasterDataTable(json(R"({"itemList":[{"itemId":8,"possLimit":99}]})")));
+    CHECK(SQLHandler::getItemInfo(8)->getPossLimit() == 99);
+}
+
+TEST_CASE_FIXTURE(GameData, "A dropped table reads like one that never was") {
+    SQLHandler::setInformationData(json(R"([{"infoId":1}])"));
+    RecordList<InformationInfo> news;
+    SQLHandler::getInformationData(&news);
+    REQUIRE(SQLHandler::getInformationData(1) != nullptr);
+
+    REQUIRE(SQLHandler::deleteTableAllData());
+    SQLHandler::getInformationData(&news);
+    CHECK(news.size() == 1);
+    CHECK(SQLHandler::getInformationData(1) == nullptr);
+}
+
+TEST_CASE_FIXTURE(GameData, "A change that fails halfway is undone") {
+    SQLHandler::setItemDataTable(json(R"([{"itemId":8,"itemCnt":2}])"));
+    SQLHandler::setSetTenantData(json(R"([{"tenantId":1,"tenantPos":1},{"tenantId":2,"tenantPos":2}])"));
+    rows("CREATE TRIGGER stays BEFORE DELETE ON tenant_data BEGIN SELECT raise(ABORT, 'no'); END;"
+         "CREATE TRIGGER stands BEFORE UPDATE ON tenant_data WHEN new.tenant_position = 2 "
+         "BEGIN SELECT raise(ABORT, 'no'); END");
+
+    CHECK_FALSE(SQLHandler::deleteTableLoginData());
+    CHECK(rows("SELECT * FROM item_data") == "8|2");
+    const int swapped[] = {2, 1};
+    SQLHandler::updateTenantData(swapped, 2);
+    CHECK(rows("SELECT * FROM tenant_data") == "1|1 2|2");
 }
 
 TEST_CASE_FIXTURE(GameData, "The writable folder may be emptied once the database is closed") {
@@ -103,17 +162,44 @@ std::string itemList(int count, const std::string& name) {
     }
     return R"({"itemList":[)" + list + "]}";
 }
+
+// While it lives, no file can grow beyond the size.
+class FileSizeLimit {
+public:
+    explicit FileSizeLimit(rlim_t bytes) : handler_(signal(SIGXFSZ, SIG_IGN)) {
+        getrlimit(RLIMIT_FSIZE, &before_);
+        const rlimit limit{bytes, before_.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &limit);
+    }
+    ~FileSizeLimit() {
+        setrlimit(RLIMIT_FSIZE, &before_);
+        signal(SIGXFSZ, handler_);
+    }
+
+private:
+    sighandler_t handler_;
+    rlimit before_;
+};
 } // namespace
 
 TEST_CASE_FIXTURE(GameData, "A full disk leaves the old table") {
     REQUIRE(SQLCreateTableHandler::createMasterDataTable(json(itemList(3, "old"))));
-    const int pages = std::stoi(rows("PRAGMA page_count"));
-    rows("PRAGMA max_page_count = " + std::to_string(pages + 5));
-    CHECK_FALSE(SQLCreateTableHandler::createMasterDataTable(json(itemList(5000, "new"))));
+    const json11::Json reply = json(itemList(5000, "new"));
+    bool stored = true;
+    SUBCASE("while the rows are written") {
+        rows("PRAGMA max_page_count = " + std::to_string(std::stoi(rows("PRAGMA page_count")) + 5));
+        stored = SQLCreateTableHandler::createMasterDataTable(reply);
+        rows("PRAGMA max_page_count = 100000");
+    }
+    SUBCASE("when they are committed") {
+        restart();
+        const FileSizeLimit limit(60'000); // room for the two tables of fixed rows
+        stored = SQLCreateTableHandler::createMasterDataTable(reply);
+    }
+    CHECK_FALSE(stored);
     CHECK(rows("SELECT item_id, name FROM mst_item") == "1|old 2|old 3|old");
 
-    rows("PRAGMA max_page_count = 100000");
-    CHECK(SQLCreateTableHandler::createMasterDataTable(json(itemList(5000, "new"))));
+    CHECK(SQLCreateTableHandler::createMasterDataTable(reply));
     CHECK(rows("SELECT count(*), min(name) FROM mst_item") == "5000|new");
 }
 

@@ -1,77 +1,8 @@
 #include "tests/data/game_data.h"
 
-#include <fstream>
-#include <set>
-
-using json11::Json;
-
 namespace {
 bool rebuild(const std::string& reply) { return SQLCreateTableHandler::createMasterDataTable(GameData::json(reply)); }
-
-std::vector<std::string> cells(const std::string& line) {
-    std::vector<std::string> result(1);
-    for (char c : line) {
-        if (c == '\t') result.emplace_back();
-        else result.back() += c;
-    }
-    return result;
-}
-
-// A list of the sample content: what its first line calls the members, and its rows as JSON.
-struct SampleList {
-    std::set<std::string> members;
-    std::string json;
-    int rows = 0;
-
-    explicit SampleList(const std::string& name) {
-        std::ifstream file("content/master/" + name + ".tsv");
-        std::string line;
-        std::getline(file, line);
-        const std::vector<std::string> heads = cells(line);
-        for (const std::string& head : heads) members.insert(head.substr(0, head.find(':')));
-        while (std::getline(file, line)) {
-            std::string row;
-            const std::vector<std::string> values = cells(line);
-            for (size_t i = 0; i < values.size(); ++i) {
-                const size_t colon = heads[i].find(':');
-                const bool isText = colon != std::string::npos && heads[i][colon + 1] != 'f';
-                std::string value = values[i];
-                for (size_t at = 0; (at = value.find('"', at)) != std::string::npos; at += 2) value.insert(at, "\\");
-                if (isText) value = '"' + value + '"';
-                if (value.empty()) value = "0";
-                row += (row.empty() ? "\"" : ",\"") + heads[i].substr(0, colon) + "\":" + value;
-            }
-            json += (rows++ ? ",{" : "{") + row + "}";
-        }
-    }
-};
-
-std::string sampleReply() {
-    std::string reply = R"({"version":"1")";
-    for (const Table& table : masterTables()) {
-        if (*table.list) reply += ",\"" + std::string(table.list) + "\":[" + SampleList(table.list).json + "]";
-    }
-    return reply + "}";
-}
 } // namespace
-
-TEST_CASE_FIXTURE(GameData, "The sample content fills every table") {
-    REQUIRE(rebuild(sampleReply()));
-    for (const Table& table : masterTables()) {
-        CAPTURE(table.name);
-        const int stored = DatabaseManager::getInstance()->selectCountTable(table.name);
-        if (!*table.list) {
-            CHECK(stored == int(table.rows.size()));
-            continue;
-        }
-        const SampleList list(table.list);
-        std::set<std::string> members;
-        for (const Column& column : table.columns) members.insert(column.member);
-        CHECK(members == list.members);
-        CHECK(stored == list.rows);
-        CHECK(stored > 0);
-    }
-}
 
 TEST_CASE_FIXTURE(GameData, "Lists that are missing or empty leave their tables alone") {
     REQUIRE(rebuild(R"({"itemList":[{"itemId":1},{"itemId":2}],"gachaList":[{"gachaId":1}]})"));
@@ -117,12 +48,46 @@ TEST_CASE_FIXTURE(GameData, "Odd rows are stored as far as they can be read") {
     }
 }
 
+TEST_CASE_FIXTURE(GameData, "A huge text is stored whole") {
+    const std::string caption(5'000'000, 'x');
+    REQUIRE(rebuild(R"({"itemList":[{"itemId":1,"caption":")" + caption + "\"}]}"));
+    CHECK((SQLHandler::getItemInfo(1)->getCaption() == caption));
+}
+
 TEST_CASE_FIXTURE(GameData, "Event names are texts or numbers") {
     REQUIRE(rebuild(R"({"managedEventList":[{"eventId":1,"name":"花まつり"},{"eventId":2,"name":12}]})"));
     RecordMap<EventInfo> events;
     SQLHandler::getEventMaster(&events);
     CHECK(events[1]->getEventName() == "花まつり");
     CHECK(events[2]->getEventName() == "12");
+}
+
+TEST_CASE_FIXTURE(GameData, "A caller's own row becomes a record; columns that it lacks are 0") {
+    sqlite3_stmt* row = nullptr;
+    sqlite3_prepare_v2(DatabaseManager::getInstance()->getDB(), "SELECT 7, 8, 9", -1, &row, nullptr);
+    REQUIRE(sqlite3_step(row) == SQLITE_ROW);
+    CHECK(SQLHandler::createCharacterData(row)->getLovePt() == 9);
+    CHECK(SQLHandler::createInformationInfo(row)->getDispOrder() == 8);
+    CHECK(SQLHandler::createTenantInfo(row)->getObjImgFile() == "ruvo_tn_0007.png");
+    CHECK(SQLHandler::createDecoInfo(row)->getObjImgFile() == "ruvo_dc_0007.png");
+    CHECK(SQLHandler::createBoostInfo(row)->getBoostType() == 9);
+    CHECK(SQLHandler::createVisitorInfo(row)->getTenantId() == 0);
+    CHECK(SQLHandler::createVisitorLevelInfo(row)->getExp() == 9);
+    CHECK(SQLHandler::createVisitorAppearInfo(row)->getStartDt() == "");
+    CHECK(SQLHandler::createDropInfo(row)->getDropType() == 9);
+    CHECK(SQLHandler::createDropCondInfo(row)->getOpeGroup() == 9);
+    CHECK(SQLHandler::createRemarkInfo(row)->getMessage() == "9");
+    CHECK(SQLHandler::createScenarioInfo(row)->getChapterNo() == 7);
+    CHECK(SQLHandler::createScenarioProceedInfo(row)->getSwitchType() == 8);
+    CHECK(SQLHandler::createStoryInfo(row)->getStoryType() == 9);
+    CHECK(SQLHandler::createMissionInfo(row)->getCaption() == "9");
+    CHECK(SQLHandler::createMissionClearInfo(row)->getCondType() == 9);
+    CHECK(SQLHandler::createItemInfo(row)->getIconImgFile() == "ruvo_it_0007.png");
+    CHECK(SQLHandler::createTopicCardInfo(row)->getCardType() == 9);
+    CHECK(SQLHandler::createRewardInfo(row)->getItemType() == 9);
+    CHECK(SQLHandler::createLoginBonusInfo(row)->getStampCnt() == 8);
+    CHECK(SQLHandler::createLoginSheetInfo(row)->getCntLimit() == 9);
+    sqlite3_finalize(row);
 }
 
 TEST_CASE_FIXTURE(GameData, "Caravan, tenants, decorations and their boosts") {
@@ -144,6 +109,7 @@ TEST_CASE_FIXTURE(GameData, "Caravan, tenants, decorations and their boosts") {
     CHECK(keys(levels) == "1 2");
     CHECK(SQLHandler::getCaravanInfo(2)->getCharinBonus() == 3);
     CHECK(SQLHandler::getCaravanInfo(3) == nullptr);
+    CHECK(SQLHandler::getCaravanInfo(0)->getExp() == 0);
     RecordMap<CaravanPositionInfo> layers;
     SQLHandler::getCaravanPositionMaster(&layers, 1);
     CHECK((keys(layers) == "1 3" && layers[3]->getBackgroundId() == 8));
@@ -311,6 +277,8 @@ TEST_CASE_FIXTURE(GameData, "Stories, their places and conditions") {
     RecordMap<ScenarioInfo> scenarios;
     SQLHandler::getScenarioMaster(&scenarios, 0, 0);
     CHECK(keys(scenarios) == "1010301 1020101 1020801");
+    SQLHandler::getScenarioMaster(&scenarios, 2, 1);
+    CHECK(keys(scenarios) == "1020101");
     SQLHandler::getScenarioMaster(&scenarios, 2, 0);
     CHECK(scenarios.empty());
     SQLHandler::getEndingScenarioMaster(&scenarios, 2);

@@ -350,6 +350,26 @@ TEST_CASE_FIXTURE(GameData, "News are new until they are opened") {
     CHECK(each(notices, &NotificationInfo::getDetail) == "花 ");
 }
 
+TEST_CASE_FIXTURE(GameData, "A list that a login leaves out is an empty one, or changes nothing") {
+    struct Case {
+        const char* table;
+        std::function<void(const json11::Json&, sqlite3*)> store;
+        const char* rowsLeft;
+    };
+    const Case cases[] = {
+        {"story_data", SQLHandler::setStoryStatusData, "0"},        {"choice_data", SQLHandler::setChoiceData, "0"},
+        {"information_data", SQLHandler::setInformationData, "0"},  {"notice_data", SQLHandler::setNoticeData, "0"},
+        {"setting_deco_data", SQLHandler::setSettingDecoData, "1"}, {"tutorial_data", SQLHandler::setTutorialData, "1"},
+    };
+    for (const Case& c : cases) {
+        const std::string table = c.table;
+        CAPTURE(table);
+        c.store(json("[{}]"), nullptr);
+        c.store(json11::Json(), nullptr);
+        CHECK(rows("SELECT count(*) FROM " + table) == c.rowsLeft);
+    }
+}
+
 TEST_CASE_FIXTURE(GameData, "Banners that the player hid") {
     SQLHandler::deleteBannerDispData(1);
     BannerDispData* banner = BannerDispData::create();
@@ -386,6 +406,10 @@ TEST_CASE_FIXTURE(GameData, "What a login empties, what a reset drops, and what 
     };
     runAndKill(fill);
     CHECK(tablesWith([](int count) { return count != 1; }) == "");
+    restart();
+    REQUIRE(SQLCreateTableHandler::initDataBase());
+    CHECK(tablesWith([](int count) { return count != 1; }) == "character_data new_data ");
+    fill();
 
     CHECK(SQLHandler::deleteTableLoginData());
     CHECK(tablesWith([](int count) { return count == 0; }) ==

@@ -37,8 +37,12 @@ class BalloonCorrectionInfo : public Record<BalloonCorrectionInfo> {
 
 // A balloon of the player.
 class BalloonData : public Record<BalloonData> {
+public:
+    // One that has arrived waits for the player's choice.
+    enum BalloonStatus { CHARGING = 1, ARRIVED = 2, HELD = 3 };
+
     COLUMN(0, int, BalloonId)
-    COLUMN(1, int, Status) // 1 charging, 2 waits for the player's choice, 3 held
+    COLUMN(1, int, Status)
     COLUMN(2, int, SortOrder)
     COLUMN(3, int, BalloonPtGoal)
     COLUMN(4, int, BalloonPt)

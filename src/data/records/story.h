@@ -23,9 +23,6 @@ public:
     virtual int getChapterNo() const { return getStoryId() > 0 ? getStoryId() / 100 % 100 : chapterNo_; }
     virtual void setChapterNo(int chapterNo) { chapterNo_ = chapterNo; }
     int& at(At<0>) { return chapterNo_; }
-    // Chapter 8 holds the endings.
-    bool isEnding() const { return getChapterNo() == 8; }
-
     COLUMN(1, int, RouteId)
     COLUMN(2, int, EpisodeId)
     COLUMN(3, int, StoryId)
@@ -40,6 +37,9 @@ public:
     COLUMN(12, int, MissionId)
     COLUMN(13, int, IsMapChange)
     COLUMN(14, int, CaravanPosId)
+
+    // Chapter 8 holds the endings.
+    bool isEnding() const { return getChapterNo() == 8; }
 
 private:
     int chapterNo_ = 0;
