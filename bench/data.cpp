@@ -12,7 +12,7 @@
 #include <string>
 
 namespace {
-constexpr int kRowsPerTable = 960; // 50,000 in all
+constexpr int kRowsPerTable = 962; // 50,000 in the 52 lists
 
 bool isText(const Column& column) {
     return column.source == Column::TEXT || column.source == Column::DATE || column.source == Column::TEXT_OR_NUMBER;

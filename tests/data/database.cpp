@@ -1,5 +1,7 @@
 #include "tests/data/game_data.h"
 
+#include "data/statement.h"
+
 #include <sys/resource.h>
 
 #include <fstream>
@@ -57,6 +59,18 @@ TEST_CASE_FIXTURE(GameData, "Transactions nest") {
     CHECK(run("commit") == 0);
     run("rollback");
     CHECK(rows("SELECT id FROM t") == "1 3");
+}
+
+TEST_CASE_FIXTURE(GameData, "A statement in use is not lent a second time") {
+    const char* sql = "SELECT ? UNION ALL SELECT 9";
+    for (int use = 0; use < 2; ++use) {
+        Statement outer(nullptr, sql, 1);
+        REQUIRE(outer.next());
+        Statement inner(nullptr, sql, 2);
+        REQUIRE(inner.next());
+        CHECK(outer.get<int>(0) == 1);
+        CHECK(inner.get<int>(0) == 2);
+    }
 }
 
 TEST_CASE_FIXTURE(GameData, "SQL's now is the game's time") {
