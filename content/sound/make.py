@@ -61,9 +61,8 @@ def wanted():
 def encoded(sound, quality):
     channels = numpy.atleast_2d(sound)
     samples = (numpy.clip(channels, -1, 1).T * 32767).astype('<i2').tobytes()
-    return subprocess.run(['ffmpeg', '-v', 'error', '-threads', '1', '-f', 's16le', '-ar', str(synth.RATE),
-                           '-ac', str(len(channels)), '-i', '-', '-c:a', 'libvorbis', '-q:a', str(quality),
-                           '-map_metadata', '-1', '-fflags', '+bitexact', '-flags:a', '+bitexact', '-f', 'ogg', '-'],
+    return subprocess.run(['oggenc', '--quiet', '--raw', '--raw-rate', str(synth.RATE), '--raw-chan', str(len(channels)),
+                           '--quality', str(quality), '--serial', '1', '-'],
                           input=samples, stdout=subprocess.PIPE, check=True).stdout
 
 
