@@ -1,7 +1,7 @@
 """The download: a place and a name for each traveller, who is laid over it and can be swiped away."""
 import scenery
 import ui
-from ink import CORAL, ROSE, WHITE, WINE, halo, painted, ramp, rgb, sparkle, write
+from ink import CORAL, ROSE, WHITE, WINE, halo, ramp, rgb, write
 from layouts import Key
 from screen import screen
 
@@ -24,7 +24,7 @@ def plate(c, name):
     ground, title, line = PLATES[name.removeprefix('dl_')]
     ground(c)
     halo(c, 320, 580, 400, (1, .97, .88), .75)
-    ramp(c, 0, 820, 0, 1136, (.42, .18, .42, 0), (.42, .18, .42, .5))
+    ramp(c, 0, 820, 0, 1010, (1, .96, .88, 0), (1, .96, .88, .8))
     c.rectangle(0, 820, 640, 316)
     c.fill()
     ui.ribbon_at(c, 110, 70, 420, 92, (CORAL, ROSE), 24)

@@ -72,3 +72,13 @@ def row_caption(c, s):
 def ground(c, s):
     """Behind what the page writes."""
     ui.well(c, s.width, s.height, (rgb('#FFF3DC'), WHITE))
+
+
+RIBBON = screen.given['image/ui/HelpTop.xml', 'guide_ribbon'] = 'image/ui/help_ribbon.png'
+
+
+@screen.file(RIBBON, 420, 92, 2)
+def guide_ribbon(c, name):
+    """Above every web page; a single picture, because no sheet is loaded for them."""
+    ui.ribbon_at(c, 0, 4, 420, 84, (CORAL, ROSE), 22)
+    write(c, '旅のごあんない', 210, 40, 36, WHITE, WINE, 7)

@@ -1,5 +1,6 @@
 """Whole pictures: grounds of pages, maps, endings, stills, banners."""
 import math
+import random
 
 import icons
 import people
@@ -161,6 +162,22 @@ def tower(c, x, y):
     scenery.house(c, x, y + 10, .8, rgb('#FFFDF4'), rgb('#F0607F'), True, 3, True)
 
 
+def windmill(c, x, y):
+    scenery.house(c, x, y + 10, .8, rgb('#FFFDF4'), rgb('#F0607F'), True, 1.7)
+    for quarter in range(4):
+        c.save()
+        c.translate(x, y - 84)
+        c.rotate(.5 + quarter * math.pi / 2)
+        box(c, 10, -2, 52, 19, 2)
+        inked(c, CREAM, LINE, 2)
+        c.move_to(0, -2)
+        c.line_to(66, -2)
+        stroke(c, BRONZE, 4)
+        c.restore()
+    disc(c, x, y - 84, 7)
+    inked(c, GOLD, LINE, 2)
+
+
 def ship(c, x, y):
     scenery.ship(c, x, y, .8)
 
@@ -186,7 +203,7 @@ def pond(c, x, y):
 
 
 LANDMARKS = {
-    1: ('#CFE8B8', '#8FC47E', (tower, trees, pond, garden, houses('#FFF4DF', '#EE7F8E'), trees)),
+    1: ('#CFE8B8', '#8FC47E', (windmill, trees, pond, garden, houses('#FFF4DF', '#EE7F8E'), trees)),
     2: ('#F6D9DE', '#E9A9B8', (garden, houses('#FFF4DF', '#EE7F8E'), houses('#FFF9EA', '#B58AD0', True), pond, trees, tower)),
     3: ('#E6EEFB', '#A9BCE4', (houses('#E9ECFA', '#5E6FB0', False, True), pines, pond, tower, pines, pond)),
     4: ('#DDE1F2', '#98A3CC', (tower, houses('#D9DFF4', '#8A6A9E', False, True), houses('#E9ECFA', '#3F5C92', True, True), gears,
@@ -195,6 +212,28 @@ LANDMARKS = {
     6: ('#FFF0D6', '#E8BE86', (houses('#FFFDF4', '#F2A65A', True), houses('#FDE9D8', '#E9778A'), pond, houses('#FFFDF4', '#6BC2B5', True),
                                garden, tower)),
 }
+
+
+def countryside(c, region_id, road, edge):
+    """Trees and tufts, wherever neither the road nor a landmark is."""
+    taken = [(ax + (bx - ax) * i / 8, ay + (by - ay) * i / 8) for (ax, ay), (bx, by) in zip(road, road[1:]) for i in range(9)]
+    taken += [(x + dx, y + dy) for x, y in road for dx in (-45, 45) for dy in (-90, -30, 50)]
+    chance = random.Random(region_id)
+    spots = []
+    for _ in range(900):
+        x, y = chance.uniform(60, 580), chance.uniform(140, 1020)
+        if math.hypot((x - 320) / 250, (y - 580) / 450) < 1 and all(math.dist((x, y), other) > 50 for other in taken + spots):
+            spots.append((x, y))
+    for x, y in sorted(spots, key=lambda spot: spot[1]):
+        if chance.random() < .5:
+            for lean in (-7, 0, 7):
+                c.move_to(x, y)
+                c.line_to(x + lean, y - 13)
+            stroke(c, darker(edge, .1), 2.6)
+        elif region_id in (3, 4):
+            scenery.pine(c, x, y + 16, chance.uniform(.4, .55))
+        else:
+            scenery.tree(c, x, y + 16, chance.uniform(.42, .6), rgb('#F7A8BC') if region_id == 2 else lighter(LEAF, .15))
 
 
 def region(c, row, places):
@@ -220,10 +259,25 @@ def region(c, row, places):
         c.set_dash(dash)
         stroke(c, colour, width)
     c.set_dash([])
+    countryside(c, int(row['regionId']), road, rgb(edge))
+    scenery.ship(c, 62, 985, .6)
+    scenery.ship(c, 585, 230, .5)
     for (x, y), mark in zip(road, marks):
         disc(c, x, y + 2, 70, .34)
         painted(c, (*darker(rgb(edge), .3), .35))
         mark(c, x, y)
+
+
+@screen.file('image/map/heroine.png', 110, 130, 2)
+def heroine_on_the_map(c, name):
+    figure_in(c, 'a0', 55, 126, 128, 'happy', lift=.5)
+
+
+@screen.file('image/map/note.png', 600, 150, 2)
+def note(c, name):
+    """Pokkel and a balloon; the map writes into it."""
+    figure_in(c, 'pokk', 72, 146, 160, 'happy', lift=.9)
+    ui.balloon(c, 160, 26, 432, 114, tail=(132, 104), ground=rgb('#FFFDF6'), line=rgb('#E58A9B'))
 
 
 def region_name(c, row):

@@ -2,8 +2,7 @@
 import icons
 import scenery
 import ui
-from ink import (CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, disc, halo, heart, lighter, painted, ramp, rgb, sparkle, star,
-                 stroke, write)
+from ink import (CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, darker, disc, halo, heart, lighter, painted, ramp, rgb, sparkle, write)
 from layouts import Key
 from pictures import figure_in
 from screen import screen
@@ -70,21 +69,25 @@ def name_of_the_game(c, name):
     write(c, '恋とキャラバンの物語', 320, 262, 29, WHITE, WINE, 5)
 
 
+@screen.effect(TITLE, frames=60, front=True)
+def night_before(scene, pictures):
+    black = pictures.draw('black', 64, 114, lambda c, s: c.paint())
+    scene.layer('night', black, at=(320, 568), keys=[Key(0, scale=10.4), Key(1, scale=10.4), Key(14, scale=10.4, alpha=0)])
+
+
 @screen.effect(TITLE, frames=60)
 def scene_behind(scene, pictures):
     """Out of the black: the evening, then everyone, last the name."""
-    black = pictures.draw('black', 64, 114, lambda c, s: c.paint())
-    scene.layer('night', black, at=(320, 568), keys=[Key(0, scale=10.2), Key(2, scale=10.2), Key(24, scale=10.2, alpha=0)])
-    scene.layer('name', 'img_titlemain_02.png', at=(320, 205),
+    scene.layer('name', 'img_titlemain_02.png', at=(320, 215),
                 keys=[Key(0, scale=.5, alpha=0), Key(22, scale=.5, alpha=0, ease=1), Key(32, scale=1.06), Key(38)])
-    scene.layer('travellers', 'img_titlemain_01.png', at=(320, 512),
+    scene.layer('travellers', 'img_titlemain_01.png', at=(320, 560),
                 keys=[Key(0, y=60, alpha=0), Key(8, y=60, alpha=0, ease=1), Key(26)])
     scene.layer('evening', 'bg_title.png', at=(320, 568))
 
 
 @screen.paint('txt_taptostart_set')
 def tap_to_start(c, s):
-    write(c, s.caption, s.width / 2, s.height / 2, 32, WHITE, WINE, 8)
+    write(c, s.caption, s.width / 2, s.height / 2, 36, WHITE, WINE, 8)
 
 
 SIDE_DOORS = {'b_inquiry': icons.key, 'b_hikitugi': icons.reload, 'b_cache': icons.letter, 'b_opmovie': icons.film}
@@ -96,7 +99,7 @@ def side_door(c, s):
     colours = ui.GLOSS['off' if s.locked else 'no']
     x, y, w, h = ui.gloss(c, s.width, s.height, colours, 18)
     icons.at(c, s.width / 2, y + h * .33, 16, SIDE_DOORS[s.name])
-    write(c, s.caption, s.width / 2, y + h * .77, 18, WHITE, colours[2], 4, fit=w - 12)
+    write(c, s.caption, s.width / 2, y + h * .77, 18, WHITE, darker(colours[2], .25), 5, fit=w - 12)
 
 
 screen.move(TITLE, 'txt_taptostart_set', keys=[Key(0), Key(30, scale=1.06), Key(59)])

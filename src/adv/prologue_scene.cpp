@@ -17,20 +17,24 @@
 namespace {
 
 struct Line {
-    const char* speaker; // his picture; none tells the story
-    const char* name;
+    const char* name;   // of the speaker; without one the line tells the story
+    const char* figure; // who stands there, and with which face
+    const char* mood;
+    const char* sound;
     const char* text;
 };
 
+// clang-format off
 constexpr Line kLines[] = {
-    {"", "", "ひだまりの丘の朝は、\n風車のきしむ音ではじまる。"},
-    {"emi_wink", "エミル", "おはよう、{name}。\nねぐせ、今日はチューリップみたいだね。"},
-    {"emi_surprised", "エミル", "ねえ、{name}。\nあれ……こっちに、落ちてきてない？"},
-    {"", "", "どっしーーーん！！\nそれは、焼きたてのパンの山に、頭からささった。"},
-    {"pok_surprised", "ポッケル", "ぷはーーーっ！！\nふかふかだリン！　命びろいしたリン！"},
-    {"pok_happy", "ポッケル", "{name}！\n今日からお前が、キャラバンの団長だリン！"},
-    {"", "", "風車がひとつ、大きくまわった。\nこれが、わたしの長い長い旅の、最初の朝だった。"},
+    {"",         "",    "",          "se_birds", "ひだまりの丘の朝は、\n風車のきしむ音ではじまる。"},
+    {"エミル",   "emi", "happy",     "",         "おはよう、{name}。\nねぐせ、今日はチューリップみたいだね。"},
+    {"エミル",   "emi", "surprised", "se_fall",  "ねえ、{name}。\nあれ……こっちに、落ちてきてない？"},
+    {"",         "",    "",          "se_crash", "どっしーーーん！！\nそれは、焼きたてのパンの山に、\n頭からささった。"},
+    {"ポッケル", "pok", "surprised", "se_poof",  "ぷはーーーっ！！\nふかふかだリン！　命びろいしたリン！"},
+    {"ポッケル", "pok", "happy",     "",         "{name}！\n今日からお前が、\nキャラバンの団長だリン！"},
+    {"",         "",    "",          "",         "風車がひとつ、大きくまわった。\nこれが、わたしの長い長い旅の、\n最初の朝だった。"},
 };
+// clang-format on
 
 constexpr const char* kPictures = "image/bg/adv/";
 constexpr int kMusic = 1;
@@ -52,6 +56,7 @@ Scene* PrologueScene::createScene(int storyId) { return Scene::createWithScreen(
 bool PrologueScene::init(int storyId) {
     if (!Layer::init()) return false;
     storyId_ = storyId;
+    AudioManager::getInstance()->loadAudioCpk();
     addPicture(this, "mill_dawn", Vec2(0.5f, 0.5f), Vec2(320, 568), 0);
     addPicture(this, "window", Vec2(0.5f, 0), Vec2(320, kWindowBottom), 2);
     plate_ = addPicture(this, "plate", Vec2(0, 0.5f), Vec2(36, kWindowBottom + 262), 3);
@@ -63,7 +68,7 @@ bool PrologueScene::init(int storyId) {
         addChild(label, 4);
         return label;
     };
-    name_ = addLabel(26, Color3B(255, 255, 255), Vec2(0.5f, 0.5f), Vec2(154, kWindowBottom + 264));
+    name_ = addLabel(26, kTextColor, Vec2(0.5f, 0.5f), Vec2(154, kWindowBottom + 264));
     text_ = addLabel(28, kTextColor, Vec2(0, 1), Vec2(56, kWindowBottom + 200));
     text_->setLineHeight(48);
     if (Sprite* next = addPicture(this, "next", Vec2(0.5f, 0.5f), Vec2(580, kWindowBottom + 46), 4)) {
@@ -77,18 +82,24 @@ bool PrologueScene::init(int storyId) {
 void PrologueScene::onEnterTransitionDidFinish() {
     Layer::onEnterTransitionDidFinish();
     AudioManager::getInstance()->playBgm(kMusic, true, 0);
-    if (screens().fetchOpeningMovie) screens().fetchOpeningMovie();
+    screens().fetchOpeningMovie();
     setTouchEnabled(true);
 }
 
 void PrologueScene::showLine() {
     const Line& line = kLines[line_];
-    if (speaker_) speaker_->removeFromParent();
-    speaker_ =
-        *line.speaker ? addPicture(this, line.speaker, Vec2(0.5f, 0), Vec2(320, kWindowBottom + 230), 1) : nullptr;
+    showFigure(line.figure, line.mood);
+    if (*line.sound) AudioManager::getInstance()->playSe(line.sound);
     if (plate_) plate_->setVisible(*line.name);
     name_->setString(line.name);
     text_->setString(EnviromentUtils::replace(line.text, "{name}", UserData::getInstance()->userName));
+}
+
+// A mood is only the face, laid over the calm figure.
+void PrologueScene::showFigure(const std::string& figure, const std::string& mood) {
+    if (figure_) figure_->removeFromParent();
+    figure_ = figure.empty() ? nullptr : addPicture(this, figure, Vec2(0.5f, 0), Vec2(200, kWindowBottom + 200), 1);
+    if (figure_) addPicture(figure_, figure + "_" + mood, Vec2(0, 0), Vec2(0, 0), 0);
 }
 
 void PrologueScene::onTouchEnded(Touch*, Event*) {

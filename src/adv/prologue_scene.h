@@ -21,11 +21,12 @@ public:
 
 private:
     void showLine();
+    void showFigure(const std::string& figure, const std::string& mood);
     void finish();
 
     int storyId_ = 0;
     size_t line_ = 0;
-    RefPtr<Sprite> speaker_;
+    RefPtr<Sprite> figure_;
     RefPtr<Node> plate_;
     RefPtr<Label> name_, text_;
 };

@@ -8,6 +8,8 @@
 #include "ui/draw_manager.h"
 #include "ui/look.h"
 
+#include <utility>
+
 namespace {
 
 constexpr const char* kSheet = "image/ui/name_set.plist";
@@ -93,7 +95,8 @@ void NameSetTopLayer::saveNameSet() {
         EnviromentUtils::showModalDialogWithMessage("名前登録に失敗しました。", nullptr, 0);
     });
     request->setJsonResponseHandler([self](json11::Json) {
-        if (self->finished_) self->finished_();
+        // An impatient player may have confirmed twice.
+        if (const auto finished = std::exchange(self->finished_, nullptr)) finished();
         self->removeFromParent();
     });
     request->send();

@@ -23,10 +23,10 @@ constexpr float kStep = 0.2f;
 
 // By the entry's id.
 std::string silhouetteOf(int id) {
-    static constexpr const char* kNames[] = {"",   "",   "",   "",   "",    "",   "a0",  "a1",
-                                             "b1", "b2", "b3", "c1", "c2m", "c3", "pokk"};
-    const bool known = id >= 0 && id < static_cast<int>(std::size(kNames)) && *kNames[id];
-    return known ? formatText("image/character/green_silhouette/%s_green.png", kNames[id]) : "";
+    static constexpr int kFirstId = 6;
+    static constexpr const char* kNames[] = {"a0", "a1", "b1", "b2", "b3", "c1", "c2m", "c3", "pokk"};
+    if (id < kFirstId || id >= kFirstId + std::ssize(kNames)) return "";
+    return formatText("image/character/green_silhouette/%s_green.png", kNames[id - kFirstId]);
 }
 
 // "download/dl_a0.png" plays the motion "a0": folder and prefix have twelve letters.
@@ -84,17 +84,13 @@ void DownloadScene::onEnterTransitionDidFinish() {
 // ---- files ------------------------------------------------------------------------------------------------------
 
 void DownloadScene::prepDownload() {
-    static constexpr int kTag = 1;
-    removeChildByTag(kTag);
-    DownLoadLayer* layer = DownLoadLayer::create(firstUrls_, [this](bool ok) {
-        removeChildByTag(kTag);
-        if (!ok)
-            return EnviromentUtils::showModalDialogWithMessage(
-                kUnstableConnection, [this](int) { prepDownload(); }, 0);
+    firstLayer_ = DownLoadLayer::create(firstUrls_, [this](bool ok) {
+        firstLayer_->removeFromParent();
+        if (!ok) return askToTryAgain([this] { prepDownload(); });
         initDownloadSceneUI();
         startDownload();
     });
-    addChild(layer, 3, kTag);
+    addChild(firstLayer_, 3);
 }
 
 void DownloadScene::startDownload() {
@@ -104,13 +100,17 @@ void DownloadScene::startDownload() {
 }
 
 void DownloadScene::allDownLoadEnd(bool ok) {
-    if (!ok) {
-        return EnviromentUtils::showModalDialogWithMessage(
-            kUnstableConnection, [this](int) { downloader_->startDownLoad(); }, 0);
-    }
+    if (!ok) return askToTryAgain([this] { reStartDownload(); });
     Settings::get().setBool("firstDownload", false);
     if (autoEnd_) endCallBack(true);
     else ui_->setGameStartBtnVisible(true);
+}
+
+std::string DownloadScene::getConnectErrorMessate() { return kUnstableConnection; }
+
+void DownloadScene::askToTryAgain(std::function<void()> tryAgain) {
+    EnviromentUtils::showModalDialogWithMessage(
+        getConnectErrorMessate(), [tryAgain = std::move(tryAgain)](int) { tryAgain(); }, 0);
 }
 
 void DownloadScene::endCallBack(bool ok) {
@@ -123,7 +123,7 @@ void DownloadScene::endCallBack(bool ok) {
 void DownloadScene::initDownloadSceneUI() {
     ui_ = DownLoadSceneUI::create(
         static_cast<int>(downloader_->getFiles().size()), static_cast<int>(entries_.size()),
-        [this](int index, int direction) { graphChange(index, direction); }, [this] { endCallBack(true); }, &busy_);
+        [this](int index, int direction) { graphChange(index, direction); }, [this] { onEndBtnClicked(); }, &busy_);
     addChild(ui_, 2);
     setTouchEnabled(true);
     auto* actors = FlashMotion::getActorManager();
@@ -142,6 +142,8 @@ void DownloadScene::update(float dt) {
 
 void DownloadScene::newGraphSet(int index) {
     if (index < 0 || index >= static_cast<int>(entries_.size())) return;
+    forgetPicture();
+    busy_ = true;
     const DownLoadInfo* entry = entries_[index];
     voice_ = entry->getCharaVoicefile();
     const std::string motion = motionOf(entry->getImgFile());
@@ -158,7 +160,8 @@ void DownloadScene::newGraphSet(int index) {
         hint_ = actor_->getCCNode("b_tap2_set");
         actor_->setEndCallback([this](Ref*) { motionEnded(); });
     }
-    silhouette_ = holder_ ? XSprite::create(silhouetteOf(entry->getId())) : nullptr;
+    const std::string silhouette = silhouetteOf(entry->getId());
+    if (holder_ && !silhouette.empty()) silhouette_ = XSprite::create(silhouette);
     if (silhouette_) {
         silhouette_->setScale(kRestScale);
         holder_->addChild(silhouette_);
@@ -175,7 +178,6 @@ void DownloadScene::motionEnded() {
     if (holder_) holderX_ = holder_->getPositionX();
     if (!hint_) return;
     const Vec2 rest = hint_->getPosition();
-    hintY_ = rest.y;
     hint_->runAction(
         RepeatForever::create(Sequence::create(MoveTo::create(0.5f, rest + Vec2(0, 4)), DelayTime::create(kStep),
                                                MoveTo::create(0.5f, rest), DelayTime::create(kStep))));
@@ -187,11 +189,8 @@ void DownloadScene::graphChange(int index, int direction) {
     if (!picture_) return newGraphSet(index);
     busy_ = true;
     outCharacter(direction);
-    cover_->stopAllActions();
-    cover_->runAction(Sequence::create(DelayTime::create(kStep), FadeIn::create(kStep), CallFunc::create([this, index] {
-                                           forgetPicture();
-                                           newGraphSet(index);
-                                       })));
+    cover_->runAction(Sequence::create(DelayTime::create(kStep), FadeIn::create(kStep),
+                                       CallFunc::create([this, index] { newGraphSet(index); })));
 }
 
 void DownloadScene::forgetPicture() {

@@ -48,7 +48,11 @@ private:
     bool checkStartDownload() const { return firstUrls_.empty(); }
     void prepDownload();
     void startDownload();
+    void reStartDownload() { downloader_->startDownLoad(); } // with the file that failed
     void allDownLoadEnd(bool ok);
+    static std::string getConnectErrorMessate();
+    static void askToTryAgain(std::function<void()> tryAgain);
+    void onEndBtnClicked() { endCallBack(true); }
     void endCallBack(bool ok);
 
     // ---- pictures ------------------------------------------------------------------------------
@@ -65,6 +69,7 @@ private:
     Files firstUrls_;
     bool autoEnd_ = false;
     End onEnd_;
+    RefPtr<DownLoadLayer> firstLayer_;
     RefPtr<GameDownLoader> downloader_;
     RefPtr<DownLoadSceneUI> ui_;
 
@@ -72,9 +77,8 @@ private:
     FlashMotion::ActorPtr actor_;
     RefPtr<Node> container_;
     RefPtr<Sprite> picture_, silhouette_, cover_;
-    Node* holder_ = nullptr; // of the silhouette; both belong to the layout
-    Node* hint_ = nullptr;
-    float holderX_ = 0, hintY_ = 0; // at rest
+    RefPtr<Node> holder_, hint_; // the layout's: where the silhouette hangs, and the word that asks for a tap
+    float holderX_ = 0;          // at rest
     float timer_ = 0;
     bool busy_ = false; // a picture is changing
     bool touching_ = false;

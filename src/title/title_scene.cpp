@@ -29,7 +29,7 @@ constexpr const char* kPictures[][2] = {
 };
 constexpr int kMusicFrame = 8;
 constexpr int kReadyFrame = 40;
-constexpr float kButtonsTop = 70; // below it lie the side buttons
+constexpr float kLowestStart = 70; // a touch at the very bottom starts nothing
 constexpr int kPopupZ = 1000;
 
 // What the publisher's plug-in reports.
@@ -91,7 +91,7 @@ void TitleScene::update(float) {
 }
 
 bool TitleScene::onTouchBegan(Touch* touch, Event*) {
-    if (touch->getId() != 0 || touch->getLocation().y < kButtonsTop) return false;
+    if (touch->getId() != 0 || touch->getLocation().y < kLowestStart) return false;
     AudioManager::getInstance()->playSe(3);
     if (!startEnabled_ && certified_ && introReady_) zymoLogin();
     return startEnabled_;
@@ -123,8 +123,7 @@ void TitleScene::onCertified() {
     if (PushManager::isInstanceMade()) {
         PushManager::disableRemoteNotificationInstance();
         PushManager::cancelNoStartNotification();
-        certified_ = true;
-        return;
+        return loginSuccess();
     }
     PushManager::getInstance()->setInitializedCallback([this, self = RefPtr<TitleScene>(this)](int) {
         PushManager::getInstance()->setInitializedCallback(nullptr);
@@ -155,6 +154,7 @@ void TitleScene::onCoreError(long code) {
 }
 
 void TitleScene::loginSuccess() {
+    if (startEnabled_) return;
     mainNode_->setVisible("txt_taptostart_set", true);
     showModelChange();
     showCacheDelete();
