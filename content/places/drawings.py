@@ -260,7 +260,7 @@ def region(c, row, places):
         stroke(c, colour, width)
     c.set_dash([])
     countryside(c, int(row['regionId']), road, rgb(edge))
-    scenery.ship(c, 62, 985, .6)
+    scenery.ship(c, 50, 215, .42)
     scenery.ship(c, 585, 230, .5)
     for (x, y), mark in zip(road, marks):
         disc(c, x, y + 2, 70, .34)
@@ -276,7 +276,7 @@ def heroine_on_the_map(c, name):
 @screen.file('image/map/note.png', 600, 150, 2)
 def note(c, name):
     """Pokkel and a balloon; the map writes into it."""
-    figure_in(c, 'pokk', 72, 146, 160, 'happy', lift=.9)
+    figure_in(c, 'pokk', 72, 146, 142, 'happy', lift=.9)
     ui.balloon(c, 160, 26, 432, 114, tail=(132, 104), ground=rgb('#FFFDF6'), line=rgb('#E58A9B'))
 
 

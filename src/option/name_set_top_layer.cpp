@@ -44,7 +44,8 @@ bool NameSetTopLayer::init(std::function<void()> finished) {
 }
 
 void NameSetTopLayer::showName(Name& name, Vec2 position, const std::string& hint, Vec2 hintPosition) {
-    name.label = addLabel(name.text, 26, kNameColor, Vec2(0, 0), position);
+    static constexpr float kLift = 13; // the font leaves no room below its letters: the name would touch the hint
+    name.label = addLabel(name.text, 26, kNameColor, Vec2(0, 0), position + Vec2(0, kLift));
     addLabel(hint, 24, kTextColor, Vec2(0, 1), hintPosition, 22);
 }
 
