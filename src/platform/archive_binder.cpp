@@ -60,11 +60,6 @@ void ArchiveBinder::unbind(int id) {
     archives_.erase(id);
 }
 
-void ArchiveBinder::unbindAll() {
-    std::unique_lock guard(lock_);
-    archives_.clear();
-}
-
 std::shared_ptr<ArchiveBinder::Archive> ArchiveBinder::holderOf(const std::string& path) const {
     std::shared_lock guard(lock_);
     for (auto bound = archives_.rbegin(); bound != archives_.rend(); ++bound) {

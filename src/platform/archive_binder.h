@@ -22,7 +22,6 @@ public:
     int bind(const std::string& fullPath);
     Status getStatus(int id) const;
     void unbind(int id);
-    void unbindAll();
 
     // The unpacked size, or -1 when no bound archive has this path.
     int64_t find(const std::string& path) const;

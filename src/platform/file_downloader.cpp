@@ -2,21 +2,15 @@
 
 #include "engine/base/main_thread.h"
 
-#include <mutex>
+#include <atomic>
 #include <utility>
 
-namespace {
-constexpr long kOk = 200;
-
 // However fast the bytes come in, one report a frame is enough.
-struct LatestProgress {
-    std::mutex lock;
-    bool isReporting = false;
-    int64_t received = 0;
-    int64_t expected = 0;
+struct FileDownloader::Progress {
+    std::atomic<int64_t> received = 0, expected = 0;
+    std::atomic<bool> isOnItsWay = false;
     int64_t reported = 0;
 };
-} // namespace
 
 std::shared_ptr<FileDownloader> FileDownloader::create() { return std::shared_ptr<FileDownloader>(new FileDownloader); }
 
@@ -34,35 +28,30 @@ void FileDownloader::begin(const Task& task) {
     request.url = task->requestUrl;
     request.file = task->storagePath;
 
-    auto done = [weak = weak_from_this(), task, work = OpenWork::begin()](Transfer::Reply reply) {
-        MainThread::run([weak, task, reply = std::move(reply)] {
-            if (auto self = weak.lock()) self->finish(task, reply);
+    auto done = [this, task](const Transfer::Reply& reply) { finish(task, reply); };
+    auto moved = [weak = weak_from_this(), task, progress = std::make_shared<Progress>()](int64_t received,
+                                                                                          int64_t expected) {
+        progress->expected = expected;
+        progress->received = received;
+        if (progress->isOnItsWay.exchange(true)) return;
+        MainThread::run([weak, task, progress] {
+            if (auto self = weak.lock()) self->reportProgress(task, *progress);
         });
     };
-    auto progress = [weak = weak_from_this(), task, latest = std::make_shared<LatestProgress>()](int64_t received,
-                                                                                                 int64_t expected) {
-        std::lock_guard guard(latest->lock);
-        latest->received = received;
-        latest->expected = expected;
-        if (std::exchange(latest->isReporting, true)) return;
-        MainThread::run([weak, task, latest] {
-            std::unique_lock guard(latest->lock);
-            latest->isReporting = false;
-            const int64_t received = latest->received, expected = latest->expected;
-            const int64_t now = received - std::exchange(latest->reported, received);
-            guard.unlock();
-            auto self = weak.lock();
-            if (!self || !self->onTaskProgress) return;
-            const auto report = self->onTaskProgress; // may replace itself
-            report(*task, now, received, expected);
-        });
-    };
-    transfers_[task] = Transfer::start(std::move(request), std::move(done), std::move(progress));
+    transfers_[task] = Transfer::ask(std::move(request), std::move(done), std::move(moved));
+}
+
+void FileDownloader::reportProgress(const Task& task, Progress& progress) {
+    progress.isOnItsWay = false;
+    const int64_t received = progress.received;
+    const int64_t now = received - std::exchange(progress.reported, received);
+    if (const auto report = onTaskProgress) report(*task, now, received, progress.expected);
 }
 
 void FileDownloader::finish(const Task& task, const Transfer::Reply& reply) {
+    const auto held = shared_from_this(); // a report may let go of the downloader
     transfers_.erase(task);
-    if (reply.complete && reply.status == kOk) {
+    if (reply.isOk()) {
         if (const auto report = onFileTaskSuccess) report(*task);
         return;
     }

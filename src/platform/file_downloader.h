@@ -33,8 +33,10 @@ public:
     std::function<void(const DownloadTask&, int code, int internalCode, const std::string& text)> onTaskError;
 
 private:
+    struct Progress;
     FileDownloader() = default;
     void begin(const Task& task);
+    void reportProgress(const Task& task, Progress& progress);
     void finish(const Task& task, const Transfer::Reply& reply);
 
     std::map<Task, Transfer::Handle> transfers_;

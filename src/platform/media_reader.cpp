@@ -15,8 +15,9 @@ extern "C" {
 
 namespace {
 constexpr int kReadBuffer = 32768;
+constexpr int kPixelGroup = 32;
 constexpr int64_t kMostPixels = 4096 * 4096;
-// A damaged time stamp must not keep a picture waiting for ever.
+// A picture that claims to come later than this after the one before has a damaged time stamp.
 constexpr double kLongestStill = 10;
 
 template <auto function>
@@ -81,7 +82,8 @@ struct MediaReader::Impl {
     Packet nextPacket(Track& track);
     bool decodeNext(Track& track);
     bool resample(const AVFrame* frame);
-    double timeOf(const AVFrame& frame);
+    bool convert(const AVFrame& frame, Picture& picture);
+    double timeOf(const AVFrame& frame, double duration) const;
 };
 
 bool MediaReader::Impl::openContainer(std::FILE* opened) {
@@ -159,12 +161,30 @@ bool MediaReader::Impl::resample(const AVFrame* frame) {
     return false;
 }
 
-double MediaReader::Impl::timeOf(const AVFrame& frame) {
+bool MediaReader::Impl::convert(const AVFrame& frame, Picture& picture) {
+    scaler.reset(sws_getCachedContext(scaler.release(), frame.width, frame.height, AVPixelFormat(frame.format),
+                                      frame.width, frame.height, AV_PIX_FMT_RGBA, SWS_POINT, nullptr, nullptr,
+                                      nullptr));
+    if (!scaler) return false;
+    picture.width = frame.width;
+    picture.height = frame.height;
+
+    // The converter writes whole groups of pixels only: its rows are longer, and are closed up afterwards.
+    const size_t row = frame.width * 4, wideRow = FFALIGN(frame.width, kPixelGroup) * 4;
+    if (picture.pixels.size() != wideRow * frame.height) picture.pixels = ByteBuffer(wideRow * frame.height);
+    uint8_t* const to[4] = {picture.pixels.data()};
+    const int rows[4] = {int(wideRow)};
+    sws_scale(scaler.get(), frame.data, frame.linesize, 0, frame.height, to, rows);
+    for (int y = 1; row < wideRow && y < frame.height; ++y) std::memmove(to[0] + y * row, to[0] + y * wideRow, row);
+    return true;
+}
+
+double MediaReader::Impl::timeOf(const AVFrame& frame, double duration) const {
     const AVStream& stream = *format->streams[pictures.index];
-    if (frame.best_effort_timestamp == AV_NOPTS_VALUE) return lastTime;
+    if (frame.best_effort_timestamp == AV_NOPTS_VALUE) return lastTime + duration;
     const double start = format->start_time == AV_NOPTS_VALUE ? 0 : double(format->start_time) / AV_TIME_BASE;
     const double time = frame.best_effort_timestamp * av_q2d(stream.time_base) - start;
-    return std::clamp(time, lastTime, lastTime + kLongestStill);
+    return time > lastTime + kLongestStill ? lastTime + duration : std::max(time, lastTime);
 }
 
 MediaReader::MediaReader(std::unique_ptr<Impl> impl) : impl_(std::move(impl)) {}
@@ -184,8 +204,6 @@ std::unique_ptr<MediaReader> MediaReader::open(std::FILE* file) {
     return std::unique_ptr<MediaReader>(new MediaReader(std::move(impl)));
 }
 
-bool MediaReader::hasPictures() const { return impl_->pictures.decoder != nullptr; }
-
 bool MediaReader::readSound(std::vector<int16_t>& samples) {
     Impl& my = *impl_;
     while (true) {
@@ -203,21 +221,10 @@ bool MediaReader::readPicture(Picture& picture) {
     Impl& my = *impl_;
     if (!my.decodeNext(my.pictures)) return false;
     const AVFrame& frame = *my.pictures.frame;
-    SwsContext* scaler =
-        sws_getCachedContext(my.scaler.release(), frame.width, frame.height, AVPixelFormat(frame.format), frame.width,
-                             frame.height, AV_PIX_FMT_RGBA, SWS_POINT, nullptr, nullptr, nullptr);
-    my.scaler.reset(scaler);
-    if (!scaler) return false;
-
-    picture.width = frame.width;
-    picture.height = frame.height;
-    const int row = frame.width * 4;
-    if (picture.pixels.size() != size_t(row) * frame.height) picture.pixels = ByteBuffer(size_t(row) * frame.height);
-    uint8_t* to = picture.pixels.data();
-    sws_scale(scaler, frame.data, frame.linesize, 0, frame.height, &to, &row);
+    if (!my.convert(frame, picture)) return false;
 
     const AVRational rate = av_guess_frame_rate(my.format.get(), my.format->streams[my.pictures.index], nullptr);
     picture.duration = rate.num > 0 ? std::clamp(av_q2d(av_inv_q(rate)), 0.001, kLongestStill) : 1.0 / 30;
-    picture.time = my.lastTime = my.timeOf(frame);
+    picture.time = my.lastTime = my.timeOf(frame, picture.duration);
     return true;
 }

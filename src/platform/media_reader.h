@@ -28,7 +28,6 @@ public:
     static std::unique_ptr<MediaReader> open(std::string_view bytes);
     ~MediaReader();
 
-    bool hasPictures() const;
     // Appends the next samples (left, right, left ...). False at the end, nothing appended.
     bool readSound(std::vector<int16_t>& samples);
     bool readPicture(Picture& picture);

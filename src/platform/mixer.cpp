@@ -9,6 +9,8 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <array>
@@ -21,28 +23,34 @@ constexpr size_t kBuffers = 4;
 constexpr size_t kRenderAtOnce = 512;
 constexpr int64_t kLongestStep = 10 * MediaReader::kSampleRate;
 constexpr std::chrono::milliseconds kServeEvery(10);
+
+// Each sound system that is tried in vain complains on the terminal, and they have no common switch.
+ALCdevice* openDeviceQuietly() {
+    const int terminal = dup(STDERR_FILENO), nowhere = open("/dev/null", O_WRONLY);
+    dup2(nowhere, STDERR_FILENO);
+    ALCdevice* device = alcOpenDevice(nullptr);
+    dup2(terminal, STDERR_FILENO);
+    close(nowhere);
+    close(terminal);
+    if (!device) logLine("no sound device: the game plays silently");
+    return device;
+}
 } // namespace
 
 // The device that is heard, or one that renders into memory.
 class Mixer::Output {
 public:
     Output() {
-        if (!Clock::isStepped()) device_ = alcOpenDevice(nullptr);
-        if (device_) {
-            isHeard_ = true;
-        } else {
-            device_ = alcLoopbackOpenDeviceSOFT(nullptr);
-        }
+        if (!Clock::isStepped()) device_ = openDeviceQuietly();
+        isHeard_ = device_ != nullptr;
+        if (!isHeard_) device_ = alcLoopbackOpenDeviceSOFT(nullptr);
+        // clang-format off
         const ALCint heard[] = {ALC_FREQUENCY, MediaReader::kSampleRate, 0};
-        const ALCint rendered[] = {ALC_FREQUENCY,
-                                   MediaReader::kSampleRate,
-                                   ALC_FORMAT_CHANNELS_SOFT,
-                                   ALC_STEREO_SOFT,
-                                   ALC_FORMAT_TYPE_SOFT,
-                                   ALC_SHORT_SOFT,
-                                   ALC_HRTF_SOFT,
-                                   ALC_FALSE,
-                                   0};
+        const ALCint rendered[] = {ALC_FREQUENCY, MediaReader::kSampleRate,
+                                   ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT,
+                                   ALC_FORMAT_TYPE_SOFT, ALC_SHORT_SOFT,
+                                   ALC_HRTF_SOFT, ALC_FALSE, 0};
+        // clang-format on
         context_ = alcCreateContext(device_, isHeard_ ? heard : rendered);
         alcMakeContextCurrent(context_);
     }

@@ -183,10 +183,6 @@ int Player::getStatus() const {
 
 double Player::getTime() const { return impl_->time(); }
 
-Size Player::getPictureSize() const { return impl_->texture ? impl_->texture->getContentSize() : Size(); }
-
-const std::string& Player::getFile() const { return impl_->file; }
-
 Texture* Player::updateTexture() {
     if (!impl_->pictures) return impl_->texture;
     impl_->pictures->moveTo(impl_->time());

@@ -25,10 +25,7 @@ public:
     bool isPaused() const;
     int getStatus() const;
 
-    // Seconds played, and the size of the picture; 0 before the first one.
-    double getTime() const;
-    Size getPictureSize() const;
-    const std::string& getFile() const;
+    double getTime() const; // seconds played
     // Shows the picture that is due. Null until there is one.
     Texture* updateTexture();
 

@@ -1,8 +1,7 @@
 #include "platform/publisher_sdk.h"
 
-#include "engine/app/director.h"
-#include "engine/base/main_thread.h"
 #include "engine/base/weak.h"
+#include "platform/later.h"
 #include "platform/phone.h"
 #include "platform/plugin.h"
 #include "platform/settings.h"
@@ -14,14 +13,17 @@
 #include <sys/random.h>
 
 #include <cstdlib>
+#include <list>
 #include <map>
 #include <memory>
+#include <set>
 #include <thread>
 
 namespace {
 constexpr int64_t kSuccess = 1;
 constexpr int64_t kLostConnection = -1;
 constexpr double kTimeout = 60;
+constexpr int kTries = 2;
 constexpr const char* kNothing = "()V";
 constexpr const char* kTakeText = "(Ljava/lang/String;)V";
 constexpr const char* kAskText = "()Ljava/lang/String;";
@@ -53,31 +55,34 @@ std::string toJson(const char* name, const std::string& value) {
 
 struct Answer {
     int64_t result = kLostConnection;
+    std::map<std::string, std::string> texts = {};
+
+    std::string text(const std::string& name) const { return texts.contains(name) ? texts.at(name) : ""; }
+};
+
+Answer readAnswer(const Transfer::Reply& reply) {
+    Answer answer;
     rapidjson::Document json;
-
-    std::string text(const char* name) const {
-        if (!json.IsObject() || !json.HasMember(name) || !json[name].IsString()) return "";
-        return json[name].GetString();
+    if (!reply.isOk() || !json.Parse(reply.body.data(), reply.body.size()).IsObject()) return answer;
+    for (auto& [name, value] : json.GetObject()) {
+        if (value.IsString()) answer.texts[name.GetString()] = value.GetString();
+        if (value.IsInt64() && name == "result") answer.result = value.GetInt64();
     }
-};
-
-// One question to the server, or to the script that answers for it.
-struct Call {
-    Transfer::Request request;
-    std::function<void(const Answer&)> report;
-    bool onMainThread = false;
-    bool triedAgain = false;
-    double delay = 0;
-    Transfer::Handle transfer;
-};
+    return answer;
+}
 
 class Sdk {
 public:
+    using Report = std::function<void(const Answer&)>;
+    struct Scripted {
+        int64_t result = kSuccess;
+        double delay = 0;
+    };
+
     Sdk(std::string server, const std::string& identityFile) : server_(std::move(server)) {
         identity_.open(identityFile);
         if (identity_.getText(kDevice).empty()) identity_.setText(kDevice, makeSecret());
     }
-    ~Sdk() { Director::getInstance()->getScheduler()->unscheduleAll(this); }
 
     std::string accountHeader() const { return "X-Cert-Auid: " + identity_.getText(kAccount); }
     std::string deviceHeader() const { return "X-Cert-Deviceuid: " + identity_.getText(kDevice); }
@@ -87,102 +92,62 @@ public:
         if (answer.result == kSuccess) identity_.setText(kAccount, answer.text("auid"));
     }
     void forget() {
-        ask("clear", "{}", nullptr);
+        ask("clear", "{}", [](const Answer&) {});
         identity_.set({{kAccount, Value("")}, {kDevice, Value(makeSecret())}});
     }
 
     // `report` gets the answer later, on a thread of its own unless it is a purchase.
-    void ask(const std::string& what, const std::string& body, std::function<void(const Answer&)> report);
-    void script(const std::string& what, int64_t result, double delay) { scripted_[what] = {result, delay}; }
-    int64_t takeScripted(const std::string& what, double* delay = nullptr);
+    void ask(const std::string& what, const std::string& body, Report report);
+    void script(const std::string& what, Scripted next) { scripted_[what] = next; }
+    Scripted takeScripted(const std::string& what) { return std::exchange(scripted_[what], {}); }
 
 private:
-    void send(int id);
-    void finish(int id, const Transfer::Reply& reply);
-    void answer(int id, std::shared_ptr<Answer> answer);
-    void report(int id, const Answer& answer);
+    void send(const Transfer::Request& request, int triesLeft, Report answered);
 
-    struct Scripted {
-        int64_t result;
-        double delay;
-    };
     std::string server_;
     Settings identity_;
     std::map<std::string, Scripted> scripted_;
-    std::map<int, Call> calls_; // those without an answer
-    int lastId_ = 0;
+    std::list<Transfer::Handle> transfers_;
     Lifeline alive_;
 };
 
 std::unique_ptr<Sdk> sdk;
 
-int64_t Sdk::takeScripted(const std::string& what, double* delay) {
-    const auto found = scripted_.find(what);
-    if (found == scripted_.end()) return kSuccess;
-    const Scripted scripted = found->second;
-    scripted_.erase(found);
-    if (delay) *delay = scripted.delay;
-    return scripted.result;
-}
-
-void Sdk::ask(const std::string& what, const std::string& body, std::function<void(const Answer&)> report) {
-    const int id = ++lastId_;
-    Call& call = calls_[id];
-    call.report = std::move(report);
-    call.onMainThread = what == "purchase";
-    const int64_t scripted = takeScripted(what, &call.delay);
-    if (scripted != kSuccess || what == "push") {
-        auto answer = std::make_shared<Answer>();
-        answer->result = scripted;
-        return MainThread::run([this, id, answer, alive = alive_.watch()] {
-            if (alive) this->answer(id, answer);
-        });
-    }
-    call.request.url = server_ + "/sdk/" + what;
-    call.request.headers = {accountHeader(), nonceHeader(), deviceHeader(), "Content-Type: application/json"};
-    call.request.post = true;
-    call.request.body = body;
-    call.request.timeout = kTimeout;
-    send(id);
-}
-
-void Sdk::send(int id) {
-    Call& call = calls_[id];
-    auto done = [this, id, alive = alive_.watch(), work = OpenWork::begin()](Transfer::Reply reply) {
-        MainThread::run([this, id, alive, reply = std::move(reply)] {
-            if (alive) finish(id, reply);
+void Sdk::ask(const std::string& what, const std::string& body, Report report) {
+    const Scripted scripted = takeScripted(what);
+    const Report answered = [=, alive = alive_.watch()](const Answer& answer) {
+        runLater(scripted.delay, [=] {
+            if (!alive) return;
+            if (what == "purchase") return report(answer);
+            // From a thread that isn't the game's, yet always at the same moment of a run.
+            std::thread(report, answer).join();
         });
     };
-    call.transfer = Transfer::start(call.request, std::move(done));
+    if (scripted.result != kSuccess || what == "push") return answered({scripted.result});
+
+    Transfer::Request request;
+    request.url = server_ + "/sdk/" + what;
+    request.headers = {accountHeader(), nonceHeader(), deviceHeader(), "Content-Type: application/json"};
+    request.post = true;
+    request.body = body;
+    request.timeout = kTimeout;
+    send(request, kTries, answered);
 }
 
-void Sdk::finish(int id, const Transfer::Reply& reply) {
-    Call& call = calls_[id];
-    if (!reply.complete && !std::exchange(call.triedAgain, true)) return send(id); // with the same nonce
-
-    auto answer = std::make_shared<Answer>();
-    if (reply.complete && reply.status == 200) answer->json.Parse(reply.body.data(), reply.body.size());
-    const auto& json = answer->json;
-    if (json.IsObject() && json.HasMember("result") && json["result"].IsInt64())
-        answer->result = json["result"].GetInt64();
-    call.delay += std::atof(Transfer::findHeader(reply.headers, "X-Delay").c_str());
-    this->answer(id, std::move(answer));
+// Every try has the same nonce, so the server books it once.
+void Sdk::send(const Transfer::Request& request, int triesLeft, Report answered) {
+    const auto transfer = transfers_.emplace(transfers_.end());
+    *transfer = Transfer::ask(request, [=, this](const Transfer::Reply& reply) {
+        transfers_.erase(transfer);
+        if (!reply.complete && triesLeft > 1) return send(request, triesLeft - 1, answered);
+        answered(readAnswer(reply));
+    });
 }
 
-void Sdk::answer(int id, std::shared_ptr<Answer> answer) {
-    const double delay = calls_[id].delay;
-    if (delay <= 0) return report(id, *answer);
-    Director::getInstance()->getScheduler()->schedule(
-        this, [this, id, answer](float) { report(id, *answer); }, delay, "answer " + std::to_string(id), false, 1);
-}
-
-// Reports come from a thread that isn't the game's, yet always at the same moment of a run.
-void Sdk::report(int id, const Answer& answer) {
-    const Call call = std::move(calls_[id]);
-    calls_.erase(id);
-    if (!call.report) return;
-    if (call.onMainThread) return call.report(answer);
-    std::thread([&] { call.report(answer); }).join();
+// What needs nothing done here: there is no store to prepare, and no notification is ever shown.
+template <class... Args>
+void defineIdle(PlatformClass& platformClass, const char* signature, std::initializer_list<const char*> methods) {
+    for (const char* method : methods) platformClass.define<void, Args...>(method, signature, [](auto&&...) {});
 }
 
 int64_t judge(const std::string& headers) {
@@ -216,7 +181,7 @@ void defineCore(PlatformClass& core) {
         });
     });
     core.define<void>("clearZymo3All", kNothing, [] { sdk->forget(); });
-    core.define<int>("checkDeviceNetworkJni", "()I", [] { return int(sdk->takeScripted("network")); });
+    core.define<int>("checkDeviceNetworkJni", "()I", [] { return int(sdk->takeScripted("network").result); });
 
     core.define<std::string>("getCertificationAuidHeader", kAskText, [] { return sdk->accountHeader(); });
     core.define<std::string>("getCertificationNonceHeader", kAskText, Sdk::nonceHeader);
@@ -228,6 +193,8 @@ void defineCore(PlatformClass& core) {
     core.define<std::string>("getGameApplicationVersion", kAskText, [] {
         return PlatformClass::named(Phone::kUtilityClass).call<std::string>("getVersionName", kAskText).value_or("");
     });
+    defineIdle(core, kNothing, {"checkCurrentAppVersion"});
+    defineIdle<std::string>(core, kTakeText, {"loadZymo3CoreGameEnv"});
 }
 
 void definePayment(PlatformClass& payment) {
@@ -238,6 +205,8 @@ void definePayment(PlatformClass& payment) {
                             int(answer.result), std::string());
             });
         });
+    defineIdle<std::string>(payment, kTakeText, {"initZymo3Payment", "loadZymo3PaymentGameEnv"});
+    defineIdle<int>(payment, "(I)V", {"setBuildEnviroment"});
 }
 
 void definePush(PlatformClass& push) {
@@ -246,6 +215,15 @@ void definePush(PlatformClass& push) {
             push.run("nativeOnRemotePushResult", PublisherSdk::kResultOnly, PublisherSdk::kPushClass, answer.result);
         });
     });
+    using Text = std::string;
+    defineIdle(push, kNothing,
+               {"startInitZymo3Push", "disableRemoteNotification", "cancelAllLocalNotification", "checkZymo3Service",
+                "enableLocalPushDialog"});
+    defineIdle<Text>(push, kTakeText, {"loadZymo3PushGameEnv", "cancelLocalNotificationWithName"});
+    defineIdle<Text, Text>(push, "(Ljava/lang/String;Ljava/lang/String;)V", {"registerLocalNotificationNow"});
+    defineIdle<int64_t, Text, Text>(push, "(JLjava/lang/String;Ljava/lang/String;)V", {"registerLocalNotificationAt"});
+    defineIdle<int64_t, int, Text, Text>(push, "(JILjava/lang/String;Ljava/lang/String;)V",
+                                         {"registerLocalNotificationRepeat"});
 }
 } // namespace
 
@@ -262,6 +240,9 @@ void PublisherSdk::install(const std::string& server, const std::string& identit
 
 void PublisherSdk::uninstall() { sdk = nullptr; }
 
-void PublisherSdk::scriptAnswer(const std::string& what, int64_t result, double delay) {
-    sdk->script(what, result, delay);
+bool PublisherSdk::scriptAnswer(const std::string& what, int64_t result, double delay) {
+    static const std::set<std::string> questions = {"certify", "movecode", "migrate", "purchase",
+                                                    "inquiry", "push",     "network"};
+    sdk->script(what, {result, delay});
+    return questions.contains(what);
 }

@@ -34,6 +34,7 @@ void uninstall();
 
 // The next answer to `what` (certify, movecode, migrate, purchase, inquiry, push, network) is this
 // result instead of the server's, after `delay` seconds of game time. Result 1 lets the server answer.
-void scriptAnswer(const std::string& what, int64_t result, double delay = 0);
+// False when nobody ever asks for `what`.
+bool scriptAnswer(const std::string& what, int64_t result, double delay = 0);
 
 } // namespace PublisherSdk

@@ -1,8 +1,9 @@
 #include "engine/app/player_script.h"
 #include "engine/base/clock.h"
 #include "engine/control/edit_box.h"
+#include "engine/files/files.h"
+#include "engine/node/label.h"
 #include "platform/movie.h"
-#include "platform/phone.h"
 #include "platform/platform.h"
 #include "platform/publisher_sdk.h"
 #include "platform/sound.h"
@@ -10,18 +11,21 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <filesystem>
 
 using Step = PlayerScript::Step;
 
 namespace {
 // A sound may have been asked for while an earlier step was still waiting for its screen.
 constexpr int64_t kJustPlayed = 5'000'000;
+constexpr double kPatience = 3; // game seconds until a text entry has to be there
 
 // phone purchase error=0 delay=2: the next answer of the publisher SDK or the store.
 bool answerOfPhone(Step& step) {
     const std::string error = step.option("error"), delay = step.option("delay");
-    PublisherSdk::scriptAnswer(step.word(0), error.empty() ? 1 : std::strtoll(error.c_str(), nullptr, 0),
-                               std::atof(delay.c_str()));
+    const int64_t result = error.empty() ? 1 : std::strtoll(error.c_str(), nullptr, 0);
+    if (!PublisherSdk::scriptAnswer(step.word(0), result, std::atof(delay.c_str())))
+        step.failure = "the phone is never asked for \"" + step.word(0) + "\"";
     return true;
 }
 
@@ -31,11 +35,11 @@ bool isCuePlayed(Step& step) {
     return Sound::countAskedCue(step.word(0), began - kJustPlayed);
 }
 
-// expect ended kid_0001 5: a sound that was played and is over, as its event told.
-bool isCueOver(Step& step) {
+// expect ended kid_0001 5: a sound that was played and is over, as its event told. Before that it is `sounding`.
+bool isCue(const Step& step, bool ended) {
     const auto cues = Sound::getAskedCues();
     const auto last = std::find_if(cues.rbegin(), cues.rend(), [&](auto& cue) { return cue.name == step.word(0); });
-    return last != cues.rend() && last->ended;
+    return last != cues.rend() && last->id != Sound::kNoPlayback && last->ended == ended;
 }
 
 // expect movie playing 5: or paused, over
@@ -47,34 +51,66 @@ bool isMovie(Step& step) {
     return !isOver && player->isPaused() == (step.word(0) == "paused");
 }
 
+// Null while it is worth waiting for, and when the step has failed.
+TextInputReceiver* findKeyboard(Step& step) {
+    TextInputReceiver* receiver = TextInputReceiver::getFocused();
+    if (!receiver && step.seconds >= kPatience) step.failure = "no text entry is open";
+    return receiver;
+}
+
 // compose みれ: what an input method shows before it settles the text.
 bool compose(Step& step) {
-    TextInputReceiver* receiver = TextInputReceiver::getFocused();
-    if (!receiver) step.failure = "no text entry is open";
-    else receiver->setComposition(step.rest);
+    TextInputReceiver* receiver = findKeyboard(step);
+    if (receiver) receiver->setComposition(step.rest);
+    return receiver;
+}
+
+// What a player carries from one device to another lies beside their data folders.
+std::string slipOfPaper() {
+    return (std::filesystem::path(Files::get().getWritablePath()) / "../../zelkora-note.txt").lexically_normal();
+}
+
+// note コード：  writes down what follows these words in a text on the screen.
+bool note(Step& step) {
+    const auto* label = dynamic_cast<Label*>(PlayerScript::findText(step.rest));
+    if (!label) {
+        step.failure = "there is no such text";
+        return false;
+    }
+    const std::string& text = label->getString();
+    const std::string noted = text.substr(text.find(step.rest) + step.rest.size());
+    if (!Files::get().write(slipOfPaper(), noted)) step.failure = "the note could not be written";
+    return true;
+}
+
+// recall: types what was noted last, on whichever device.
+bool recall(Step& step) {
+    const ByteBuffer noted = Files::get().read(slipOfPaper());
+    TextInputReceiver* receiver = findKeyboard(step);
+    if (noted.isNull()) step.failure = "nothing has been noted";
+    else if (receiver) receiver->insertText(std::string(noted.text()));
     return receiver;
 }
 
 // In a text of several lines the return key begins a new one; a script's `confirm` ends either kind.
 bool answerText(Step& step, bool confirm) {
-    TextInputReceiver* receiver = TextInputReceiver::getFocused();
-    if (isXEditTextDialogOpen()) {
-        answerXEditTextDialog(confirm);
-    } else if (!receiver) {
-        step.failure = "no text entry is open";
-    } else {
-        confirm ? receiver->confirm() : receiver->cancel();
-    }
-    return step.failure.empty();
+    TextInputReceiver* receiver = findKeyboard(step);
+    if (!receiver) return false;
+    if (isXEditTextDialogOpen()) answerXEditTextDialog(confirm);
+    else confirm ? receiver->confirm() : receiver->cancel();
+    return true;
 }
 } // namespace
 
 void Platform::addScriptSteps() {
     PlayerScript::addStep("phone", answerOfPhone);
     PlayerScript::addStep("compose", compose);
+    PlayerScript::addStep("note", note);
+    PlayerScript::addStep("recall", recall);
     PlayerScript::addStep("confirm", [](Step& step) { return answerText(step, true); });
     PlayerScript::addStep("cancel", [](Step& step) { return answerText(step, false); });
     PlayerScript::addExpectation("sound", isCuePlayed);
-    PlayerScript::addExpectation("ended", isCueOver);
+    PlayerScript::addExpectation("sounding", [](Step& step) { return isCue(step, false); });
+    PlayerScript::addExpectation("ended", [](Step& step) { return isCue(step, true); });
     PlayerScript::addExpectation("movie", isMovie);
 }

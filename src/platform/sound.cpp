@@ -218,8 +218,6 @@ int Sound::playFile(const std::string& path, bool loop, float pitch, float pan, 
     return int(Mixer::get()->play(std::move(sound)));
 }
 
-void Sound::stopFile(int id) { stop(id); }
-
 std::vector<Sound::AskedCue> Sound::getAskedCues() {
     std::lock_guard guard(shared().lock);
     return {shared().asked.begin(), shared().asked.end()};

@@ -48,7 +48,6 @@ void step();
 
 // Plays a file of any usual kind once or for ever, apart from the cues. A missing one is silence (0).
 int playFile(const std::string& path, bool loop = false, float pitch = 1, float pan = 0, float gain = 1);
-void stopFile(int id);
 
 // What was asked for, oldest first: for tests and player scripts. An unknown cue is there without an id.
 struct AskedCue {

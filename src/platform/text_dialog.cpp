@@ -63,6 +63,11 @@ public:
 
     void begin() { entry_->beginEditing(); }
     void answer(bool confirmed);
+    void close() {
+        entry_->setDelegate(nullptr);
+        entry_->endEditing();
+        removeFromParent();
+    }
 
 private:
     void addTitle(const std::string& title) {
@@ -114,6 +119,12 @@ private:
         return button;
     }
 
+    // A tap beside the entry doesn't take the keyboard away while the dialog stands.
+    void editBoxEditingDidEnd(EditBox*) override {
+        MainThread::run([self = RefPtr<TextDialog>(this)] {
+            if (openDialog == self && !TextInputReceiver::getFocused()) self->begin();
+        });
+    }
     void editBoxTextChanged(EditBox*, const std::string&) override { showCount(); }
     void showCount() {
         if (maxLength_ <= 0) return;
@@ -157,7 +168,7 @@ void showXEditTextDialog(const TextDialogRequest& request, TextDialogAnswer conf
 }
 
 void withdrawXEditTextDialog() {
-    if (const RefPtr<TextDialog> dialog = std::exchange(openDialog, nullptr)) dialog->removeFromParent();
+    if (const RefPtr<TextDialog> dialog = std::exchange(openDialog, nullptr)) dialog->close();
 }
 
 bool isXEditTextDialogOpen() { return openDialog != nullptr; }

@@ -1,5 +1,8 @@
 #include "platform/transfer.h"
 
+#include "engine/base/main_thread.h"
+#include "platform/later.h"
+
 #include <curl/curl.h>
 
 #include <strings.h>
@@ -7,6 +10,7 @@
 #include <algorithm>
 #include <atomic>
 #include <cstdio>
+#include <cstdlib>
 #include <map>
 #include <mutex>
 #include <set>
@@ -22,6 +26,14 @@ constexpr long kOk = 200;
 
 std::mutex caLock;
 std::string caFile;
+
+// No proxy can reach the server inside the program.
+std::string hostsWithoutProxy() {
+    const char* chosen = std::getenv("no_proxy");
+    if (!chosen) chosen = std::getenv("NO_PROXY");
+    if (!chosen) return "127.0.0.1";
+    return std::string_view(chosen) == "*" ? chosen : std::string("127.0.0.1,") + chosen;
+}
 } // namespace
 
 // One transfer. The courier's thread works on it; its owner may only make it fall silent.
@@ -191,8 +203,10 @@ public:
     }
 
 private:
+    // Here, so that the libraries clean up after the thread has ended, not before.
+    Courier() { curl_global_init(CURL_GLOBAL_DEFAULT); }
+
     void start() {
-        curl_global_init(CURL_GLOBAL_DEFAULT);
         multi_ = curl_multi_init();
         ended_ = false;
         thread_ = std::thread([this] { run(); });
@@ -266,10 +280,27 @@ private:
     Jobs jobs_; // the thread's own
 };
 
+void Transfer::begin(Request request, Done done, Progress progress) {
+    job_ = std::make_shared<Job>(std::move(request), std::move(done), std::move(progress));
+    Courier::get().take(job_);
+}
+
 Transfer::Handle Transfer::start(Request request, Done done, Progress progress) {
-    auto job = std::make_shared<Job>(std::move(request), std::move(done), std::move(progress));
-    Courier::get().take(job);
-    return Handle(new Transfer(std::move(job)));
+    const Handle transfer(new Transfer);
+    transfer->begin(std::move(request), std::move(done), std::move(progress));
+    return transfer;
+}
+
+Transfer::Handle Transfer::ask(Request request, Done done, Progress progress) {
+    const Handle transfer(new Transfer);
+    auto handOver = [wanted = std::weak_ptr(transfer), done, work = OpenWork::begin()](Reply reply) {
+        const double delay = std::atof(findHeader(reply.headers, "X-Delay").c_str());
+        runLater(delay, [wanted, done, reply = std::move(reply)] {
+            if (!wanted.expired()) done(reply);
+        });
+    };
+    transfer->begin(std::move(request), std::move(handOver), std::move(progress));
+    return transfer;
 }
 
 Transfer::~Transfer() {
@@ -283,6 +314,7 @@ void Transfer::secure(CURL* handle) {
     curl_easy_setopt(handle, CURLOPT_SSL_VERIFYHOST, 2L);
     curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(handle, CURLOPT_NOPROXY, hostsWithoutProxy().c_str());
     std::lock_guard guard(caLock);
     if (caFile.empty()) return;
     curl_easy_setopt(handle, CURLOPT_CAINFO, caFile.c_str());

@@ -9,7 +9,7 @@
 typedef void CURL;
 
 // HTTP off the main thread, for downloads, pages and the publisher SDK. All transfers share one
-// thread; the callbacks come on it. Redirects are followed unless the request has header lines of its
+// thread. Redirects are followed unless the request has header lines of its
 // own: these are meant for one host.
 class Transfer {
 public:
@@ -31,6 +31,8 @@ public:
         std::string url;     // after redirects
         std::string headers; // lines as received, of the last answer
         std::string body;
+
+        bool isOk() const { return complete && status == 200; }
     };
     // The value of a header line, "" without one.
     static std::string findHeader(const std::string& headers, const std::string& name);
@@ -40,7 +42,11 @@ public:
 
     // Runs until it is done or the handle is let go; after that no callback comes.
     using Handle = std::shared_ptr<Transfer>;
+    // The callbacks come on the transfers' thread.
     static Handle start(Request request, Done done, Progress progress = nullptr);
+    // For what the game waits for: it counts as open work, and `done` comes on the main thread, as much
+    // game time later as a script has told the server (the header "X-Delay").
+    static Handle ask(Request request, Done done, Progress progress = nullptr);
     ~Transfer();
 
     // What every transfer of the program must keep to: certificate and host name are checked, http and
@@ -53,6 +59,8 @@ public:
 private:
     class Job;
     class Courier;
-    explicit Transfer(std::shared_ptr<Job> job) : job_(std::move(job)) {}
+    Transfer() = default;
+    void begin(Request request, Done done, Progress progress);
+
     std::shared_ptr<Job> job_;
 };

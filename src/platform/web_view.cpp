@@ -1,8 +1,6 @@
 #include "platform/web_view.h"
 
 #include "engine/app/director.h"
-#include "engine/base/main_thread.h"
-#include "engine/base/weak.h"
 #include "engine/control/scroll_view.h"
 #include "engine/draw/image.h"
 #include "engine/event/event_dispatcher.h"
@@ -14,11 +12,10 @@
 #include <vector>
 
 namespace {
-constexpr size_t kLargestPage = 2 << 20;
+constexpr size_t kLargestPage = 256 << 10, kLargestResource = 4 << 20;
 constexpr size_t kMostResources = 200;
 constexpr double kTimeout = 60;
 constexpr float kTapSlack = 10;
-constexpr long kOk = 200;
 
 // What a page names besides its own text.
 struct Resource {
@@ -31,6 +28,14 @@ struct Visit {
     std::string url;
     float top = 0; // how far it was scrolled
 };
+
+Transfer::Handle get(const std::string& url, size_t maxSize, Transfer::Done done) {
+    Transfer::Request request;
+    request.url = url;
+    request.maxSize = maxSize;
+    request.timeout = kTimeout;
+    return Transfer::ask(std::move(request), std::move(done));
+}
 
 std::pair<std::string, std::string> splitFragment(const std::string& url) {
     const size_t hash = url.find('#');
@@ -46,7 +51,7 @@ struct WebView::Impl {
     void layOut(float top);
     void clear();
     Resource* fetch(const std::string& url);
-    Transfer::Handle get(const std::string& url, std::function<void(const Transfer::Reply&)> done);
+    Texture* fetchPicture(const std::string& url);
     void follow(const std::string& link);
     void tap(Vec2 world);
 
@@ -67,7 +72,6 @@ struct WebView::Impl {
     size_t missing = 0;
     std::unique_ptr<HtmlPage> page;
     ScrollView* shown = nullptr;
-    Lifeline alive;
 };
 
 namespace {
@@ -156,26 +160,14 @@ std::string WebView::getText() const { return impl_->page ? impl_->page->getText
 
 // ---- pages --------------------------------------------------------------------------------------------
 
-Transfer::Handle WebView::Impl::get(const std::string& url, std::function<void(const Transfer::Reply&)> done) {
-    Transfer::Request request;
-    request.url = url;
-    request.maxSize = kLargestPage;
-    request.timeout = kTimeout;
-    return Transfer::start(request, [done, watch = alive.watch(), work = OpenWork::begin()](Transfer::Reply reply) {
-        MainThread::run([done, watch, reply = std::move(reply)] {
-            if (watch) done(reply);
-        });
-    });
-}
-
 void WebView::Impl::visit(const Visit& visit) {
     clear();
     asked = visit.url;
-    transfer = get(splitFragment(visit.url).first, [this, visit](const Transfer::Reply& reply) { show(reply, visit); });
+    transfer = get(splitFragment(visit.url).first, kLargestPage,
+                   [this, visit](const Transfer::Reply& reply) { show(reply, visit); });
 }
 
 void WebView::Impl::clear() {
-    alive.cut(); // answers to the page before are not wanted any more
     transfer = nullptr;
     resources.clear();
     missing = 0;
@@ -185,7 +177,7 @@ void WebView::Impl::clear() {
 
 void WebView::Impl::show(const Transfer::Reply& reply, const Visit& visit) {
     transfer = nullptr;
-    if (!reply.complete || reply.status != kOk) return;
+    if (!reply.isOk()) return;
     html = reply.body;
     address = reply.url;
     layOut(visit.top);
@@ -195,19 +187,12 @@ void WebView::Impl::show(const Transfer::Reply& reply, const Visit& visit) {
 
 // Again, whenever something has come in that the page was waiting for.
 void WebView::Impl::layOut(float top) {
-    const HtmlPage::Resources ready = {[this](const std::string& url) -> const std::string* {
-                                           const Resource* style = fetch(url);
-                                           return style ? &style->bytes : nullptr;
-                                       },
-                                       [this](const std::string& url) -> Texture* {
-                                           Resource* picture = fetch(url);
-                                           if (!picture) return nullptr;
-                                           Image image;
-                                           const auto* bytes = reinterpret_cast<const uint8_t*>(picture->bytes.data());
-                                           if (!picture->texture && image.initWithData(bytes, picture->bytes.size()))
-                                               picture->texture = Texture::create(image);
-                                           return picture->texture;
-                                       }};
+    HtmlPage::Resources ready;
+    ready.picture = [this](const std::string& url) { return fetchPicture(url); };
+    ready.style = [this](const std::string& url) {
+        const Resource* style = fetch(url);
+        return style ? style->bytes : "";
+    };
     page = std::make_unique<HtmlPage>(html, address, owner->getContentSize(), ready);
     if (shown) shown->removeFromParent();
     shown = ScrollView::create(owner->getContentSize(), page->createNode());
@@ -222,13 +207,24 @@ Resource* WebView::Impl::fetch(const std::string& url) {
     if (known != resources.end()) return known->second.transfer ? nullptr : &known->second;
     if (url.empty() || resources.size() == kMostResources) return nullptr;
     ++missing;
-    resources[url].transfer = get(url, [this, url](const Transfer::Reply& reply) {
+    resources[url].transfer = get(url, kLargestResource, [this, url](const Transfer::Reply& reply) {
         Resource& resource = resources[url];
         resource.transfer = nullptr;
-        if (reply.complete && reply.status == kOk) resource.bytes = reply.body;
+        if (reply.isOk()) resource.bytes = reply.body;
         if (--missing == 0) layOut(getTop());
     });
     return nullptr;
+}
+
+// Decoded when it is first asked for, and tried no second time.
+Texture* WebView::Impl::fetchPicture(const std::string& url) {
+    Resource* picture = fetch(url);
+    if (!picture) return nullptr;
+    const std::string bytes = std::exchange(picture->bytes, "");
+    Image image;
+    if (!bytes.empty() && image.initWithData(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()))
+        picture->texture = Texture::create(image);
+    return picture->texture;
 }
 
 void WebView::Impl::tap(Vec2 world) {

@@ -1,8 +1,7 @@
 #include "engine/base/main_thread.h"
 #include "platform/file_downloader.h"
+#include "tests/engine-stage/theatre.h"
 #include "tests/platform/fixtures.h"
-
-#include <doctest/doctest.h>
 
 #include <filesystem>
 
@@ -13,6 +12,7 @@ const std::string kMovie(300000, 'm');
 
 TestServer::Answer host(const TestServer::Request& request) {
     if (request.path == "/zelkora.usm") return {200, kMovie};
+    if (request.path == "/slow.usm") return {200, kMovie, {{"X-Delay", "1"}}};
     if (request.path == "/cut.usm") return {200, kMovie, {}, 1000};
     if (request.path == "/moved.usm") return {302, "", {{"Location", "/zelkora.usm"}}};
     if (request.path == "/away.usm") return {302, "", {{"Location", "file:///etc/hostname"}}};
@@ -89,6 +89,44 @@ TEST_CASE("a failed download leaves what was there, and no rest") {
         CHECK(readFile(folder.file("zelkora.usm")) == "old");
         CHECK(countFiles(folder) == 1);
     }
+}
+
+TEST_CASE("only a host that proves its name is downloaded from") {
+    const TempFolder folder;
+    const TestServer::Certificate certificate(folder);
+    const TestServer server(host, &certificate);
+    const struct {
+        std::string trusted, host;
+        int successes;
+    } cases[] = {{certificate.file, "https://localhost", 1},
+                 {certificate.file, "https://127.0.0.1", 0},
+                 {"", "https://localhost", 0}};
+    for (auto& attempt : cases) {
+        CAPTURE(attempt.host);
+        Transfer::setCaFile(attempt.trusted);
+        auto downloader = FileDownloader::create();
+        Reports reports;
+        reports.listenTo(*downloader);
+        downloader->createDownloadFileTask(server.url("/zelkora.usm", attempt.host), folder.file("zelkora.usm"));
+        REQUIRE(pumpUntil([&] { return reports.anyEnd(); }));
+        CHECK(reports.successes == attempt.successes);
+    }
+    CHECK(server.getRequests().size() == 1);
+}
+
+TEST_CASE_FIXTURE(Theatre, "a delayed download is held back in game time, and no frame waits for it") {
+    const TempFolder folder;
+    TestServer server(host);
+    auto downloader = FileDownloader::create();
+    Reports reports;
+    reports.listenTo(*downloader);
+    downloader->createDownloadFileTask(server.url("/slow.usm"), folder.file("zelkora.usm"));
+    run();
+    REQUIRE(OpenWork::waitUntilDone(20));
+    run(28);
+    CHECK_FALSE(reports.anyEnd());
+    run(4);
+    CHECK(reports.successes == 1);
 }
 
 TEST_CASE("letting go of the downloader ends its reports, and nobody waits for them") {

@@ -3,6 +3,7 @@
 #include "engine/base/main_thread.h"
 #include "engine/base/ref.h"
 
+#include <doctest/doctest.h>
 #include <microhttpd.h>
 #include <minizip/zip.h>
 
@@ -112,16 +113,33 @@ struct TestServerCalls {
     }
 };
 
-TestServer::TestServer(Handler handler) : handler_(std::move(handler)) {
-    daemon_ = MHD_start_daemon(MHD_USE_EPOLL_INTERNAL_THREAD, 0, nullptr, nullptr, TestServerCalls::answer, this,
-                               MHD_OPTION_NOTIFY_COMPLETED, TestServerCalls::forget, nullptr, MHD_OPTION_END);
+TestServer::Certificate::Certificate(const TempFolder& folder) : file(folder.file("certificate.pem")) {
+    const std::string command =
+        "openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -subj /CN=localhost -out " + file +
+        " -keyout " + folder.file("key.pem") + " 2> /dev/null";
+    REQUIRE(std::system(command.c_str()) == 0);
+    text = readFile(file);
+    key = readFile(folder.file("key.pem"));
+}
+
+TestServer::TestServer(Handler handler, const Certificate* certificate) : handler_(std::move(handler)) {
+    std::vector<MHD_OptionItem> secure;
+    if (certificate) {
+        secure.push_back({MHD_OPTION_HTTPS_MEM_CERT, 0, const_cast<char*>(certificate->text.c_str())});
+        secure.push_back({MHD_OPTION_HTTPS_MEM_KEY, 0, const_cast<char*>(certificate->key.c_str())});
+    }
+    secure.push_back({MHD_OPTION_END, 0, nullptr});
+    daemon_ = MHD_start_daemon(MHD_USE_EPOLL_INTERNAL_THREAD | (certificate ? MHD_USE_TLS : 0), 0, nullptr, nullptr,
+                               TestServerCalls::answer, this, MHD_OPTION_NOTIFY_COMPLETED, TestServerCalls::forget,
+                               nullptr, MHD_OPTION_ARRAY, secure.data(), MHD_OPTION_END);
+    REQUIRE(daemon_);
 }
 
 TestServer::~TestServer() { MHD_stop_daemon(daemon_); }
 
-std::string TestServer::url(const std::string& path) const {
+std::string TestServer::url(const std::string& path, const std::string& host) const {
     const int port = MHD_get_daemon_info(daemon_, MHD_DAEMON_INFO_BIND_PORT)->port;
-    return "http://127.0.0.1:" + std::to_string(port) + path;
+    return host + ":" + std::to_string(port) + path;
 }
 
 std::vector<TestServer::Request> TestServer::getRequests() const {

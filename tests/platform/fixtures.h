@@ -42,9 +42,16 @@ public:
     };
     using Handler = std::function<Answer(const Request&)>;
 
-    explicit TestServer(Handler handler);
+    // Signed by nobody but itself, for the host "localhost".
+    struct Certificate {
+        explicit Certificate(const TempFolder& folder);
+        std::string file, text, key;
+    };
+
+    // With a certificate it speaks HTTPS.
+    explicit TestServer(Handler handler, const Certificate* certificate = nullptr);
     ~TestServer();
-    std::string url(const std::string& path) const;
+    std::string url(const std::string& path, const std::string& host = "http://127.0.0.1") const;
     std::vector<Request> getRequests() const;
 
 private:

@@ -12,17 +12,22 @@
 #include <cstdlib>
 
 namespace {
-// One second: red, then blue, with a tone.
+// One second: red, then blue, with a tone. `filters` may spoil the pictures.
+std::string makeMovie(const std::string& filters) {
+    const TempFolder folder;
+    const std::string command =
+        "ffmpeg -v error -f lavfi -i color=red:s=70x96:r=10:d=0.5 -f lavfi -i color=blue:s=70x96:r=10:d=0.5"
+        " -f lavfi -i sine=d=1 -filter_complex '[0][1]concat" +
+        filters +
+        "' -fps_mode passthrough"
+        " -c:v libvpx -c:a libvorbis -ac 2 -f webm " +
+        folder.file("movie.webm");
+    REQUIRE(std::system(command.c_str()) == 0);
+    return readFile(folder.file("movie.webm"));
+}
+
 const std::string& movieBytes() {
-    static const std::string bytes = [] {
-        const TempFolder folder;
-        const std::string command =
-            "ffmpeg -v error -f lavfi -i color=red:s=64x96:r=10:d=0.5 -f lavfi -i color=blue:s=64x96:r=10:d=0.5"
-            " -f lavfi -i sine=d=1 -filter_complex '[0][1]concat' -c:v libvpx -c:a libvorbis -ac 2 -f webm " +
-            folder.file("movie.webm");
-        REQUIRE(std::system(command.c_str()) == 0);
-        return readFile(folder.file("movie.webm"));
-    }();
+    static const std::string bytes = makeMovie("");
     return bytes;
 }
 
@@ -91,9 +96,12 @@ TEST_CASE_FIXTURE(Cinema, "a missing or damaged movie ends by itself, but not in
     const std::string& whole = movieBytes();
     std::string scratched = whole;
     for (size_t i = whole.size() / 4; i < whole.size(); i += 7) scratched[i] ^= 0xA5;
-    const std::string files[] = {
-        folder.file("missing.usm"), folder.write("empty.usm", ""), folder.write("text.usm", "no movie at all"),
-        folder.write("cut.usm", whole.substr(0, whole.size() / 2)), folder.write("scratched.usm", scratched)};
+    const std::string files[] = {folder.file("missing.usm"),
+                                 folder.write("empty.usm", ""),
+                                 folder.write("text.usm", "no movie at all"),
+                                 folder.write("cut.usm", whole.substr(0, whole.size() / 2)),
+                                 folder.write("scratched.usm", scratched),
+                                 folder.write("late.usm", makeMovie(",setpts=PTS+floor(N/5)*3600/TB"))};
     for (auto& file : files) {
         CAPTURE(file);
         player.setFile(file);
@@ -110,13 +118,13 @@ TEST_CASE("pictures come in their order and colours") {
     int count = 0;
     while (reader->readPicture(picture)) {
         CAPTURE(count);
-        CHECK(picture.width == 64);
+        CHECK(picture.width == 70);
         CHECK(picture.height == 96);
         CHECK(picture.time == doctest::Approx(count / 10.0).epsilon(0.01));
-        const uint8_t* middle = picture.pixels.data() + (48 * 64 + 32) * 4;
-        CHECK(middle[count < 5 ? 0 : 2] > 200);
-        CHECK(middle[count < 5 ? 2 : 0] < 50);
-        CHECK(middle[3] == 255);
+        const uint8_t* last = picture.pixels.data() + (70 * 96 - 1) * 4; // of a row that is no round number long
+        CHECK(last[count < 5 ? 0 : 2] > 200);
+        CHECK(last[count < 5 ? 2 : 0] < 50);
+        CHECK(last[3] == 255);
         ++count;
     }
     CHECK(count == 10);

@@ -5,6 +5,12 @@
 #include "tests/platform/fixtures.h"
 
 namespace {
+std::string repeat(const std::string& text, int times) {
+    std::string all;
+    for (int i = 0; i < times; ++i) all += text;
+    return all;
+}
+
 TestServer::Answer site(const TestServer::Request& request) {
     if (request.path == "/help/") {
         return {200, R"(<html><head><link rel="stylesheet" href="look.css"></head><body>
@@ -12,6 +18,7 @@ TestServer::Answer site(const TestServer::Request& request) {
             <p><a href="mailto:a@example.com">メール</a></p></body></html>)"};
     }
     if (request.path == "/help/look.css") return {200, ".secret { display: none }"};
+    if (request.path == "/round.css") return {200, "@import url(round.css);"};
     if (request.path == "/help/faq.html") {
         std::string rows;
         for (int i = 1; i <= 60; ++i)
@@ -132,25 +139,33 @@ TEST_CASE("links lead to web pages only") {
     }
 }
 
-TEST_CASE("nesting has a limit, lists and paragraphs don't") {
-    auto repeat = [](const std::string& text, int times) {
-        std::string all;
-        for (int i = 0; i < times; ++i) all += text;
-        return all;
+TEST_CASE_FIXTURE(Browser, "a damaged page shows what it can, one that would stop the game stays empty") {
+    const struct {
+        const char* name;
+        std::string html;
+        bool isShown;
+    } cases[] = {
+        {"long lists", "<ul>" + repeat("<li>一<p>二<br>", 200), true},
+        {"open tags", repeat("<span><b>", 10), true},
+        {"five tables", repeat("<table><tr><td>", 5), true},
+        {"broken characters", "\xE3\x81<p \xFF=\"\xF0\">\xC0\x80", true},
+        {"no picture", "<img src=/help/look.css><img src=/missing.png><img>", true},
+        {"a style that names itself", "<link rel=stylesheet href=/round.css>", true},
+        {"deep", repeat("<div>", 9000), false},
+        {"deeper than its tags tell", repeat("<li><dd>", 4000), false},
+        {"tables", repeat("<table><tr><td>", 14), false},
+        {"tables by style", "<style>div { display: table-cell }</style>" + repeat("<div>", 20), false},
+        {"floats", repeat("<div style='float: left'>a", 40), false},
+        {"wide cell", "<table><tr><td colspan=2000000000>", false},
+        {"endless", repeat("あ", 1 << 20), false},
     };
-    const std::string rows = "<ul>" + repeat("<li>one<p>two<br>", 500) + "</ul><div>end</div>";
-    CHECK(HtmlText::limitNesting(rows) == rows);
-    const std::string siblings = repeat("<div><span>a</span></div>", 500);
-    CHECK(HtmlText::limitNesting(siblings) == siblings);
-
-    const std::string deep =
-        HtmlText::limitNesting(repeat("<div>", 10000) + "text" + repeat("</div>", 10000) + "<b>end</b>");
-    CHECK(deep.size() < 1000);
-    CHECK(deep.find("text") != std::string::npos);
-    CHECK(deep.ends_with("</div><b>end</b>"));
-    const std::string tables = repeat("<table><tr><td>", 30);
-    CHECK(HtmlText::limitNesting(tables).size() < tables.size() - 25 * std::string("<table>").size() + 1);
-    for (const char* cut : {"<div", "<!-- ", "<style>a", "<", "</", "a<b c=\"", "<script>"}) {
-        CHECK(HtmlText::limitNesting(cut).size() <= std::string(cut).size());
+    for (auto& damaged : cases) {
+        CAPTURE(std::string(damaged.name));
+        const TestServer host([&](const TestServer::Request& request) {
+            return request.path == "/" ? TestServer::Answer{200, damaged.html + "おわり"} : site(request);
+        });
+        view->loadURL(host.url("/"));
+        finishLoading();
+        CHECK(view->getText().ends_with("おわり") == damaged.isShown);
     }
 }

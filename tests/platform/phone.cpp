@@ -119,6 +119,7 @@ TEST_CASE_FIXTURE(Writer, "a touch beside the dialog reaches the scene, one on i
     run();
     tap(Vec2(320, 980));
     CHECK(read() == "");
+    CHECK(keyboard()); // typing goes on
     tap(Vec2(320, 300));
     CHECK(read() == "tapped away");
     CHECK(isXEditTextDialogOpen());

@@ -8,6 +8,9 @@
 
 #include <doctest/doctest.h>
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <cstdlib>
 
@@ -186,4 +189,21 @@ TEST_CASE_FIXTURE(Stage, "files play apart from the cues") {
     run(0.5);
     CHECK(level() <= kNoise);
     CHECK(removed.empty());
+}
+
+TEST_CASE_FIXTURE(Stage, "in real time a cue comes to its end, with a sound device or quietly without one") {
+    context = nullptr;
+    Clock::runFrom(0);
+    const int terminal = dup(STDERR_FILENO), file = creat(folder.file("complaints").c_str(), 0600);
+    dup2(file, STDERR_FILENO);
+    context = MediaContext::create();
+    dup2(terminal, STDERR_FILENO);
+    close(file), close(terminal);
+    const std::string complaints = readFile(folder.file("complaints"));
+    CHECK(std::count(complaints.begin(), complaints.end(), '\n') <= 1);
+
+    const PlaybackId voice = play("voice", 0);
+    CHECK(pumpUntil([&] { return Sound::step(), Sound::getStatus(voice) == Sound::kRemoved; }));
+    context = nullptr;
+    CHECK(removed == std::vector<PlaybackId>{voice});
 }

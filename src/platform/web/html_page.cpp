@@ -6,6 +6,7 @@
 #include "engine/node/shapes.h"
 #include "engine/node/sprite.h"
 #include "platform/panel.h"
+#include "platform/web/html_limits.h"
 #include "platform/web/html_text.h"
 
 #include <algorithm>
@@ -37,8 +38,10 @@ struct HtmlPage::Run {
 
 HtmlPage::HtmlPage(const std::string& html, const std::string& url, Size view, Resources resources)
     : url_(url), view_(view), resources_(std::move(resources)) {
+    if (!HtmlLimits::canBeRead(html)) return;
     context_.load_master_stylesheet(HtmlText::kMasterStyle);
-    document_ = litehtml::document::createFromUTF8(HtmlText::limitNesting(html).c_str(), this, &context_);
+    document_ = litehtml::document::createFromUTF8(html.c_str(), this, &context_);
+    if (document_ && !HtmlLimits::canBeLaidOut(*document_)) document_ = nullptr;
     if (document_) document_->render(int(view_.width));
 }
 
@@ -221,7 +224,7 @@ void HtmlPage::get_image_size(const char* source, const char* base, litehtml::si
 
 void HtmlPage::import_css(std::string& text, const std::string& url, std::string& base) {
     const std::string address = HtmlText::resolve(base.empty() ? url_ : base, url);
-    if (const std::string* style = resources_.style(address)) text = *style;
+    if (imported_.insert(address).second) text = resources_.style(address);
     base = address;
 }
 

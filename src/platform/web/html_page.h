@@ -7,14 +7,16 @@
 #include <litehtml/litehtml.h>
 
 #include <functional>
+#include <set>
 #include <string>
 
 // A page laid out at a width, and shown by labels, quads and sprites. What it needs besides its text,
 // style sheets and pictures, it asks for by address; what isn't there yet is left out.
+// A page beyond the limits (html_limits.h) is empty.
 class HtmlPage : litehtml::document_container {
 public:
     struct Resources {
-        std::function<const std::string*(const std::string& url)> style; // null: not there
+        std::function<std::string(const std::string& url)> style;
         std::function<Texture*(const std::string& url)> picture;
     };
 
@@ -76,6 +78,7 @@ private:
     Resources resources_;
     litehtml::context context_;
     litehtml::document::ptr document_;
+    std::set<std::string> imported_; // style sheets, each once: they may name one another
     std::string clicked_;
 
     // While a node is being made.

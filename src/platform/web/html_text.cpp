@@ -2,35 +2,10 @@
 
 #include <curl/curl.h>
 
-#include <algorithm>
-#include <cctype>
 #include <memory>
-#include <set>
 #include <string_view>
-#include <vector>
 
 namespace {
-constexpr size_t kDeepest = 24;
-constexpr size_t kDeepestTable = 5; // each level takes the library three times as long as the one above
-
-// Elements that have no end, or whose end may be left out: they close one another.
-const std::set<std::string_view> kNeverDeep = {
-    "area", "base", "br", "col", "embed", "hr", "img",  "input", "link", "meta",   "param", "source", "wbr",  "p",
-    "li",   "dt",   "dd", "tr",  "td",    "th", "body", "html",  "head", "option", "tbody", "thead",  "tfoot"};
-
-std::string tagName(const std::string& html, size_t at) {
-    size_t end = at;
-    while (end < html.size() && std::isalnum(static_cast<unsigned char>(html[end]))) ++end;
-    std::string name = html.substr(at, end - at);
-    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char c) { return std::tolower(c); });
-    return name;
-}
-
-size_t skipTo(const std::string& html, const char* what, size_t from) {
-    const size_t found = html.find(what, from);
-    return found == std::string::npos ? html.size() : found + std::string_view(what).size();
-}
-
 bool isSpace(char32_t letter) {
     return letter == ' ' || letter == '\t' || letter == '\n' || letter == '\r' || letter == '\f';
 }
@@ -48,56 +23,6 @@ bool mustNotEnd(char32_t letter) {
     return std::u32string_view(U"（「『【〔〈《［｛").find(letter) != std::u32string_view::npos;
 }
 } // namespace
-
-std::string HtmlText::limitNesting(const std::string& html) {
-    std::string kept;
-    kept.reserve(html.size());
-    std::vector<std::pair<std::string, bool>> open; // and whether it was kept
-    size_t depth = 0, tables = 0;
-    for (size_t at = 0; at < html.size();) {
-        size_t end = std::min(html.find('<', at), html.size());
-        kept.append(html, at, end - at);
-        at = end;
-        if (at == html.size()) break;
-
-        if (html.compare(at, 4, "<!--") == 0) {
-            at = skipTo(html, "-->", at);
-            continue;
-        }
-        const bool closes = html.compare(at, 2, "</") == 0;
-        const std::string name = tagName(html, at + (closes ? 2 : 1));
-        end = skipTo(html, ">", at);
-        if (name == "style" || name == "script") {
-            if (!closes) end = skipTo(html, ("</" + name).c_str(), end) - name.size() - 2;
-            end = std::min(std::max(end, at + 1), html.size());
-        } else if (!name.empty() && !kNeverDeep.contains(name)) {
-            bool keep = true;
-            const bool isTable = name == "table";
-            if (!closes) {
-                keep = depth < kDeepest && !(isTable && tables == kDeepestTable);
-                open.emplace_back(name, keep);
-                depth += keep;
-                tables += keep && isTable;
-            } else {
-                const auto opened =
-                    std::find_if(open.rbegin(), open.rend(), [&](auto& tag) { return tag.first == name; });
-                if (opened != open.rend()) {
-                    keep = opened->second;
-                    depth -= keep;
-                    tables -= keep && isTable;
-                    open.erase(std::next(opened).base());
-                }
-            }
-            if (!keep) {
-                at = end;
-                continue;
-            }
-        }
-        kept.append(html, at, end - at);
-        at = end;
-    }
-    return kept;
-}
 
 char32_t HtmlText::nextCharacter(const std::string& text, size_t& at) {
     const unsigned char first = text[at++];

@@ -6,10 +6,6 @@
 // What the layout library needs help with.
 namespace HtmlText {
 
-// Leaves out tags that nest too deeply: thousands of levels would end the program, a dozen tables inside
-// one another stop it for minutes.
-std::string limitNesting(const std::string& html);
-
 // Splits a text where its lines may be broken: at spaces, and between Japanese characters save where
 // a line must not begin or end.
 void split(const char* text, const std::function<void(const char*)>& onWord,
