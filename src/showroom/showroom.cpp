@@ -1,6 +1,7 @@
 #include "showroom/showroom.h"
 
 #include "engine/app/player_script.h"
+#include "showroom/phone/booths.h"
 #include "showroom/showcase_scene.h"
 
 namespace {
@@ -11,7 +12,9 @@ struct Exhibit {
 };
 
 constexpr Exhibit kExhibits[] = {
-    {"showcase", ShowcaseScene::createScene},
+    {"showcase", ShowcaseScene::createScene}, {"sound", Booths::createSound},   {"movie", Booths::createMovie},
+    {"pages", Booths::createPages},           {"typing", Booths::createTyping}, {"store", Booths::createStore},
+    {"moving", Booths::createMoving},
 };
 
 } // namespace
