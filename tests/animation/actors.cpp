@@ -49,6 +49,27 @@ TEST_CASE("the end is reported ten frames after a timeline of ten, once for each
     CHECK(ends == 2);
 }
 
+TEST_CASE("a paused actor stands still, and a reloaded layer plays with all its parts from the start") {
+    Playhouse house;
+    const auto actor =
+        house.play(symbol("s", layer("x", 4, picture("red", 0, 2, 50, 50) + picture("green", 2, 2, 50, 50))) +
+                   scene(layer("a", 4, instance("s", 0, 4, 0, 0))));
+    actor->pause(true);
+    house.run(10);
+    CHECK(house.seen(50, 50) == kRed);
+    actor->pause(false);
+    house.run(10);
+    CHECK(house.seen(50, 50) == kGreen);
+
+    int ends = 0;
+    actor->getFLNode()->reloadlayerMotion("a", [&](NodeHandle) { ++ends; });
+    CHECK(house.seen(50, 50) == kRed);
+    house.run(3);
+    CHECK(ends == 0);
+    house.run(10);
+    CHECK(ends == 1);
+}
+
 TEST_CASE("callbacks may stop, replay, replace, unload or drop what is being played") {
     Playhouse house;
     const std::string document = symbol("s", tenFrames("x") + tenFrames("y")) +
@@ -58,6 +79,7 @@ TEST_CASE("callbacks may stop, replay, replace, unload or drop what is being pla
         {"stop", [&] { actor->stop(); }},
         {"play", [&] { actor->play("main"); }},
         {"replay", [&] { actor->replay2(); }},
+        {"reload", [&] { actor->reload(); }},
         {"delete a layer", [&] { actor->getNode("a")->deleteSelf(); }},
         {"delete a part", [&] { actor->getNode("a")->getNode("x")->deleteSelf(); }},
         {"load into a layer", [&] { actor->getNode("a")->loadSymbol("a.xml", "s"); }},
@@ -70,6 +92,7 @@ TEST_CASE("callbacks may stop, replay, replace, unload or drop what is being pla
         {"the timeline's end", [&](auto deed) { actor->setEndCallback([=](Ref*) { deed(); }); }},
         {"a symbol's end", [&](auto deed) { actor->getNode("a")->restartMotion([=](NodeHandle) { deed(); }); }},
         {"a frame", [&](auto deed) { actor->addFrameCallback(3, [=](Ref*) { deed(); }); }},
+        {"a time", [&](auto deed) { actor->addTimeCallback(0.1f, [=](Ref*) { deed(); }); }},
     };
     for (auto& [when, arrange] : occasions) {
         for (auto& [what, deed] : deeds) {
@@ -114,7 +137,11 @@ TEST_CASE("an actor that nobody holds goes in the next frame, or when it has pla
 
 TEST_CASE("a missing document fails cleanly, and an empty actor answers to everything") {
     Playhouse house;
-    CHECK_FALSE(getActorManager()->loadFile("missing.xml"));
+    house.package.write("a.XML", makeXmlDocument(""));
+    house.package.write("b.xml", makeXmlDocument(""));
+    CHECK_FALSE(getActorManager()->loadFile({"a.XML", "missing.xml", "b.xml"}));
+    CHECK(getActorManager()->isLoadFile("a.XML"));
+    CHECK_FALSE(getActorManager()->isLoadFile("b.xml"));
     CHECK_FALSE(getActorManager()->createActor("missing.xml", house.place, true));
     const auto actor = getActorManager()->createEmptyActor(house.place);
     actor->replay();

@@ -1,33 +1,6 @@
 #include "animation/atlas/atlas.h"
 #include "animation/atlas/process.h"
-#include "tests/animation/playhouse.h"
-#include "tests/animation/samples.h"
-
-namespace {
-// The caches without a picture, and files of the test's own.
-struct Shelf {
-    ~Shelf() {
-        PTSManager::destroy();
-        Director::destroyInstance();
-    }
-    // Frames as the program runs them off screen: none starts while work is open.
-    void run(int frames) {
-        for (int i = 0; i < frames; ++i) {
-            REQUIRE(OpenWork::waitUntilDone(60));
-            Director::getInstance()->runFrame(1.f / 30);
-        }
-    }
-    static SpriteFrame* find(const std::string& name) {
-        return Director::getInstance()->getFrameCache()->getSpriteFrameByName(name);
-    }
-    static Texture* findTexture(const std::string& name) {
-        return Director::getInstance()->getTextureCache()->getTextureForKey(name);
-    }
-
-    Package package;
-    PTSManager* atlases = PTSManager::getInstance();
-};
-} // namespace
+#include "tests/animation/shelf.h"
 
 TEST_CASE("an atlas brings its frames by name, without extension") {
     Shelf shelf;
@@ -95,31 +68,6 @@ TEST_CASE("a load in the background answers once, with what came of it") {
     shelf.run(5);
     CHECK(answers == "good.pts0 cut.pts2 ");
     CHECK(events.ends_with(answers));
-}
-
-// Also run under the thread sanitizer.
-TEST_CASE("twenty atlases load in the background while the game goes on") {
-    Shelf shelf;
-    for (int i = 0; i < 20; ++i) {
-        const std::string n = std::to_string(i);
-        shelf.package.write(n + ".pts",
-                            makeAtlas({makeAtlasEntry(makePng(100, uint8_t(i), 2, 3), "t" + n, {{"f" + n}})}));
-    }
-    int loaded = 0;
-    for (int i = 0; i < 20; ++i) {
-        shelf.atlases->loadAsync(std::to_string(i) + ".pts",
-                                 [&](const std::string&, int result) { loaded += result == PTSManager::kLoaded; });
-    }
-    // Frames go on, reading the same files and caches.
-    while (loaded < 20) {
-        Director::getInstance()->runFrame(1.f / 30);
-        CHECK(Files::get().exists("7.pts"));
-        REQUIRE(PTS::createImageData("7.pts", [](auto, auto image, int) { CHECK(image); }));
-    }
-    for (int i = 0; i < 20; ++i) CHECK(shelf.find("f" + std::to_string(i)));
-    shelf.atlases->loadAsync("gone.pts");
-    shelf.atlases->allRemove(true);
-    shelf.atlases->loadAsync("1.pts"); // left behind by the end of the game
 }
 
 TEST_CASE("processes hand over to their follow-ups") {

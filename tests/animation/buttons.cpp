@@ -51,6 +51,38 @@ TEST_CASE("a button that appears at frame 10 is pressed by a real touch") {
     }
 }
 
+TEST_CASE("a layer looks the same as a button, whatever its touch area") {
+    Playhouse house;
+    const auto actor = house.play(
+        symbol("look", layer("a", 1, picture("red", 0, 1, 0, 0))) +
+        scene(layer("symbol", 1, instance("look", 0, 1, 100, 50, kSize)) +
+              layer("picture", 20, picture("red", 0, 20, 300, 50, R"(<color r="0.5"/>)")) +
+              layer("flashing", 20,
+                    picture("red", 0, 10, 400, 50) + picture("red", 10, 10, 400, 50, R"(<color ga="255"/>)"))));
+    house.run(2);
+    actor->getFLNode()->makeButton("symbol", nullptr, nullptr, true, Size(200, 60));
+    actor->getFLNode()->makeButton("picture", nullptr, nullptr, false);
+    actor->getFLNode()->makeButton("flashing", nullptr, nullptr, false);
+    house.run(10);
+    CHECK(house.seen(95, 45) == kRed);
+    CHECK(house.seen(104, 54) == kRed);
+    CHECK(house.seen(300, 50) == Near{Color4B(127, 0, 0), 1});
+    CHECK(house.seen(400, 50) == kYellow);
+}
+
+TEST_CASE("what is asked of a layer that shows nothing yet is done when it does") {
+    Playhouse house;
+    const auto actor = house.play(buttonSymbol() + scene(layer("group", 9, instance("button", 5, 4, 100, 0)) +
+                                                         layer("late", 9, picture("red", 5, 4, 50, 50))));
+    actor->getNode("group")->setVisibleLayerOnly("待機", true);
+    actor->getNode("late")->showPercentBar(50); // nothing to make a gauge of
+    actor->getNode("late")->setPercentBar(50);
+    actor->replaceSpriteFrame("green", "red");
+    house.run(5);
+    CHECK(house.seen(150, 50) == kBlue);
+    CHECK(house.seen(54, 50) == kGreen);
+}
+
 TEST_CASE("a callback may delete the tree that holds its button and menu") {
     Playhouse house;
     const auto actor = house.play(buttonSymbol() + scene(layer("b", 1, instance("button", 0, 1, 320, 500, kSize))));
@@ -89,11 +121,18 @@ TEST_CASE("a picture button bounces, and fires once while it does") {
     note(5);
     CHECK(scales == std::vector<float>{1.025f, 1.05f, 1.05f, 0.8f, 1.05f, 0.95f, 1, 1});
     CHECK(fired == 1);
-    button->activate();
+
+    const auto tap = [&] { house.tap(320, house.kHeight - 500); };
+    tap();
+    tap();
     CHECK(fired == 2);
-    button->removeFromParent();
-    button->activate(); // its bounce was cut off, it isn't dead
+    button->pause(); // its bounce is cut off, but it isn't dead
+    house.run(3);
+    tap();
     CHECK(fired == 3);
+    button->removeFromParent();
+    button->activate();
+    CHECK(fired == 4);
 }
 
 TEST_CASE("gauges are cut from the layout's picture") {
@@ -130,11 +169,16 @@ TEST_CASE("gauges are cut from the layout's picture") {
     bar->setFixedRight(false);
     bar->setIsRadiusBar(true);
     CHECK(colors() == "ry--");
+
+    house.run(2);
+    actor->setOpacity(0);
+    CHECK(colors() == "----");
 }
 
 TEST_CASE("texts and numbers take the place of a layout's picture") {
     Playhouse house;
-    const auto actor = house.play(scene(layer("number", 1, picture("*", 0, 1, 100, 100, "<size x=\"80\" y=\"30\"/>"))));
+    const auto actor = house.play(scene(layer("number", 1, picture("*", 0, 1, 100, 100, "<size x=\"80\" y=\"30\"/>")) +
+                                        layer("own", 1, picture("sysfo_name", 0, 1, 200, 300))));
     NodeHandle node = actor->getNode("number");
     FlashMotion::stFontNumConfig style;
     style.fontName = "Arial";
@@ -153,5 +197,21 @@ TEST_CASE("texts and numbers take the place of a layout's picture") {
     CHECK(text->getPosition() == Vec2(100, -100));
     CHECK(text->getLabel()->getPosition() == Vec2(80, 0));
     node->setText("5");
-    CHECK(PlayerScript::findText("5枚"));
+    CHECK(text->getLabel()->getString() == "5");
+
+    house.run(2);
+    actor->getNode("own")->showText("late", "Arial", 20, FlashMotion::eAlign::LEFT);
+    CHECK(actor->getCCNode("own")->getPosition() == Vec2(200, -300));
+}
+
+TEST_CASE("a badge plays its document from its top left corner") {
+    Playhouse house;
+    house.package.write("image/ui/Effect/IconSale.xml",
+                        makeXmlDocument(scene(layer("a", 1, picture("red", 0, 1, 5, 5)))));
+    put(house.place, FlashEffect::create(kSaleBadge), {100, -170});
+    put(house.place, FlashEffect::create(FLASH_EFFECT_TYPE(9)), {100, -170}); // shows nothing
+    house.run(2);
+    CHECK(house.seen(100, 100) == kRed);
+    CHECK(house.seen(110, 110) == kBlack);
+    CHECK(getActorManager()->getIsOriginBottomLeft());
 }

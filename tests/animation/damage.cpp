@@ -1,24 +1,22 @@
 #include "animation/atlas/atlas.h"
 #include "tests/animation/playhouse.h"
-#include "tests/animation/samples.h"
 
 #include <random>
 
 // Whatever happened to a file, reading it ends cleanly, and what can still be read can be played.
 
 namespace {
-std::string makeXmlDocument() {
+std::string makeRichDocument() {
     const std::string curve = "<customEase><point x=\"0\" y=\"0\"/><point x=\"0\" y=\"1\"/><point x=\"1\" y=\"0\"/>"
                               "<point x=\"1\" y=\"1\"/></customEase>";
-    return "<AnimationXml frameRate=\"30\">" +
-           symbol("s",
-                  layer("x", 9, picture("red", 0, 9, 50, 50, "<color a=\"0.5\" ra=\"9\"/><blend mode=\"subtract\"/>")) +
-                      layer("*e", 9, picture("a@b", 0, 9, 0, 0))) +
-           symbol("t", layer("y", 4, instance("s", 0, 4, 0, 0, "", "loop=\"loop\""))) +
-           scene(layer("a", 9,
-                       instance("t", 0, 2, 0, 0, curve, "tween=\"custom\"") +
-                           instance("s", 4, 5, 9, 9, "<scale x=\"-2\" y=\"0\"/>", "tween=\"simple\" ease=\"3\""))) +
-           "</AnimationXml>";
+    return makeXmlDocument(
+        symbol("s",
+               layer("x", 9, picture("red", 0, 9, 50, 50, "<color a=\"0.5\" ra=\"9\"/><blend mode=\"subtract\"/>")) +
+                   layer("*e", 9, picture("a@b", 0, 9, 0, 0))) +
+        symbol("t", layer("y", 4, instance("s", 0, 4, 0, 0, "", "loop=\"loop\""))) +
+        scene(layer("a", 9,
+                    instance("t", 0, 2, 0, 0, curve, "tween=\"custom\"") +
+                        instance("s", 4, 5, 9, 9, "<scale x=\"-2\" y=\"0\"/>", "tween=\"simple\" ease=\"3\""))));
 }
 
 class Form {
@@ -67,7 +65,7 @@ std::string damage(std::string bytes, std::mt19937& chance) {
     }
 }
 
-// FUZZ_ROUNDS=100000 looks longer than an ordinary check does.
+// `FUZZ_ROUNDS=100000 ./check -R animation` looks longer than an ordinary check does.
 int getRounds() {
     const char* rounds = std::getenv("FUZZ_ROUNDS");
     return rounds ? std::atoi(rounds) : 1000;
@@ -79,7 +77,7 @@ TEST_CASE("documents and atlases that were cut off or altered end in a clean fai
     std::string whole;
     SUBCASE("XML documents") {
         form = std::make_unique<Document>("a.xml");
-        whole = makeXmlDocument();
+        whole = makeRichDocument();
     }
     SUBCASE("binary documents") {
         form = std::make_unique<Document>("a.bin");
@@ -95,6 +93,11 @@ TEST_CASE("documents and atlases that were cut off or altered end in a clean fai
     for (size_t length = 0; length < whole.size(); ++length) {
         CAPTURE(length);
         CHECK_FALSE(form->use(whole.substr(0, length)));
+    }
+    for (size_t at = 0; at < whole.size(); ++at) {
+        std::string altered = whole;
+        altered[at] = char(~altered[at]);
+        form->use(altered);
     }
     std::mt19937 chance(1);
     std::string changed = whole;

@@ -1,6 +1,5 @@
 #include "animation/document/document.h"
 #include "tests/animation/playhouse.h"
-#include "tests/animation/samples.h"
 
 using namespace FlashMotion;
 

@@ -4,6 +4,7 @@
 #include "animation/atlas/pts_manager.h"
 #include "animation/document/loader.h"
 #include "animation/game/game_factory.h"
+#include "tests/animation/samples.h"
 #include "tests/engine-draw/stage.h"
 
 #include <filesystem>
@@ -58,8 +59,7 @@ public:
 
     // Plays the only scene, "main", with its first frame on stage.
     ActorPtr play(const std::string& body) {
-        package.write("a.xml", R"(<AnimationXml frameRate="30" stageWidth="640" stageHeight="1136">)" + body +
-                                   "</AnimationXml>");
+        package.write("a.xml", makeXmlDocument(body));
         REQUIRE(getActorManager()->loadFile("a.xml"));
         const ActorPtr actor = getActorManager()->createActor("a.xml", place, true);
         REQUIRE(actor->play("main"));
@@ -81,25 +81,3 @@ public:
     Package package;
     RefPtr<Node> place = Node::create();
 };
-
-// One scene of the given layers.
-inline std::string scene(const std::string& layers) { return "<Scene name=\"main\">" + layers + "</Scene>"; }
-inline std::string symbol(const std::string& name, const std::string& layers) {
-    return "<LibraryItem name=\"" + name + "\">" + layers + "</LibraryItem>";
-}
-inline std::string layer(const std::string& name, int frames, const std::string& keyFrames) {
-    return formatText("<Layer name=\"%s\" frameCount=\"%d\">", name.c_str(), frames) + keyFrames + "</Layer>";
-}
-// A key frame that shows a picture with its middle at (x, y); `more` goes into the element.
-inline std::string picture(const std::string& name, int from, int duration, int x, int y, const std::string& more = "",
-                           const std::string& attributes = "") {
-    return formatText("<Frame framecount=\"%d\" duration=\"%d\" %s><source elementType=\"bitmap\" bitmapName=\"%s\"/>"
-                      "<position x=\"%d\" y=\"%d\"/>%s</Frame>",
-                      from, duration, attributes.c_str(), name.c_str(), x, y, more.c_str());
-}
-inline std::string instance(const std::string& name, int from, int duration, int x, int y, const std::string& more = "",
-                            const std::string& attributes = "") {
-    return formatText("<Frame framecount=\"%d\" duration=\"%d\" %s><source elementType=\"graphic\" symbolName=\"%s\"/>"
-                      "<position x=\"%d\" y=\"%d\"/>%s</Frame>",
-                      from, duration, attributes.c_str(), name.c_str(), x, y, more.c_str());
-}

@@ -29,10 +29,31 @@ TEST_CASE("a tween moves evenly, or as its ease says") {
     CHECK(house.seen(300, 100) == kGreen);
 }
 
+TEST_CASE("a tween carries scale, rotation, colour and added colour along") {
+    Playhouse house;
+    const auto tween = [](int x, const char* last) {
+        return layer(std::to_string(x), 11,
+                     picture("red", 0, 10, x, 50, "", R"(tween="simple")") + picture("red", 10, 1, x, 50, last));
+    };
+    const auto actor =
+        house.play(scene(tween(100, R"(<scale x="7" y="1"/><rotation rotation="180"/>)") +
+                         tween(200, R"(<color r="0.5" a="0.6"/>)") + tween(300, R"(<color ba="201"/>)")));
+    house.run(5);
+    // Four times as wide, and upright.
+    CHECK(house.seen(95, 30) == kRed);
+    CHECK(house.seen(104, 69) == kRed);
+    CHECK(house.seen(105, 69) == kBlack);
+    CHECK(house.seen(104, 70) == kBlack);
+    CHECK(house.seen(200, 50) == Near{Color4B(153, 0, 0), 1}); // 255 x 0.75 x 0.8
+    CHECK(house.seen(300, 50) == Color4B(255, 0, 100));
+}
+
 TEST_CASE("key frames swap pictures, and a gap shows nothing") {
     Playhouse house;
-    const auto actor = house.play(scene(layer(
-        "a", 30, picture("red", 0, 5, 50, 50) + picture("green", 5, 5, 50, 50) + picture("blue", 20, 10, 50, 50))));
+    const auto actor = house.play(
+        scene(layer("a", 30,
+                    picture("red", 0, 5, 50, 50) + picture("green", 5, 5, 50, 50) + picture("blue", 20, 10, 50, 50)) +
+              layer("short", 30, picture("red", 0, 10, 90, 50))));
     const struct {
         int frame;
         Color4B color;
@@ -44,6 +65,7 @@ TEST_CASE("key frames swap pictures, and a gap shows nothing") {
         house.run(at - frame);
         frame = at;
         CHECK(house.seen(50, 50) == color);
+        CHECK(house.seen(90, 50) == (at < 10 ? kRed : kBlack));
     }
     CHECK_FALSE(actor->isPlaying());
 }
@@ -60,6 +82,7 @@ TEST_CASE("a loop shows each pass like the first, and keeps what a screen hung o
 
     std::string seen;
     for (int frame = 0; frame < 10; ++frame) {
+        actor->getNode("late")->setVisible(true); // doesn't bring it early
         seen += house.seen(50, 50) == kRed ? 'r' : house.seen(50, 50) == kGreen ? 'g' : '-';
         seen += house.seen(50, 150) == kBlue ? 'b' : '-';
         CHECK(house.seen(50, 100) == kYellow);
@@ -89,6 +112,50 @@ TEST_CASE("colours, opacity, blend and added colour go down the tree") {
 
     actor->setOpacity(0); // at once, though all of it has ended
     CHECK(house.seen(100, 50) == kBlack);
+}
+
+TEST_CASE("each blend mixes a picture with the ground in its way, also after a change of picture") {
+    const std::pair<const char*, Color4B> blends[] = {
+        {"normal", {102, 51, 204}},  {"add", {255, 151, 254}},     {"multiply", {80, 20, 40}},
+        {"screen", {222, 131, 214}}, {"subtract", {102, 51, 204}},
+    };
+    for (auto& [mode, expected] : blends) {
+        CAPTURE(mode);
+        Playhouse house;
+        house.addPicture("ground", Color4B(200, 100, 50));
+        house.addPicture("one", Color4B(102, 51, 204));
+        house.addPicture("other", Color4B(102, 51, 204));
+        const std::string blend = formatText(R"(<blend mode="%s"/>)", mode);
+        const auto actor = house.play(
+            scene(layer("a", 2, picture("one", 0, 1, 50, 50, blend) + picture("other", 1, 1, 50, 50, blend)) +
+                  layer("ground", 2, picture("ground", 0, 2, 50, 50))));
+        CHECK(house.seen(50, 50) == Near{expected, 1});
+        house.run(1);
+        CHECK(house.seen(50, 50) == Near{expected, 1});
+    }
+}
+
+TEST_CASE("what a screen sets holds against the key frames") {
+    Playhouse house;
+    const auto moving = [](const char* name, int y) {
+        return layer(name, 11, picture("red", 0, 10, 100, y, "", R"(tween="simple")") + picture("red", 10, 1, 200, y));
+    };
+    const auto actor = house.play(symbol("s", layer("x", 1, picture("red", 0, 1, 0, 0))) +
+                                  scene(moving("kept", 50) + moving("set", 100) + moving("swapped", 150) +
+                                        layer("late", 11, instance("s", 5, 6, 50, 200))));
+    actor->getNode("kept")->setIgnorAnimationFlag(FlashMotion::FLNode::kKeepPosition);
+    actor->getNode("set")->setPositionX(300);
+    actor->getNode("swapped")->setCCNode(createPlain({10, 10}, kWhite));
+    actor->getNode("late")->setOpacity(51);
+    house.run(5);
+    CHECK(house.seen(100, 50) == kRed);
+    CHECK(house.seen(300, 100) == kRed);
+    CHECK(house.seen(150, 150) == kWhite);
+    CHECK(house.seen(50, 200) == Near{Color4B(51, 0, 0), 1});
+
+    actor->getNode("late")->renameNode("renamed");
+    CHECK(actor->getNode("renamed\\x"));
+    CHECK_FALSE(actor->getNode("late\\x"));
 }
 
 TEST_CASE("a symbol's parts are placed from its key frame's anchor, the first layer in front") {
@@ -146,7 +213,6 @@ TEST_CASE("two layers of one name both exist, the later made one is found") {
 TEST_CASE("names decide what a layer shows") {
     Playhouse house;
     house.addPicture("iconB.png", kGreen);
-    house.package.write("folder/loose.png", "");
     const auto actor = house.play(scene(
         layer("#hidden", 1, picture("red", 0, 1, 50, 50)) + layer("variable", 1, picture("icon@.png", 0, 1, 50, 50)) +
         layer("own", 1, picture("sysfo_title", 0, 1, 50, 50)) + layer("*empty", 1, picture("red", 0, 1, 50, 50)) +
@@ -165,6 +231,29 @@ TEST_CASE("names decide what a layer shows") {
     actor->reload();
     house.run(1);
     CHECK(house.seen(50, 50) == kGreen);
+}
+
+TEST_CASE("sounds and particles start with each pass; a hidden sound stays silent") {
+    struct Listener : FlashMotion::FLFactoryVantor {
+        int newSound(const std::string& name) override { return heard += name, 1; }
+        std::string heard;
+    } listener;
+    Playhouse house;
+    FlashMotion::setFactory(listener);
+    house.package.write("spark.plist", "<plist><dict><key>burst</key><integer>1</integer></dict></plist>");
+    const auto actor =
+        house.play(scene(layer("!bell", 4, picture("#", 1, 3, 0, 0)) + layer("!hidden", 4, picture("#", 1, 3, 0, 0)) +
+                         layer("%spark", 4, picture("#", 0, 4, 0, 0))));
+    actor->setLoop(true);
+    actor->getNode("!hidden")->setVisible(false);
+    const RefPtr<Node> first = actor->getCCNode("%spark");
+    CHECK(dynamic_cast<ParticleSystem*>(first.get()));
+    house.package.write("spark.plist", ""); // it is read once
+    house.run(8);
+    CHECK(listener.heard == "!bell!bell");
+    CHECK(dynamic_cast<ParticleSystem*>(actor->getCCNode("%spark")));
+    CHECK(actor->getCCNode("%spark") != first.get());
+    FlashMotion::FLFactoryVantor::install();
 }
 
 TEST_CASE("a symbol that contains itself ends") {

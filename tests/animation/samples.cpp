@@ -1,12 +1,33 @@
 #include "tests/animation/samples.h"
 
 #include "animation/document/element.h"
+#include "engine/base/log.h"
 
 #include <png.h>
 
 using namespace FlashMotion;
 
 namespace {
+// Builds little-endian streams field by field.
+struct Stream {
+    template <class Number>
+    Stream& put(Number number) {
+        bytes.append(reinterpret_cast<const char*>(&number), sizeof number);
+        return *this;
+    }
+    Stream& text(const std::string& s) {
+        bytes += s;
+        return *this;
+    }
+    Stream& zeros(size_t count) {
+        bytes.append(count, '\0');
+        return *this;
+    }
+    Stream& name(const std::string& s, size_t length) { return text(s).zeros(length - s.size()); }
+
+    std::string bytes;
+};
+
 // Versions stand before the first record of each kind.
 void putKeyFrame(Stream& stream, int16_t index, int16_t duration, float x, bool first) {
     const auto version = [&] {
@@ -25,7 +46,39 @@ void putKeyFrame(Stream& stream, int16_t index, int16_t duration, float x, bool 
     version(); // of colours
     stream.put(1.f).put(1.f).put(1.f).put(0.5f);
 }
+
+std::string keyFrame(const std::string& source, int from, int duration, int x, int y, const std::string& more,
+                     const std::string& attributes) {
+    return formatText(R"(<Frame framecount="%d" duration="%d" %s><source %s/><position x="%d" y="%d"/>%s</Frame>)",
+                      from, duration, attributes.c_str(), source.c_str(), x, y, more.c_str());
+}
 } // namespace
+
+std::string makeXmlDocument(const std::string& timelines) {
+    return R"(<AnimationXml frameRate="30" stageWidth="640" stageHeight="1136">)" + timelines + "</AnimationXml>";
+}
+
+std::string scene(const std::string& layers) { return R"(<Scene name="main">)" + layers + "</Scene>"; }
+
+std::string symbol(const std::string& name, const std::string& layers) {
+    return formatText(R"(<LibraryItem name="%s">)", name.c_str()) + layers + "</LibraryItem>";
+}
+
+std::string layer(const std::string& name, int frames, const std::string& keyFrames) {
+    return formatText(R"(<Layer name="%s" frameCount="%d">)", name.c_str(), frames) + keyFrames + "</Layer>";
+}
+
+std::string picture(const std::string& name, int from, int duration, int x, int y, const std::string& more,
+                    const std::string& attributes) {
+    const std::string source = formatText(R"(elementType="bitmap" bitmapName="%s")", name.c_str());
+    return keyFrame(source, from, duration, x, y, more, attributes);
+}
+
+std::string instance(const std::string& name, int from, int duration, int x, int y, const std::string& more,
+                     const std::string& attributes) {
+    const std::string source = formatText(R"(elementType="graphic" symbolName="%s")", name.c_str());
+    return keyFrame(source, from, duration, x, y, more, attributes);
+}
 
 std::string makeBinaryDocument() {
     Stream stream;
@@ -60,16 +113,20 @@ std::string makeAtlas(const std::vector<std::string>& entries) {
     return file.bytes;
 }
 
-std::string makePng(int side, uint8_t red, uint8_t green, uint8_t blue) {
-    std::string pixels;
-    for (int i = 0; i < side * side; ++i) pixels += {char(red), char(green), char(blue)};
+std::string makePng(int side, const std::vector<uint8_t>& rgba) {
     png_image png = {};
     png.version = PNG_IMAGE_VERSION;
     png.width = png.height = side;
-    png.format = PNG_FORMAT_RGB;
+    png.format = PNG_FORMAT_RGBA;
     png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(png);
     std::string file(size, '\0');
-    png_image_write_to_memory(&png, file.data(), &size, 0, pixels.data(), 0, nullptr);
+    png_image_write_to_memory(&png, file.data(), &size, 0, rgba.data(), 0, nullptr);
     file.resize(size);
     return file;
+}
+
+std::string makePng(int side, uint8_t red, uint8_t green, uint8_t blue) {
+    std::vector<uint8_t> rgba;
+    for (int i = 0; i < side * side; ++i) rgba.insert(rgba.end(), {red, green, blue, 255});
+    return makePng(side, rgba);
 }

@@ -4,25 +4,17 @@
 #include <string>
 #include <vector>
 
-// Builds little-endian streams field by field.
-struct Stream {
-    template <class Number>
-    Stream& put(Number number) {
-        bytes.append(reinterpret_cast<const char*>(&number), sizeof number);
-        return *this;
-    }
-    Stream& text(const std::string& s) {
-        bytes += s;
-        return *this;
-    }
-    Stream& zeros(size_t count) {
-        bytes.append(count, '\0');
-        return *this;
-    }
-    Stream& name(const std::string& s, size_t length) { return text(s).zeros(length - s.size()); }
+// Documents and atlases, made for the test at hand.
 
-    std::string bytes;
-};
+std::string makeXmlDocument(const std::string& timelines);
+std::string scene(const std::string& layers); // called "main"
+std::string symbol(const std::string& name, const std::string& layers);
+std::string layer(const std::string& name, int frames, const std::string& keyFrames);
+// Key frames that show a picture or a symbol at (x, y); `more` goes into the element.
+std::string picture(const std::string& name, int from, int duration, int x, int y, const std::string& more = "",
+                    const std::string& attributes = "");
+std::string instance(const std::string& name, int from, int duration, int x, int y, const std::string& more = "",
+                     const std::string& attributes = "");
 
 // A document in the binary form: the layer "a" of the scene "main" moves a half-opaque, turned picture
 // "red" from 100 to 300 in 20 frames.
@@ -38,5 +30,6 @@ struct AtlasFrame {
 std::string makeAtlasEntry(const std::string& png, const std::string& texture, const std::vector<AtlasFrame>& frames,
                            const std::string& version = "3.1");
 std::string makeAtlas(const std::vector<std::string>& entries);
+std::string makePng(int side, const std::vector<uint8_t>& rgba);
 // A picture of one colour.
 std::string makePng(int side, uint8_t red, uint8_t green, uint8_t blue);

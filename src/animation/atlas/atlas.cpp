@@ -138,9 +138,11 @@ RefPtr<SpriteFrameCustom> SpriteFrameCustom::create(const std::string& frameName
 }
 
 int getEXPType(const std::string& fileName) {
-    if (fileName.ends_with(".pts")) return kPts;
-    if (fileName.ends_with(".plist")) return kPlist;
-    if (fileName.ends_with(".png")) return kPng;
+    const size_t dot = fileName.rfind('.');
+    const std::string extension = dot == std::string::npos ? "" : fileName.substr(dot + 1, 4);
+    if (extension == "pts") return kPts;
+    if (extension == "plis") return kPlist;
+    if (extension == "png") return kPng;
     return kOther;
 }
 
@@ -175,12 +177,14 @@ bool readImageData(const uint8_t* bytes, size_t size, const EntryFunction& onEnt
     return true;
 }
 
-void registPTSCache(const FrameList& frames, const RefPtr<ImageCustom>& image, int) {
+bool registPTSCache(const FrameList& frames, const RefPtr<ImageCustom>& image, int) {
     Texture* texture = Director::getInstance()->getTextureCache()->addImage(image, image->getFilePath());
+    if (!texture) return false;
     for (auto& frame : frames) {
         frame->setTexture(texture);
         Director::getInstance()->getFrameCache()->addSpriteFrame(frame, frame->getName());
     }
+    return true;
 }
 
 } // namespace PTS

@@ -37,6 +37,7 @@ bool createImageData(const std::string& fileName, const EntryFunction& onEntry);
 bool readImageData(const uint8_t* bytes, size_t size, const EntryFunction& onEntry);
 
 // Into the engine's caches: the picture under its path, the frames under their names. Main thread.
-void registPTSCache(const FrameList& frames, const RefPtr<ImageCustom>& image, int format);
+// False when the picture can't become a texture.
+bool registPTSCache(const FrameList& frames, const RefPtr<ImageCustom>& image, int format);
 
 } // namespace PTS

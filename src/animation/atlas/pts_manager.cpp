@@ -109,6 +109,41 @@ private:
 };
 } // namespace
 
+namespace PTS {
+namespace {
+// Waits for the loader thread, then has its entries put into the caches.
+class CreatePTSProcess : public Process {
+public:
+    using Enter = std::function<int(const Entries&)>;
+    CreatePTSProcess(std::shared_ptr<Load> load, Enter enter)
+        : Process(kCreateProcess), load_(std::move(load)), enter_(std::move(enter)) {}
+
+    void onUpdate(float) override {
+        if (!load_->entries) return;
+        load_->result = enter_(*load_->entries);
+        kill();
+    }
+
+private:
+    std::shared_ptr<Load> load_;
+    Enter enter_;
+};
+
+class LoadAsyncFinishProcess : public Process {
+public:
+    explicit LoadAsyncFinishProcess(std::shared_ptr<Load> load) : Process(kFinishProcess), load_(std::move(load)) {}
+
+    void onUpdate(float) override {
+        kill();
+        report(*load_);
+    }
+
+private:
+    std::shared_ptr<Load> load_;
+};
+} // namespace
+} // namespace PTS
+
 // Files are known by their full path; a name that only archives hold is its own.
 struct PTSManager::Impl {
     static std::string getKey(const std::string& fileName) { return Files::get().fullPath(fileName); }
@@ -128,13 +163,14 @@ struct PTSManager::Impl {
     }
 
     int enter(const std::string& key, const Entries& entries) {
-        if (entries.empty()) return kNoAtlas;
-        CacheInfo& info = cache[key] = {};
+        CacheInfo info;
         for (auto& [frames, image, format] : entries) {
-            PTS::registPTSCache(frames, image, format);
+            if (!PTS::registPTSCache(frames, image, format)) continue;
             info.textures.push_back(image->getFilePath());
             for (auto& frame : frames) info.frames.push_back(frame->getName());
         }
+        if (info.textures.empty()) return kNoAtlas;
+        cache[key] = std::move(info);
         return kLoaded;
     }
 
@@ -156,25 +192,16 @@ struct PTSManager::Impl {
         cache.clear();
     }
 
-    // One process waits for the loader thread and fills the caches, the next one reports.
     void start(const std::shared_ptr<Load>& load, const std::string& key) {
         loading.insert(key);
         if (!thread) thread = std::make_unique<LoaderThread>();
         thread->add(load);
 
-        auto create = std::make_shared<Process>(kCreateProcess);
-        create->setUpdateCallback([this, load, key](Process* process) {
-            if (!load->entries) return;
-            load->result = enter(key, *load->entries);
+        const auto create = std::make_shared<PTS::CreatePTSProcess>(load, [this, key](const Entries& entries) {
             loading.erase(key);
-            process->kill();
+            return enter(key, entries);
         });
-        auto finish = std::make_shared<Process>(kFinishProcess);
-        finish->setUpdateCallback([load](Process* process) {
-            process->kill();
-            report(*load);
-        });
-        create->setFollowUp(finish);
+        create->setFollowUp(std::make_shared<PTS::LoadAsyncFinishProcess>(load));
         processes.attach(create);
     }
 

@@ -12,7 +12,7 @@ namespace {
 // Leaves the value alone when the attribute is missing or no number.
 void readFloat(pugi::xml_attribute attribute, float& value) {
     const char* text = attribute.value();
-    while (*text == ' ') ++text;
+    text += std::strspn(text, " +");
     float read = 0;
     const auto result = std::from_chars(text, text + std::strlen(text), read);
     if (result.ec == std::errc() && std::isfinite(read)) value = read;

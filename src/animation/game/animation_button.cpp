@@ -1,6 +1,7 @@
 #include "animation/game/animation_button.h"
 
 #include "animation/game/game_node.h"
+#include "engine/app/director.h"
 
 #include <vector>
 
@@ -43,7 +44,7 @@ AnimationButton* AnimationButton::create(FlashMotion::NodeHandle node, Callback 
 void AnimationButton::selected() {
     if (flNode_) {
         playAlone(kPressedLayer);
-    } else {
+    } else if (!isFiring()) {
         SetMotion(kPressed);
     }
     MenuItemImage::selected();
@@ -52,17 +53,23 @@ void AnimationButton::selected() {
 void AnimationButton::unselected() {
     if (flNode_) {
         playAlone(kReleasedLayer);
-    } else {
+    } else if (!isFiring()) {
         SetMotion(kReleased);
     }
     MenuItemImage::unselected();
 }
 
-// While the bounce of one fire plays, a second one does nothing.
+// While the bounce of one fire plays, a second tap does nothing.
 void AnimationButton::activate() {
-    if (motion_ == kFired) return;
+    if (isFiring()) return;
     if (bounceOnFire_ && !flNode_) SetMotion(kFired);
     MenuItemImage::activate();
+}
+
+// Counted in frames of the game, so that a button that was paused in mid-bounce isn't dead.
+bool AnimationButton::isFiring() const {
+    const unsigned age = Director::getInstance()->getTotalFrames() - motionStart_;
+    return motion_ == kFired && age < getScales(kFired).size();
 }
 
 void AnimationButton::playAlone(const char* layer) {
@@ -72,6 +79,7 @@ void AnimationButton::playAlone(const char* layer) {
 void AnimationButton::SetMotion(int motion) {
     motion_ = motion;
     motionFrame_ = 0;
+    motionStart_ = Director::getInstance()->getTotalFrames();
     schedule([this](float dt) { update(dt); }, 1.f / 30, kBounce);
 }
 

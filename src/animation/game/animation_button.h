@@ -34,6 +34,7 @@ private:
 
     int motion_ = kNone;
     size_t motionFrame_ = 0;
+    unsigned motionStart_ = 0; // the director's frame
     bool bounceOnFire_ = true;
     FlashMotion::NodeHandle flNode_;
 };

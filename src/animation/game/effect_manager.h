@@ -20,7 +20,7 @@ public:
     }
 
 private:
-    RefPtr<Node> defaultParent_;
+    Node* defaultParent_ = nullptr; // not held: it is the one who keeps this manager
 };
 
 } // namespace FlashMotion

@@ -39,7 +39,10 @@ void FLNodeVantor::makeButton(Menu* menu, MenuItem::Callback callback, bool anim
         menu->setContentSize(parent->getContentSize());
         parent->addChild(menu, z);
     }
-    if (size != Size()) look->setContentSize(size);
+    if (size != Size()) {
+        look->setContentSize(size);
+        for (auto& child : children_) child->updateNodeTransform(); // they are placed from its anchor
+    }
 
     // The button takes the place of its look, which moves into its corner.
     look->removeFromParent(false);
@@ -51,11 +54,13 @@ void FLNodeVantor::makeButton(Menu* menu, MenuItem::Callback callback, bool anim
     button->setScale(look->getScaleX(), look->getScaleY());
     button->setRotation(look->getRotation());
     button->setOpacity(look->getOpacity());
+    button->setColor(look->getColor());
     button->setVisible(visible_);
     look->setPosition(0, 0);
     look->setScale(1);
     look->setRotation(0);
     look->setOpacity(255);
+    look->setColor(Color3B(255, 255, 255));
     menu->addChild(button, z);
     setNodeAndElement(button, elementType_);
 }

@@ -19,12 +19,14 @@ public:
     // A name that ends in ".xml" is read in the XML form, every other one in the binary form.
     bool loadFile(const std::string& name);
     bool loadFile(const std::vector<std::string>& names); // stops at the first that fails
+    bool loadFile(std::initializer_list<std::string> names) { return loadFile(std::vector(names)); }
     // Loads at once; a second load under the same key, while the first one reports, is ignored.
     using Completion = std::function<void(const std::string& key)>;
     void loadFileAsync(const std::string& name, Completion completion);
     void loadFileAsync(const std::vector<std::string>& names, const std::string& key, Completion completion);
     void unloadFile(const std::string& name); // its actors stop
     void unloadFile(const std::vector<std::string>& names);
+    void unloadFile(std::initializer_list<std::string> names) { unloadFile(std::vector(names)); }
     void clear();
 
     // Null when the document isn't loaded. Fitted: its stage covers the parent.

@@ -2,6 +2,7 @@
 #include "animation/play/node.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace FlashMotion {
 
@@ -32,7 +33,7 @@ void FLFrame::calcFrame(FLNode& node) const { node.place(pose); }
 
 void FLFrame::calcTween(FLNode& node, const FLFrame* next) const {
     const float progress = next ? getProgress(node.getCurrentFrame()) : 0;
-    if (progress <= 0) return calcFrame(node);
+    if (progress <= 0 || std::isnan(progress)) return calcFrame(node);
     if (progress >= 1) return next->calcFrame(node);
     node.place(pose.towards(next->pose, progress));
 }

@@ -14,8 +14,6 @@ void LabelNode::setText(const std::string& text, const std::string& fontName, in
     config.color = Color3B(255, 255, 255);
     config.alignment = alignment;
     config.shadowOffsetY = -2;
-    config.prefix = prefix_;
-    config.suffix = suffix_;
     setSystemText(text, config);
 }
 
@@ -32,9 +30,7 @@ void LabelNode::setSystemText(const std::string& text, const stFontNumConfig& co
     font.shadowOffset = Size(0, config.shadowOffsetY);
     font.shadowOpacity = 0.5f;
 
-    prefix_ = config.prefix;
-    suffix_ = config.suffix;
-    label_ = Label::createWithFontDefinition(prefix_ + text + suffix_, font);
+    label_ = Label::createWithFontDefinition(config.prefix + text + config.suffix, font);
     addChild(label_);
     updateTextPosision(config.alignment);
 }

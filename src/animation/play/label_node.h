@@ -14,7 +14,7 @@ public:
     void setText(const std::string& text, const std::string& fontName, int fontSize, eAlign alignment);
     void setSystemText(const std::string& text, const stFontNumConfig& config);
     void updateTextPosision(eAlign alignment);
-    // The same label with another text, between prefix and suffix.
+    // The same label with another text, between the node's own prefix and suffix.
     void changeText(const std::string& text);
     void setPrefix(const std::string& prefix) { prefix_ = prefix; }
     void setSuffix(const std::string& suffix) { suffix_ = suffix; }

@@ -63,4 +63,6 @@ private:
     std::vector<RefPtr<FLNode>> toSweep_;
 };
 
+using ManagerVantor = Manager; // the game adds nothing to it
+
 } // namespace FlashMotion

@@ -214,11 +214,11 @@ void FLNode::restartMotion(EndCallback onEnd) {
 
 void FLNode::reloadMotion(EndCallback onEnd) {
     if (!isAlive()) return;
+    const Manager::Walk walk(*manager_);
     if (onEnd) onEnd_ = std::move(onEnd);
     rewind();
     paused_ = false;
     if (elementType_ == kSymbol) {
-        const Manager::Walk walk(*manager_);
         dropPicture();
         update(0, true);
         return;
@@ -323,11 +323,12 @@ const FLFrame* FLNode::advance() {
         frame = next;
         if (currentFrame_ < frame->frameIndex) dropPicture();
     }
-    if (currentFrame_ < frame->frameIndex) {
+    inGap_ = currentFrame_ < frame->frameIndex;
+    if (inGap_) {
         if (ccNode_) ccNode_->setVisible(false);
         return nullptr;
     }
-    if (shown_ && !frame->showsSameAs(*shown_)) dropPicture();
+    if (shown_ && shown_ != frame && !frame->showsSameAs(*shown_)) dropPicture();
     shown_ = frame;
     return frame;
 }
@@ -336,6 +337,7 @@ void FLNode::dropPicture() {
     if (!isAlive()) return;
     if (ccNode_) ccNode_->removeFromParent();
     ccNode_ = nullptr;
+    itemName_.clear();
     deleteChildren();
 }
 
@@ -406,11 +408,15 @@ bool FLNode::mayShowSymbol(const std::string& symbolName) const {
 
 void FLNode::updateTransform(const FLFrame& frame) {
     frame.calcTween(*this, getNextKeyFrame());
-    ccNode_->setVisible(visible_ && color_.a > 0);
+    ccNode_->setVisible(visible_ && !inGap_ && color_.a > 0);
     showAddColor();
     if (kept_) restoreKept();
     onUpdateNode();
     updateBlend(frame);
+}
+
+void FLNode::refreshTransform() {
+    if (layer_ && ccNode_) updateTransform(*getKeyFrame());
 }
 
 void FLNode::place(const FLPose& pose) {
@@ -433,21 +439,30 @@ void FLNode::showColor() {
     ccNode_->setColor({toByte(color_.r), toByte(color_.g), toByte(color_.b)});
 }
 
+// Between two frames, or after the last: the colour stays, which a screen may have set.
+void FLNode::showOpacity() {
+    if (!ccNode_ || (kept_ && kept_->flags & kKeepOpacity)) return;
+    ccNode_->setOpacity(toByte(color_.a * opacityFactor_));
+    onUpdateNode();
+}
+
 void FLNode::showAddColor() {
-    ProgramState* state = ccNode_->getProgramState();
     const bool adds = addColor_ != Color3B(0, 0, 0);
-    if (!adds && !state) return;
+    const bool added = std::exchange(addsColor_, adds);
+    if (!adds && !added) return;
 
     Program* program = FLRenderer::getProgram();
     if (!program) return;
+    Node* picture = getInnerNode();
+    ProgramState* state = picture->getProgramState();
     const bool isOurs = state && state->getProgram() == program;
     if (!adds) {
-        if (isOurs) ccNode_->setProgramState(nullptr);
+        if (isOurs) picture->setProgramState(nullptr);
         return;
     }
     if (!isOurs) {
         state = ProgramState::create(program);
-        ccNode_->setProgramState(state);
+        picture->setProgramState(state);
     }
     state->setUniform(FLRenderer::getUniformColor(),
                       Color4F(addColor_.r / 255.f, addColor_.g / 255.f, addColor_.b / 255.f, 0));
@@ -478,7 +493,7 @@ void FLNode::setOpacity(uint8_t opacity) {
     if (!isAlive()) return;
     forAll([=](FLNode& node) {
         node.opacityFactor_ = opacity / 255.f;
-        node.showColor();
+        node.showOpacity();
     });
 }
 
@@ -486,7 +501,7 @@ void FLNode::setColorA(float alpha) {
     if (!isAlive()) return;
     forAll([=](FLNode& node) {
         node.color_.a = alpha;
-        node.showColor();
+        node.showOpacity();
     });
 }
 
@@ -510,7 +525,7 @@ template <class Change>
 void FLNode::setInAllFrames(Change change) {
     if (!isAlive() || !layer_) return;
     for (auto& frame : layer_->getFrameList()) change(frame->pose.position);
-    if (ccNode_) updateTransform(*getKeyFrame());
+    refreshTransform();
 }
 
 float FLNode::getPositionX() const { return layer_ ? layer_->getFrameList().front()->pose.position.x : 0; }
@@ -558,9 +573,7 @@ void FLNode::copyNodeTransform(NodeHandle to) const {
 
 void FLNode::updateNodeTransform() {
     if (!isAlive()) return;
-    forAll([](FLNode& node) {
-        if (node.layer_ && node.ccNode_) node.updateTransform(*node.getKeyFrame());
-    });
+    forAll([](FLNode& node) { node.refreshTransform(); });
 }
 
 // ---- showing and hiding ---------------------------------------------------------------------------
@@ -568,7 +581,7 @@ void FLNode::updateNodeTransform() {
 void FLNode::setVisible(bool visible) {
     if (!isAlive()) return;
     visible_ = visible;
-    if (ccNode_) ccNode_->setVisible(visible);
+    if (ccNode_) ccNode_->setVisible(visible && !inGap_);
 }
 
 void FLNode::setVisible(const std::string& childName, bool visible) {
@@ -615,10 +628,12 @@ void FLNode::changeSprites(const std::string& filter, Change change) {
     });
 }
 
-void FLNode::setTexture(Texture* texture) { setSpriteTexture(texture); }
+void FLNode::setTexture(Texture* texture) {
+    if (texture) setSpriteTextureRect(texture, Rect(Vec2(), texture->getContentSize()));
+}
 
 void FLNode::setSpriteTexture(Texture* texture, const std::string& filter) {
-    if (texture) setSpriteTextureRect(texture, Rect(Vec2(), texture->getContentSize()), filter);
+    if (texture) changeSprites(filter, [&](Sprite& sprite) { sprite.setTexture(texture); });
 }
 
 void FLNode::setSpriteTextureRect(Texture* texture, const Rect& rect, const std::string& filter) {
@@ -633,7 +648,12 @@ void FLNode::setSpriteColor(Color3B color, const std::string& filter) {
 }
 
 void FLNode::setSpriteFrame(const std::string& frameName, const std::string& filter) {
-    changeSprites(filter, [&](Sprite& sprite) { sprite.setSpriteFrame(frameName); });
+    if (Sprite* sprite = getSprite(filter)) {
+        sprite->setSpriteFrame(frameName);
+        setBlendFactors(blend_);
+    }
+    // Each child decides for itself: the game's nodes wait for a picture that is still to come.
+    for (auto& child : children_) child->setSpriteFrame(frameName, filter);
 }
 
 void FLNode::setCCNode(Node* node, Node* parent) {
@@ -653,10 +673,7 @@ void FLNode::setCCNode(Node* node, Node* parent) {
     node->setName(name_);
     node->setVisible(visible_);
     setNodeAndElement(node, dynamic_cast<Sprite*>(node) ? kBitmap : kPlainNode);
-    if (parent) {
-        node->removeFromParent(false);
-        parent->addChild(node, z);
-    }
+    if (parent) parent->addChild(node, z);
     if (parent_ && layer_) setBlendFactors(blend_);
 }
 
@@ -672,8 +689,10 @@ LabelNode* FLNode::takeTextNode() {
     if (!isAlive()) return nullptr;
     if (auto* there = dynamic_cast<LabelNode*>(ccNode_.get())) return there;
     LabelNode* text = LabelNode::create();
-    if (ccNode_) text->setContentSize({ccNode_->getContentSize().width, 0});
+    const bool replaces = ccNode_ != nullptr;
+    if (replaces) text->setContentSize({ccNode_->getContentSize().width, 0});
     setCCNode(text);
+    if (!replaces) refreshTransform(); // a layer that has ended would never place it
     return text;
 }
 

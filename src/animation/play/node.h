@@ -112,8 +112,8 @@ public:
     void updateNodeTransform();
 
     // ---- pictures, in all nodes below too; `filter` is an item's name, empty for all ------------
-    void setTexture(Texture* texture);
-    void setSpriteTexture(Texture* texture, const std::string& filter = "");
+    void setTexture(Texture* texture);                                       // all of it
+    void setSpriteTexture(Texture* texture, const std::string& filter = ""); // the same part of another
     void setSpriteTextureRect(Texture* texture, const Rect& rect, const std::string& filter = "");
     void setSpriteColor(Color3B color, const std::string& filter = "");
     virtual void setSpriteFrame(const std::string& frameName, const std::string& filter = "");
@@ -185,8 +185,10 @@ private:
     void dropPicture();
 
     void updateTransform(const FLFrame& frame);
+    void refreshTransform();
     void place(const FLPose& pose);
     void showColor();
+    void showOpacity();
     void showAddColor();
     void restoreKept();
     void updateBlend(const FLFrame& frame);
@@ -214,6 +216,8 @@ private:
     float opacityFactor_ = 1;
     bool loop_ = false;
     bool ended_ = true;
+    bool inGap_ = false; // an engine node kept over a restart waits for its key frame, hidden
+    bool addsColor_ = false;
     bool addNodeFlag_ = false;
     bool isParticle_ = false;
     bool paused_ = false;
