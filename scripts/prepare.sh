@@ -2,9 +2,10 @@
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
+# install_packages [MORE LISTS...]
 install_packages() {
     local wanted missing
-    wanted=$(sed 's/#.*//' scripts/packages.txt)
+    wanted=$(sed 's/#.*//' scripts/packages.txt "$@")
     # shellcheck disable=SC2086
     missing=$(comm -23 <(printf '%s\n' $wanted | sort) \
                        <(dpkg-query -W -f '${db:Status-Abbrev} ${Package}\n' | sed -n 's/^ii  *//p' | sort -u))
