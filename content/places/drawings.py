@@ -6,10 +6,10 @@ import icons
 import people
 import scenery
 import ui
-from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, PLUM, ROSE, TEXT, VIOLET, WHITE, WINE, box, curve, darker, disc,
-                 halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, star, stroke, write)
+from ink import (CORAL, CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, box, curve, darker, disc, halo, heart, inked, lighter, mix,
+                 painted, ramp, rgb, sparkle, stroke, write)
 from master import rows
-from pictures import TINTS, face_in, figure_in, medal
+from pictures import figure_in
 from portraits import portrait
 from screen import screen
 
@@ -342,60 +342,6 @@ def square(c, name):
     for i in range(22):
         disc(c, 60 + (i * 131) % 520, 52 + (i * 37) % 36, 3 + i % 4, .6)
         painted(c, (.72, .52, .30, .45))
-
-
-# --------------------------------------------------------------------------------------------- tutorial
-
-def arrow(c, x, y, long=50):
-    c.move_to(x - long / 2, y)
-    c.line_to(x + long / 2 - 10, y)
-    stroke(c, ROSE, 11)
-    icons.at(c, x + long / 2, y, 19, icons.tri)
-
-
-def lesson(title, *steps):
-    """A board with up to three steps, each an icon (or a face) with a few words."""
-    def draw(c, name):
-        top = 190
-        high = 120 + 150 * len(steps)
-        c.save()
-        c.translate(30, top)
-        ui.popup(c, 580, high)
-        c.restore()
-        write(c, title, 320, top + 76, 30, WINE, fit=480)
-        for i, (picture, words) in enumerate(steps):
-            y = top + 172 + i * 140
-            medal(c, 130, y, 54, (WHITE, rgb('#FFE9C4')))
-            if isinstance(picture, str):
-                face_in(c, picture, 130, y + 2, 82, 'happy')
-            else:
-                icons.at(c, 130, y, 34, picture)
-            write(c, words, 214, y, 24, TEXT, align=0, fit=350, spacing=6)
-            if i + 1 < len(steps):
-                for k in range(3):
-                    disc(c, 130, y + 64 + k * 8, 2.6)
-                painted(c, GOLD)
-    return draw
-
-
-LESSONS = {
-    '03_01': lesson('お話の進めかた', (icons.book, '地図の場所をえらんで\nお話を読もう'), (icons.lock, 'カギのかかったお話は\n条件をみたすと読めるよ')),
-    '06_01': lesson('コレクション', (icons.book, '読んだお話や絵は\nここにあつまるよ')),
-    '06_02': lesson('リプレイ', (icons.speak, '一度読んだお話は\n何度でも読みかえせるよ')),
-    '06_03': lesson('アルバム', (icons.camera, '思い出の絵を\n大きく見てみよう')),
-    '06_04': lesson('お客さん図鑑', (icons.person, 'お客さんとなかよくなると\nファンレベルが上がるよ')),
-    '06_05': lesson('ごほうび', (icons.gift, 'レベルが上がると\nうれしいボーナスがもらえるよ')),
-    '12_01': lesson('お客さんのごあんない', (icons.person, 'お客さんを指でなぞって\nお店へごあんない'), (icons.coin, '帰るときにチャリンを\nおいていってくれるよ')),
-    '21_01': lesson('心略図', ('b1', 'ふたりのきょりは\nハートでわかるよ'), (icons.love, 'LOVE度は上げて'), (icons.ruvo, 'RUVO度は下げよう')),
-    '28_01': lesson('魔法のバルーン', (icons.wand, 'お客さんのハートで\n魔法がたまるよ'), (icons.gift, 'いっぱいになったら\nなにかがおこる！')),
-    '30_01': lesson('テナントとデコ', (icons.tent, 'お店がふえると\nくるお客さんもふえるよ'), (icons.flower, 'デコでキャラバンを\nかざろう')),
-    '33_01': lesson('ガチャ', (icons.gift, '中身は引いてからの\nおたのしみ')),
-    '37_01': lesson('チャンスのカケラ', (icons.glint, '3つそろうと\nふたりだけの時間がはじまる'), (icons.love, 'たくさんタップして\n気もちをとどけよう')),
-    '38_01': lesson('ミッション', (icons.flag, 'ミッションをクリアして\n物語の先へ進もう')),
-}
-
-for number in LESSONS:
-    screen.file(f'image/bg/tutorial/img_tutorial_{number}.png')(lambda c, name: LESSONS[name.removeprefix('img_tutorial_')](c, name))
 
 
 # ------------------------------------------------------------------------------------- stills, banners

@@ -1,50 +1,119 @@
-"""What explains the game: Pokkel, his balloon and a pointing arrow."""
+"""What explains the game: Pokkel, his balloon and a pointing arrow. His boards are in boards.py."""
+import boards
+import icons
 import ui
-from ink import CORAL, GOLD, ROSE, WHITE, WINE, WOOD, box, darker, inked, lighter, painted, ramp, rgb, stroke, write
+from ink import (CORAL, GOLD, PLUM, ROSE, SKY, VIOLET, WHITE, WINE, box, curve, darker, halo, inked, lighter, painted,
+                 ramp, rgb, stroke, write)
 from layouts import Key
 from pictures import figure_in
 from screen import screen
 
-MOODS = {'normal': ('calm', 0), 'manzoku': ('happy', .4), 'kangeki': ('happy', 1.2), 'komaru': ('sad', 0),
-         'hatena': ('surprised', .3), 'bikkuri': ('surprised', 1.1)}
+for number, board in boards.BOARDS.items():
+    screen.file(f'image/bg/tutorial/img_tutorial_{number}.png')(lambda c, name, board=board: board(c))
 
 
-@screen.move('image/ui/Tutorial/TxtBox.xml', 'txtbox')
-def balloon(inside, pictures):
-    def draw(c, s):
-        ui.balloon(c, 50, 82, 474, 144, tail=(22, 170), ground=rgb('#FFFDF6'), line=rgb('#8E7BD6'))
-    inside.layer('balloon', pictures.draw('balloon', 590, 260, draw))
+# ------------------------------------------------------------------------------------------ balloon
+
+BOX = 'image/ui/Tutorial/TxtBox.xml'
+MIDDLE = 146        # of the rows of text, from the top
+RIGHT = 524         # the screen ends at 530
 
 
-@screen.effect('image/ui/Tutorial/TutorialArrow.xml', frames=20)
-def arrow(scene, pictures):
-    def draw(c, s):
-        for grow, paint in ((9, WINE), (5, WHITE), (0, None)):
-            c.new_path()
-            for x, y in ((16, 46), (76, 46), (76, 16), (140, 70), (76, 124), (76, 94), (16, 94)):
-                c.line_to(x, y)
-            c.close_path()
-            if paint:
-                c.set_line_join(1)
-                stroke(c, paint, grow * 2)
-            else:
-                painted(c, lambda: ramp(c, 0, 16, 0, 124, lighter(CORAL, .2), ROSE))
-    scene.layer('arrow', pictures.draw('arrow', 156, 140, draw), at=(95, 85),
-                keys=[Key(0, x=-14, ease=1), Key(9, x=14, ease=-1), Key(19, x=-14)])
+def swinging(frames, there, back):
+    return [Key(0, ease=-1, **back), Key(frames // 2, ease=1, **there), Key(frames - 1, **back)]
 
 
-def speaker(motion):
-    mood, lift = MOODS[motion]
+@screen.move(BOX, 'txtbox')
+def text_holder(inside, pictures):
+    """The game hangs its words in it; the balloon lies behind."""
+
+
+def balloon(height):
+    top, bottom = MIDDLE - height / 2, MIDDLE + height / 2
+
+    def ground(c, s):
+        ui.balloon(c, 46, top, RIGHT - 46, height, tail=(24, MIDDLE + 14), ground=rgb('#FFFDF6'), line=PLUM)
+        box(c, 54, top + 8, RIGHT - 62, height - 16, 19)
+        c.set_dash([7, 6])
+        stroke(c, (*VIOLET, .55), 1.6)
+        c.set_dash([])
+        ui.ribbon_at(c, 62, top - 19, 136, 32, (VIOLET, PLUM), 11)
+        write(c, 'ポッケル', 130, top - 5.5, 17, WHITE, darker(PLUM, .3), 3)
 
     def show(scene, pictures):
-        def draw(c, s):
-            figure_in(c, 'pokk', s.width / 2, s.height - 6, s.height - 16, mood, lift=lift)
-            if motion in ('hatena', 'bikkuri'):
-                write(c, '？' if motion == 'hatena' else '！', 24, 70, 54, ROSE, WHITE, 8)
-        scene.layer('pokkel', pictures.draw(f'pokkel_{motion}', 150, 190, draw), at=(262, 200),
-                    keys=[Key(0, scale=.9, ease=1), Key(6, scale=1.04), Key(10)])
+        scene.layer('next', pictures.draw('next', 32, 32, lambda c, s: icons.at(c, 16, 16, 11, icons.tri, turn=90)),
+                    at=(RIGHT - 38, bottom - 2), keys=swinging(24, {'y': 4}, {'y': -3}), loop=True)
+        scene.layer('balloon', pictures.draw(f'balloon_{height}', 590, 260, ground), at=(295, 130))
     return show
 
 
-for name in MOODS:
-    screen.effect('image/ui/Tutorial/PokkTutorial.xml', name, frames=12)(speaker(name))
+for motion, height in (('txtbox_s', 88), ('txtbox_m', 112), ('txtbox_l', 136)):
+    screen.effect(BOX, motion, frames=24)(balloon(height))
+
+
+# -------------------------------------------------------------------------------------------- arrow
+
+@screen.effect('image/ui/Tutorial/TutorialArrow.xml', frames=20)
+def arrow(scene, pictures):
+    def outline(c):
+        c.new_path()
+        for x, y in ((16, 40), (62, 40), (62, 16), (114, 58), (62, 100), (62, 76), (16, 76)):
+            c.line_to(x, y)
+        c.close_path()
+
+    def draw(c, s):
+        c.set_line_join(1)
+        for width, colour in ((20, WINE), (13, WHITE)):
+            outline(c)
+            stroke(c, colour, width)
+        outline(c)
+        painted(c, lambda: ramp(c, 16, 0, 114, 0, rgb('#FFE58A'), lighter(CORAL, .05), ROSE))
+        icons.at(c, 76, 58, 12, icons.glint, WHITE)
+    scene.layer('arrow', pictures.draw('arrow', 130, 116, draw), at=(114, 85),
+                keys=swinging(20, {'x': 14}, {'x': -12}), loop=True)
+
+
+# ------------------------------------------------------------------------------------------- Pokkel
+
+def drop(c):
+    curve(c, [(0, -1), (.5, .1), (.45, .7), (0, .95), (-.45, .7), (-.5, .1)])
+    inked(c, lighter(SKY, .3), darker(SKY, .4), .12)
+
+
+def icon_mark(icon, *more):
+    return lambda c, s: icons.at(c, 30, 30, 17, icon, *more, turn=-10)
+
+
+def word_mark(word, colour):
+    return lambda c, s: write(c, word, 30, 30, 46, colour, WHITE, 8)
+
+
+# A face: his mood, how he holds his arms, the mark beside his hat, and how he moves (frames, there, back).
+FACES = {
+    'normal': ('calm', 0, None, (48, {'y': -5}, {})),
+    'manzoku': ('wink', .5, word_mark('♪', ROSE), (40, {'turn': 4}, {'turn': -4})),
+    'kangeki': ('happy', 1.3, icon_mark(icons.love), (18, {'y': -14, 'sx': .98, 'sy': 1.02}, {'sx': 1.03, 'sy': .97})),
+    'komaru': ('sad', -.5, icon_mark(drop), (56, {'y': 5, 'sx': 1.02, 'sy': .96}, {'y': 2})),
+    'hatena': ('shy', .2, word_mark('？', PLUM), (44, {'turn': -9}, {'turn': -4})),
+    'bikkuri': ('surprised', 1.1, word_mark('！', darker(GOLD, .1)), (12, {'scale': 1.04, 'y': -4}, {})),
+}
+
+
+def speaker(face):
+    mood, lift, mark, (frames, there, back) = FACES[face]
+
+    def draw(c, s):
+        halo(c, s.width / 2, s.height - 68, 72, (1, .97, .85), .75)
+        figure_in(c, 'pokk', s.width / 2, s.height - 14, 186, mood, lift=lift)
+
+    def show(scene, pictures):
+        if mark:
+            scene.layer('mark', pictures.draw(f'mark_{face}', 60, 60, mark), at=(230, 62),
+                        keys=swinging(24, {'scale': 1.12}, {'scale': .92}), loop=True)
+        scene.layer('pokkel', pictures.draw(f'pokkel_{face}', 150, 210, draw), at=(272, 108),
+                    keys=swinging(frames, there, back), loop=True)
+    return show
+
+
+for face in FACES:
+    screen.effect('image/ui/Tutorial/PokkTutorial.xml', face)(speaker(face))

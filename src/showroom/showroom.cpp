@@ -3,6 +3,7 @@
 #include "engine/app/player_script.h"
 #include "showroom/phone/booths.h"
 #include "showroom/showcase_scene.h"
+#include "showroom/tutorial_scene.h"
 
 namespace {
 
@@ -12,14 +13,15 @@ struct Exhibit {
 };
 
 constexpr Exhibit kExhibits[] = {
-    {"showcase", ShowcaseScene::createScene}, {"sound", Booths::createSound},   {"movie", Booths::createMovie},
-    {"pages", Booths::createPages},           {"typing", Booths::createTyping}, {"store", Booths::createStore},
-    {"moving", Booths::createMoving},
+    {"showcase", ShowcaseScene::createScene}, {"sound", Booths::createSound},           {"movie", Booths::createMovie},
+    {"pages", Booths::createPages},           {"typing", Booths::createTyping},         {"store", Booths::createStore},
+    {"moving", Booths::createMoving},         {"tutorial", TutorialScene::createScene},
 };
 
 } // namespace
 
 void Showroom::addScenes() {
+    TutorialScene::addScriptSteps();
     for (const Exhibit& exhibit : kExhibits) {
         PlayerScript::addTestScene(exhibit.name,
                                    [&exhibit] { Director::getInstance()->replaceScene(exhibit.createScene()); });

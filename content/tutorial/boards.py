@@ -1,0 +1,215 @@
+"""The pictures that screens lay behind a lesson, named by its step. They leave room where Pokkel speaks
+(src/tutorial/lessons.cpp) and have something to show where the screen's spotlight falls."""
+import icons
+import scenery
+import ui
+from ink import (BRONZE, CORAL, GOLD, NIGHT, PLUM, ROSE, TEXT, VIOLET, WHITE, WINE, box, darker, inked, lighter,
+                 rgb, star, stroke, text_size, write)
+from pictures import TINTS, face_in, figure_in, medal
+from portraits import portrait
+
+PALE = (WHITE, rgb('#FFE9C4'))
+BOARDS = {}
+
+
+def board(number, title, top, height, veil=0):
+    """veil: how much it hides of the screen, for screens that bring no shade of their own."""
+    def keep(content):
+        def draw(c):
+            c.set_source_rgba(*NIGHT, veil)
+            c.paint()
+            panel(c, title, top, height)
+            content(c)
+        BOARDS[number] = draw
+    return keep
+
+
+def panel(c, title, top, height):
+    c.save()
+    c.translate(20, top)
+    ui.popup(c, 600, height)
+    c.restore()
+    ui.ribbon_at(c, 130, top - 12, 380, 58)
+    write(c, title, 320, top + 12, 27, WHITE, WINE, fit=280)
+
+
+def note(c, words, x, y, size=22, colour=TEXT, align=1):
+    write(c, words, x, y, size, colour, align=align, spacing=-2)
+
+
+def badge(c, what, x, y, radius):
+    """An icon, or somebody's face, on a medal."""
+    if isinstance(what, str):
+        medal(c, x, y, radius, (WHITE, lighter(TINTS[what][0], .3)))
+        face_in(c, what, x, y + radius * .06, radius * 1.36, 'calm')
+    else:
+        medal(c, x, y, radius, PALE)
+        icons.at(c, x, y, radius * .58, what)
+
+
+def row(c, y, *things, leads=False, radius=58, apart=186):
+    """Medals side by side, words below each; leads: one comes of the other."""
+    for i, (what, words) in enumerate(things):
+        x = 320 + (i - (len(things) - 1) / 2) * apart
+        badge(c, what, x, y, radius)
+        note(c, words, x, y + radius + 10 + text_size(c, words, 21)[1] / 2, 21)
+        if leads and i:
+            icons.at(c, x - apart / 2, y, 15, icons.tri)
+
+
+def bar(c, x, y, width, part, colours):
+    c.save()
+    c.translate(x, y)
+    ui.gauge(c, width, 30)
+    ui.gauge(c, width * part, 30, colours)
+    c.restore()
+
+
+def window(c, x, y, width, height, content):
+    """A framed view of a whole screen's picture."""
+    c.save()
+    box(c, x, y, width, height, 18)
+    c.clip()
+    content()
+    c.restore()
+    box(c, x, y, width, height, 18)
+    stroke(c, GOLD, 5)
+
+
+def said(c, words, x, y, line=ROSE, size=20):
+    width = text_size(c, words, size)[0] + 34
+    ui.balloon(c, x - width / 2, y - 22, width, 44, line=line)
+    note(c, words, x, y, size)
+
+
+# ------------------------------------------------------------------------------------------ the map
+
+@board('03_01', 'リプレイ', 130, 660, veil=.55)
+def replay(c):
+    def story():
+        scenery.meadow(c)
+        portrait(c, 'a1', 320, 1160, 940, 'happy')
+    window(c, 62, 212, 516, 470, story)
+    for words, x, y, line in (('この笑顔はずるい！', 186, 262, ROSE), ('エミル推しです♪', 458, 470, VIOLET),
+                              ('何回でも読める', 172, 560, GOLD), ('パン食べたくなった', 432, 636, ROSE)):
+        said(c, words, x, y, line)
+    note(c, 'ほかの旅人のコメントが流れます', 320, 722)
+
+
+@board('38_01', 'LOVEロック', 90, 420, veil=.86)
+def love_lock(c):
+    badge(c, 'b1', 190, 262, 74)
+    badge(c, icons.lock, 450, 262, 74)
+    icons.at(c, 320, 262, 34, icons.love)
+    bar(c, 130, 362, 380, .45, (CORAL, ROSE))
+    icons.at(c, 420, 372, 22, icons.lock)
+    note(c, 'LOVE度がとどくと、お話がひらきます', 320, 432)
+    panel(c, 'LOVE度の上げかた', 866, 264)
+    row(c, 996, (icons.wand, '魔法'), (icons.glint, 'チャンス'), (icons.gift, 'アイテム'), radius=46, apart=140)
+
+
+# --------------------------------------------------------------------------------------------- home
+
+@board('06_01', 'コレクション', 190, 310)
+def collection(c):
+    row(c, 334, (icons.book, '読んだお話'), (icons.camera, '思い出の絵'), (icons.person, 'お客さん図鑑'))
+
+
+@board('06_02', '心略図', 130, 660, veil=.55)
+def cast(c):
+    places = {'b1': (150, 300), 'a1': (320, 270), 'c1': (490, 300), 'b2': (120, 490), 'c2m': (520, 490),
+              'b3': (210, 660), 'c3': (430, 660)}
+    c.set_dash([2, 10])
+    for x, y in places.values():
+        c.move_to(320, 480)
+        c.line_to(x, y)
+        stroke(c, CORAL, 5)
+    c.set_dash([])
+    for who, (x, y) in places.items():
+        badge(c, who if who == 'a1' else icons.question, x, y, 56)
+    badge(c, 'a0', 320, 480, 76)
+
+
+def somebody(c):
+    def view():
+        scenery.flower_town(c)
+        portrait(c, 'a1', 186, 1060, 830, 'shy')
+    window(c, 62, 222, 250, 500, view)
+
+
+@board('06_03', 'ふたりのきょり', 130, 660, veil=.55)
+def hearts_of_one(c):
+    somebody(c)
+    for y, icon, name, part, colours in ((310, icons.love, 'LOVE度', .6, (CORAL, ROSE)),
+                                         (550, icons.ruvo, 'RUVO度', .35, (VIOLET, PLUM))):
+        icons.at(c, 452, y, 56, icon)
+        note(c, name, 452, y + 82, 26, colours[1])
+        bar(c, 342, y + 108, 220, part, colours)
+
+
+@board('06_04', 'プロフィール', 130, 660, veil=.55)
+def profile(c):
+    somebody(c)
+    note(c, 'エミル', 452, 262, 34, WINE)
+    for i, (topic, answer) in enumerate((('誕生日', '5月1日'), ('好きなもの', 'いちごのジャム'), ('にがてなもの', '花をちぎる人'))):
+        y = 316 + i * 138
+        ui.card(c, 330, y, 248, 128)
+        note(c, topic, 454, y + 40, 19, ROSE)
+        note(c, answer, 454, y + 78, 24)
+
+
+@board('06_05', '三つの結末', 250, 500, veil=.55)
+def endings(c):
+    figure_in(c, 'a0', 262, 500, 180, 'happy')
+    figure_in(c, 'a1', 378, 500, 180, 'shy')
+    icons.at(c, 320, 334, 20, icons.love)
+    row(c, 590, (icons.love, 'LOVE END'), (icons.flower, 'NORMAL END'), (icons.ruvo, 'RUVO END'), apart=176)
+
+
+@board('21_01', 'ふたつのハート', 70, 710, veil=.55)
+def two_hearts(c):
+    for x, icon, name, words, turn, colours in ((180, icons.love, 'LOVE度', '好きの気もち', -90, (CORAL, ROSE)),
+                                                (460, icons.ruvo, 'RUVO度', 'こころをとざす力', 90, (VIOLET, PLUM))):
+        badge(c, icon, x, 260, 90)
+        note(c, name, x - 14, 392, 32, colours[1])
+        icons.at(c, x + 72, 392, 14, icons.tri, colours[1], turn=turn)
+        note(c, words, x, 440)
+    figure_in(c, 'a0', 284, 736, 150, 'shy')
+    figure_in(c, 'b1', 356, 736, 150, 'shy')
+    icons.at(c, 320, 566, 18, icons.love)
+
+
+# ------------------------------------------------------------------------------------------ caravan
+
+@board('12_01', '魔法のチャージ', 330, 440)
+def charge(c):
+    row(c, 478, (icons.person, 'お客さんを\nなぞる'), (icons.love, 'ハートが\nたまる'), (icons.key, '魔法が\nかかる！'), leads=True)
+    bar(c, 100, 664, 340, 1, (CORAL, ROSE))
+    note(c, '100％', 500, 679, 30, ROSE)
+
+
+@board('28_01', 'ファンレベル', 330, 440)
+def fans(c):
+    row(c, 478, (icons.person, '何度も\nごあんない'), (icons.love, 'お店の\nファンに'), (icons.gift, 'ファン\nボーナス'), leads=True)
+    for i in range(5):
+        star(c, 180 + i * 70, 682, 29, inner=.56)
+        inked(c, *((rgb('#FFD76A'), darker(BRONZE, .2)) if i < 3 else (rgb('#EADCC8'), rgb('#BFA98C'))), 2.4)
+
+
+@board('30_01', 'キャラバンの増築', 150, 360)
+def extension(c):
+    scenery.wagon(c, 140, 400, .42)
+    icons.at(c, 250, 340, 20, icons.tri)
+    scenery.wagon(c, 360, 400, .42)
+    scenery.wagon(c, 510, 400, .42, (VIOLET, WHITE))
+    note(c, 'テナントを置ける場所がふえます', 320, 446)
+
+
+@board('33_01', 'キャラバン用品', 400, 360)
+def goods(c):
+    row(c, 556, (icons.tent, 'テナント\nお客さんを呼ぶ'), (icons.flower, 'デコ\nききめつき'), (icons.wagon, '増築\nもっと広く'))
+
+
+@board('37_01', 'LOVE×RUVOチャンス', 400, 360)
+def chance(c):
+    row(c, 556, ('b1', 'あの人を\nごあんない'), (icons.glint, 'カケラを\n3つあつめる'), (icons.love, 'タップで\nこころが動く'), leads=True)
