@@ -7,7 +7,7 @@ namespace {
 constexpr int kAny = Lesson::kAnySubStep;
 
 // Where he speaks.
-constexpr int kTop = 1000;  // above a usual dialog, below the header bar
+constexpr int kTop = 1000; // above a usual dialog, below the header bar
 constexpr int kHigh = 820;
 constexpr int kMiddle = 620;
 constexpr int kLow = 350; // below a usual dialog or a lesson's board, above the footer bar

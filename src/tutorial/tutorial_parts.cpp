@@ -14,7 +14,9 @@ namespace {
 constexpr const char* kSheet = "image/ui/tutorial.plist";
 }
 
-TutorialUIActorLayer::TutorialUIActorLayer() { SpriteFrameCacheManager::getInstance()->addSpriteFramesWithFile(kSheet); }
+TutorialUIActorLayer::TutorialUIActorLayer() {
+    SpriteFrameCacheManager::getInstance()->addSpriteFramesWithFile(kSheet);
+}
 
 TutorialUIActorLayer::~TutorialUIActorLayer() {
     if (actor_) actor_->stop();
