@@ -6,8 +6,8 @@ import icons
 import people
 import scenery
 import ui
-from ink import (CORAL, CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, box, curve, darker, disc, halo, heart, inked, lighter, mix,
-                 painted, ramp, rgb, sparkle, stroke, write)
+from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, ROSE, VIOLET, WHITE, WINE, box, curve, darker, disc, halo,
+                 heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
 from master import rows
 from pictures import figure_in
 from portraits import portrait

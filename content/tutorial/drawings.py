@@ -12,15 +12,20 @@ for number, board in boards.BOARDS.items():
     screen.file(f'image/bg/tutorial/img_tutorial_{number}.png')(lambda c, name, board=board: board(c))
 
 
+def swing(scene, name, picture, at, frames, there, back):
+    """A picture that goes to and fro for ever; there and back are values of a key."""
+    symbol = scene.sheet.symbol(name, frames)
+    if symbol:
+        symbol.layer('picture', picture, keys=[Key(0, ease=-1, **back), Key(frames // 2, ease=1, **there),
+                                               Key(frames - 1, **back)])
+    scene.layer(name, symbol=name, at=at, loop=True)
+
+
 # ------------------------------------------------------------------------------------------ balloon
 
 BOX = 'image/ui/Tutorial/TxtBox.xml'
 MIDDLE = 146        # of the rows of text, from the top
 RIGHT = 524         # the screen ends at 530
-
-
-def swinging(frames, there, back):
-    return [Key(0, ease=-1, **back), Key(frames // 2, ease=1, **there), Key(frames - 1, **back)]
 
 
 @screen.move(BOX, 'txtbox')
@@ -41,19 +46,19 @@ def balloon(height):
         write(c, 'ポッケル', 130, top - 5.5, 17, WHITE, darker(PLUM, .3), 3)
 
     def show(scene, pictures):
-        scene.layer('next', pictures.draw('next', 32, 32, lambda c, s: icons.at(c, 16, 16, 11, icons.tri, turn=90)),
-                    at=(RIGHT - 38, bottom - 2), keys=swinging(24, {'y': 4}, {'y': -3}), loop=True)
+        go_on = pictures.draw('go_on', 40, 40, lambda c, s: icons.at(c, 20, 20, 14, icons.tri, turn=90))
+        swing(scene, 'go_on', go_on, (RIGHT - 40, bottom - 1), 24, {'y': 4}, {'y': -3})
         scene.layer('balloon', pictures.draw(f'balloon_{height}', 590, 260, ground), at=(295, 130))
     return show
 
 
 for motion, height in (('txtbox_s', 88), ('txtbox_m', 112), ('txtbox_l', 136)):
-    screen.effect(BOX, motion, frames=24)(balloon(height))
+    screen.effect(BOX, motion)(balloon(height))
 
 
 # -------------------------------------------------------------------------------------------- arrow
 
-@screen.effect('image/ui/Tutorial/TutorialArrow.xml', frames=20)
+@screen.effect('image/ui/Tutorial/TutorialArrow.xml')
 def arrow(scene, pictures):
     def outline(c):
         c.new_path()
@@ -69,8 +74,7 @@ def arrow(scene, pictures):
         outline(c)
         painted(c, lambda: ramp(c, 16, 0, 114, 0, rgb('#FFE58A'), lighter(CORAL, .05), ROSE))
         icons.at(c, 76, 58, 12, icons.glint, WHITE)
-    scene.layer('arrow', pictures.draw('arrow', 130, 116, draw), at=(114, 85),
-                keys=swinging(20, {'x': 14}, {'x': -12}), loop=True)
+    swing(scene, 'arrow', pictures.draw('arrow', 130, 116, draw), (114, 85), 20, {'x': 14}, {'x': -12})
 
 
 # ------------------------------------------------------------------------------------------- Pokkel
@@ -100,7 +104,7 @@ FACES = {
 
 
 def speaker(face):
-    mood, lift, mark, (frames, there, back) = FACES[face]
+    mood, lift, mark, movement = FACES[face]
 
     def draw(c, s):
         halo(c, s.width / 2, s.height - 68, 72, (1, .97, .85), .75)
@@ -108,10 +112,9 @@ def speaker(face):
 
     def show(scene, pictures):
         if mark:
-            scene.layer('mark', pictures.draw(f'mark_{face}', 60, 60, mark), at=(230, 62),
-                        keys=swinging(24, {'scale': 1.12}, {'scale': .92}), loop=True)
-        scene.layer('pokkel', pictures.draw(f'pokkel_{face}', 150, 210, draw), at=(272, 108),
-                    keys=swinging(frames, there, back), loop=True)
+            swing(scene, f'mark_{face}', pictures.draw(f'mark_{face}', 60, 60, mark), (230, 62), 24,
+                  {'scale': 1.12}, {'scale': .92})
+        swing(scene, f'pokkel_{face}', pictures.draw(f'pokkel_{face}', 150, 210, draw), (272, 108), *movement)
     return show
 
 

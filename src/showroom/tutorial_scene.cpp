@@ -52,11 +52,12 @@ public:
         const int number = int(step.number(0));
         if (option("route")) travelOn(option("route"));
 
-        TutorialLayer* tutorial = replaceOverlay();
+        TutorialLayer* tutorial = createOverlay();
         FlashMotion::getActorManager()->changeOrigin(!option("topleft"));
         tutorial->setTutorialStep(number, int(step.number(1)));
         FlashMotion::getActorManager()->changeOrigin(true);
         tutorial->setBgLayer(createBackground(step.option("picture")));
+        show(tutorial);
         if (const int next = option("then")) {
             tutorial->setCallback([this, tutorial, number, next] {
                 tutorial->setCallback([this] { end(); });
@@ -71,7 +72,9 @@ public:
     }
 
     void point(const Step& step) {
-        replaceOverlay()->showArrowData(int(step.number(0)), int(step.number(1)), int(step.number(2)));
+        TutorialLayer* tutorial = createOverlay();
+        tutorial->showArrowData(int(step.number(0)), int(step.number(1)), int(step.number(2)));
+        show(tutorial);
     }
 
     void dismiss(const Step& = {}) { removeChildByTag(kOverlayTag); }
@@ -91,16 +94,20 @@ private:
         addChild(menu, kBarZ);
     }
 
-    TutorialLayer* replaceOverlay() {
+    TutorialLayer* createOverlay() {
         auto* tutorial = TutorialLayer::create();
         tutorial->setCallback([this] { end(); });
         tutorial->setPageCallback([this](int page) {
             page_ = page;
             report();
         });
+        return tutorial;
+    }
+
+    // The old one goes when the new one has been built, as on the screens.
+    void show(TutorialLayer* tutorial) {
         dismiss();
         addChild(tutorial, kPopupZ, kOverlayTag);
-        return tutorial;
     }
 
     void end() {

@@ -106,12 +106,14 @@ TEST_CASE_FIXTURE(Lessons, "the arrow ends just before what a page points at, fr
         INFO("step ", step);
         parts->setTutorialData(&TutorialTables::getPages(step, subStep).at(page), page);
         runSeconds(2.1);
-        auto* layer = findInside<TutorialUIArrowLayer>(parts);
-        CHECK(layer->isPlaying()); // it never tires
-        const Sprite* arrow = findInside<Sprite>(layer);
+        const Sprite* arrow = findInside<Sprite>(findInside<TutorialUIArrowLayer>(parts));
         const Size size = arrow->getContentSize();
         const Vec2 miss = arrow->convertToWorldSpace({size.width, size.height / 2}) - (tip - direction * 10);
         CHECK(std::hypot(miss.x, miss.y) < 20);
+
+        const Vec2 before = arrow->convertToWorldSpace({});
+        runFrames(3);
+        CHECK(arrow->convertToWorldSpace({}) != before); // it never tires
     }
 }
 
