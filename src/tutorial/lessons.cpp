@@ -322,7 +322,7 @@ std::vector<Lesson> writeLessons() { return {
     Page(POKK_MANZOKU, kTop, "いろんなお店を置いて\n[新しいお客さん]に会うリン♪"),
 }},
 {31, 3, {
-    Page(POKK_NORMAL, kHigh, "ならべおわったら\n[確定する]をタップするリン").pointing(ARROW_DOWN, 450, 265).saving(),
+    Page(POKK_NORMAL, kHigh, "ならべおわったら\n[確定する]をタップするリン").pointing(ARROW_DOWN, 450, 200).saving(),
 }},
 // The same with a decoration and its effect.
 {32, 1, {
@@ -336,7 +336,7 @@ std::vector<Lesson> writeLessons() { return {
     Page(POKK_NORMAL, 980, "レイアウトが完了したら\n[確定する]をタップするリン").at(0, 0).spare(),
 }},
 {32, 3, {
-    Page(POKK_MANZOKU, kHigh, "すてきにかざれたら\n[確定する]をタップするリン").pointing(ARROW_DOWN, 450, 265).saving(),
+    Page(POKK_MANZOKU, kHigh, "すてきにかざれたら\n[確定する]をタップするリン").pointing(ARROW_DOWN, 450, 200).saving(),
 }},
 // The shop's page of caravan goods; a board behind pages 1 and 2.
 {33, kAny, {

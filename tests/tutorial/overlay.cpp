@@ -98,7 +98,7 @@ TEST_CASE_FIXTURE(Lessons, "the arrow ends just before what a page points at, fr
         {6, 10, 0, {320, 865}, {1, 0}},
         {13, 1, 0, {165, 940}, {-1, 0}},
         {29, 1, 2, {450, 410}, {0, 1}},
-        {31, 3, 0, {450, 265}, {0, -1}},
+        {31, 3, 0, {450, 200}, {0, -1}},
     };
     auto* parts = TutorialUIPartsLayer::create();
     tutorial->addChild(parts);
