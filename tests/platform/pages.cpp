@@ -150,6 +150,8 @@ TEST_CASE_FIXTURE(Browser, "a damaged page shows what it can, one that would sto
         {"five tables", repeat("<table><tr><td>", 5), true},
         {"broken characters", "\xE3\x81<p \xFF=\"\xF0\">\xC0\x80", true},
         {"no picture", "<img src=/help/look.css><img src=/missing.png><img>", true},
+        {"a row without a table", "<html style='display: table-row'>", true},
+        {"no address", "<base><link rel=stylesheet><a>", true},
         {"a style that names itself", "<link rel=stylesheet href=/round.css>", true},
         {"deep", repeat("<div>", 9000), false},
         {"deeper than its tags tell", repeat("<li><dd>", 4000), false},

@@ -229,7 +229,7 @@ void HtmlPage::import_css(std::string& text, const std::string& url, std::string
 }
 
 void HtmlPage::set_base_url(const char* url) {
-    const std::string base = HtmlText::resolve(url_, url);
+    const std::string base = url ? HtmlText::resolve(url_, url) : "";
     if (!base.empty()) url_ = base;
 }
 

@@ -70,9 +70,10 @@ std::string HtmlText::resolve(const std::string& base, const std::string& link) 
     return whole.starts_with("http://") || whole.starts_with("https://") ? whole : "";
 }
 
-// Sizes are design points: a page is 640 wide.
+// Sizes are design points: a page is 640 wide. The library crashes on a root that is part of a table.
 const char* const HtmlText::kMasterStyle = R"(
-html, body, div, p, h1, h2, h3, h4, h5, h6, ul, ol, dl, dt, dd, pre, blockquote, address, hr, form, fieldset, center,
+html { display: block !important }
+body, div, p, h1, h2, h3, h4, h5, h6, ul, ol, dl, dt, dd, pre, blockquote, address, hr, form, fieldset, center,
 article, aside, footer, header, main, nav, section, figure, figcaption, details, summary { display: block }
 head, title, style, script, link, meta, base, template, iframe, object { display: none }
 li { display: list-item }
