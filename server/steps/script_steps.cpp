@@ -1,7 +1,6 @@
 #include "server/steps/script_steps.h"
 
 #include "engine/app/player_script.h"
-#include "engine/base/main_thread.h"
 #include "platform/platform_class.h"
 #include "platform/publisher_sdk.h"
 #include "platform/settings.h"
@@ -39,9 +38,7 @@ private:
         request.headers = {deviceHeader()};
         request.body = words;
         request.post = true;
-        transfer_ = Transfer::start(request, [this, work = OpenWork::begin()](Transfer::Reply reply) {
-            MainThread::run([this, reply] { reply_ = reply; });
-        });
+        transfer_ = Transfer::ask(request, [this](Transfer::Reply reply) { reply_ = reply; });
     }
 
     Transfer::Handle transfer_;

@@ -67,7 +67,20 @@ bool isAccepted(const std::string& character, EditBox::InputMode mode, bool mult
     return !accepted || std::string(accepted).find(character) != std::string::npos;
 }
 
+// Where the next letter would begin, at half its height and counted from the label's anchor.
+Vec2 showAndFindEnd(Label* label, const std::string& text) {
+    const std::string probe = "|";
+    label->setString(probe);
+    const float halfProbe = label->getLetter(0)->getPosition().x;
+    label->setString(text + probe);
+    const Label::Letter* last = label->getLetter(countCharacters(text));
+    const Vec2 end = last ? last->getPosition() - label->getAnchorPointInPoints() - Vec2(halfProbe, 0) : Vec2();
+    label->setString(text);
+    return end;
+}
+
 constexpr float kPadding = 6;
+const Color3B kUnsettled(40, 130, 220); // what an input method may still change
 const char* const kDefaultFont = "fonts/FOT-NewRodinPro-DB.otf";
 
 } // namespace
@@ -152,7 +165,11 @@ void EditBox::showText() {
         label->setAnchorPoint(impl.multiLine ? Vec2(0, 1) : Vec2(0, 0.5f));
         label->setPosition(kPadding, impl.multiLine ? size.height - kPadding : size.height / 2);
     }
-    impl.label->setString(impl.getShownText());
+    const Vec2 next = showAndFindEnd(impl.label, impl.getShownText());
+    const int settled = countCharacters(impl.text);
+    for (int i = settled; i < settled + countCharacters(impl.composition); ++i) {
+        if (Label::Letter* letter = impl.label->getLetter(i)) letter->setColor(kUnsettled);
+    }
     impl.placeholder->setVisible(impl.text.empty() && impl.composition.empty());
 
     // The end of the text stays in sight while it grows.
@@ -162,9 +179,8 @@ void EditBox::showText() {
     if (isEditing()) impl.label->setPosition(impl.label->getPosition() + Vec2(-tooWide, tooHigh));
 
     const float lineHeight = impl.label->getLineHeight();
-    const Rect text = impl.label->getBoundingBox();
     impl.caret->setContentSize(Size(2, lineHeight));
-    impl.caret->setPosition(text.maxX() + 1, impl.multiLine ? text.minY() : size.height / 2 - lineHeight / 2);
+    impl.caret->setPosition(impl.label->getPosition() + next + Vec2(1, -lineHeight / 2));
 }
 
 void EditBox::setText(const std::string& text) {
