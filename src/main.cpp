@@ -1,8 +1,7 @@
 #include "app/game_app.h"
 #include "engine/app/player_script.h"
 #include "engine/engine.h"
-#include "net/service_settings.h"
-#include "net/zymo3_http_client.h"
+#include "net/web_api.h"
 #include "platform/platform.h"
 #include "program/options.h"
 #include "program/register_screens.h"
@@ -69,8 +68,11 @@ std::unique_ptr<server::GameServer> openServer(const Options& options, std::stri
 int play(const Options& options) {
     std::string address;
     const auto ownServer = openServer(options, address);
-    hosts() = {address, address, address, address};
-    Platform::start({options.data, address, "", kVersion});
+    const ServiceSettings& services = options.services;
+    const auto orGameServer = [&](const std::string& host) { return host.empty() ? address : host; };
+    hosts() = {address, orGameServer(services.downloadHost), orGameServer(services.imageHost),
+               orGameServer(services.helpHost)};
+    Platform::start({options.data, address, services.caFile, kVersion});
     server::addScriptSteps(address);
     Platform::addScriptSteps();
     registerScreens();
@@ -93,7 +95,7 @@ int play(const Options& options) {
     // A phone sends an app to the background before it ends it: that is where the game saves.
     if (!director->isPaused()) app.applicationDidEnterBackground();
     FramePool::drain();
-    Zymo3HttpClient::destroyInstance();
+    WebApi::dropAllRequests();
     Platform::stop();
     if (script.hasPassed()) return 0;
     std::fprintf(stderr, "%s\n", script.getFailure().c_str());

@@ -4,6 +4,7 @@
 #include "data/sql_handler.h"
 #include "engine/engine.h"
 #include "manager/game_state_link.h"
+#include "net/adjust.h"
 #include "net/zymo3_protocols.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
@@ -32,6 +33,7 @@ bool GameApp::applicationDidFinishLaunching() {
     CpkManager::getInstance();
     FlashMotion::FLFactoryVantor::install();
     zymo3::registerPlugins();
+    AdjustBridge::registerNatives();
     linkStateManagers();
 
     director->setDisplayStats(false);

@@ -38,5 +38,6 @@ private:
 
 class AdjustBridge {
 public:
+    static void registerNatives(); // what the phone asks when it starts the service
     static void trackEvent(AdjustEvent* event) { Attribution::track(event->getEvent()); }
 };

@@ -30,8 +30,8 @@ bool CURLRaii::init(const Zymo3HttpRequest& request, const Setup& setup, std::st
     const auto setIfAny = [&](CURLoption option, const std::string& text) {
         return text.empty() || set(option, text.c_str());
     };
-    return set(CURLOPT_ERRORBUFFER, error_) && set(CURLOPT_TIMEOUT, serviceSettings().readTimeout) &&
-           set(CURLOPT_CONNECTTIMEOUT, serviceSettings().connectTimeout) && set(CURLOPT_SSL_VERIFYPEER, 1L) &&
+    return set(CURLOPT_ERRORBUFFER, error_) && set<long>(CURLOPT_TIMEOUT, serviceSettings().readTimeout) &&
+           set<long>(CURLOPT_CONNECTTIMEOUT, serviceSettings().connectTimeout) && set(CURLOPT_SSL_VERIFYPEER, 1L) &&
            set(CURLOPT_SSL_VERIFYHOST, 2L) && set(CURLOPT_NOSIGNAL, 1L) && set(CURLOPT_FOLLOWLOCATION, 0L) &&
            (!headers_ || set(CURLOPT_HTTPHEADER, headers_)) && setIfAny(CURLOPT_CAINFO, setup.caFile) &&
            setIfAny(CURLOPT_COOKIEFILE, setup.cookieFile) && setIfAny(CURLOPT_COOKIEJAR, setup.cookieFile) &&

@@ -133,7 +133,8 @@ namespace {
 template <class Protocol>
 Protocol* findReporter(const std::string& className, const char* tag, int64_t result) {
     auto* plugin = PluginManager::getInstance()->findByClassName<Protocol>(className);
-    logLine("%s: %s reports %lld%s", tag, className.c_str(), static_cast<long long>(result), plugin ? "" : ", dropped");
+    const auto log = plugin ? logDebug : logLine;
+    log("%s: %s reports %lld%s", tag, className.c_str(), static_cast<long long>(result), plugin ? "" : " to nobody");
     return plugin;
 }
 

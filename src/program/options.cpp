@@ -2,6 +2,7 @@
 
 #include "engine/app/view.h"
 #include "engine/base/clock.h"
+#include "engine/base/log.h"
 #include "engine/files/files.h"
 
 #include <cstdlib>
@@ -11,14 +12,17 @@
 
 namespace fs = std::filesystem;
 
-const char* const Options::kHelp = "zelkora [options]\n"
-                                   "  --server URL      play on another game server than the one inside the program\n"
-                                   "  --data DIR        keep all data there (default: the user's data folder)\n"
-                                   "  --offscreen       no window: the same pictures off screen\n"
-                                   "  --script FILE     a player script; the exit code tells whether it passed\n"
-                                   "  --shots DIR       where the script's pictures go\n"
-                                   "  --seed N          chance starts from here\n"
-                                   "  --clock TIME      so does the clock: 2026-01-01T10:00:00\n";
+const char* const Options::kHelp =
+    "zelkora [options]\n"
+    "  --server URL      play on another game server than the one inside the program\n"
+    "  --data DIR        keep all data there (default: the user's data folder)\n"
+    "  --offscreen       no window: the same pictures off screen\n"
+    "  --script FILE     a player script; the exit code tells whether it passed\n"
+    "  --shots DIR       where the script's pictures go\n"
+    "  --seed N          chance starts from here\n"
+    "  --clock TIME      so does the clock: 2026-01-01T10:00:00\n"
+    "  --set NAME=VALUE  a host, time-out or key of the services; --set help names them\n"
+    "  --verbose         debug lines in the terminal\n";
 
 namespace {
 
@@ -50,11 +54,17 @@ Options Options::parse(int count, char** words) {
         {"--shots", [&](auto& value) { options.shots = value; }},
         {"--clock", [&](auto& value) { options.clock = value; }},
         {"--seed", [&](auto& value) { options.seed = std::atoll(value.c_str()); }},
+        {"--set",
+         [&](auto& value) {
+             if (!options.services.set(value)) options.complaint = "what can be set: " + ServiceSettings::listNames();
+         }},
     };
     for (int i = 1; i < count; ++i) {
         const std::string word = words[i];
         if (word == "--offscreen") {
             options.offscreen = true;
+        } else if (word == "--verbose") {
+            options.verbose = true;
         } else if (word == "--help" || word == "-h") {
             options.help = true;
         } else if (auto found = withValue.find(word); found == withValue.end()) {
@@ -76,6 +86,8 @@ Options Options::parse(int count, char** words) {
 }
 
 void Options::apply() const {
+    setDebugLog(verbose);
+    serviceSettings() = services;
     View::setOffscreen(offscreen);
     if (offscreen) {
         // The same run everywhere: the game's own time zone, and a fixed morning unless told otherwise.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "net/service_settings.h"
+
 #include <cstdint>
 #include <string>
 
@@ -15,12 +17,14 @@ struct Options {
     std::string clock;
     int64_t seed = -1;
     bool offscreen = false;
+    ServiceSettings services;
+    bool verbose = false;
     bool help = false;
     std::string complaint; // why the words made no sense
 
     static const char* const kHelp;
     static Options parse(int count, char** words);
 
-    // Clock, chance, folders.
+    // Clock, chance, folders, services.
     void apply() const;
 };

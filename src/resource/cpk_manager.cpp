@@ -19,7 +19,7 @@ CpkManager* CpkManager::getInstance() {
 void CpkManager::init() {
     unzipBundleCpk("bundle.cpk");
     bundle_ = binder_.bind(Files::get().fullPath("bundle.cpk"));
-    if (binder_.getStatus(bundle_) != ArchiveBinder::kComplete) GAME_LOG("bundle.cpk can't be read");
+    if (binder_.getStatus(bundle_) != ArchiveBinder::kComplete) logLine("bundle.cpk can't be read");
 }
 
 // The copy of the last start stays until the new one is whole.

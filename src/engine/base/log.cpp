@@ -4,11 +4,14 @@
 
 #include <SDL_messagebox.h>
 
+#include <atomic>
 #include <cstdarg>
 #include <cstdio>
 #include <thread>
 
 namespace {
+std::atomic<bool> debugLog = false;
+
 std::string formatList(const char* format, va_list arguments) {
     va_list again;
     va_copy(again, arguments);
@@ -18,6 +21,10 @@ std::string formatList(const char* format, va_list arguments) {
     std::string text(length, '\0');
     std::vsnprintf(text.data(), text.size() + 1, format, arguments);
     return text;
+}
+
+void writeLine(const char* format, va_list arguments) {
+    std::fputs((formatList(format, arguments) + "\n").c_str(), stderr);
 }
 } // namespace
 
@@ -32,10 +39,19 @@ std::string formatText(const char* format, ...) {
 void logLine(const char* format, ...) {
     va_list arguments;
     va_start(arguments, format);
-    const std::string text = formatList(format, arguments) + "\n";
+    writeLine(format, arguments);
     va_end(arguments);
-    std::fputs(text.c_str(), stderr);
 }
+
+void logDebug(const char* format, ...) {
+    if (!debugLog) return;
+    va_list arguments;
+    va_start(arguments, format);
+    writeLine(format, arguments);
+    va_end(arguments);
+}
+
+void setDebugLog(bool on) { debugLog = on; }
 
 void showMessageBox(const std::string& text, const std::string& title) {
     logLine("[%s] %s", title.c_str(), text.c_str());
