@@ -102,11 +102,36 @@ struct Received {
     int itemType = 0, itemId = 0, itemCnt = 0, overCnt = 0;
     RECORD(itemType, itemId, itemCnt, overCnt)
 };
-// The last caravan report and what it won, by which a repeated one is known and answered.
+struct EventReward {
+    int eventId = 0, itemType = 0, itemId = 0, itemCnt = 0;
+    std::string message;
+    RECORD(eventId, itemType, itemId, itemCnt, message)
+};
+
+// What one request has brought: the things that are new, and the ids of those whose totals have changed.
+struct Gains {
+    std::vector<Tenant> tenantList;
+    std::vector<Card> cardList;
+    std::vector<Still> stillList;
+    std::vector<int> decoIds, itemIds, charaIds;
+    int slots = 0;
+    RECORD(tenantList, cardList, stillList, decoIds, itemIds, charaIds, slots)
+};
+
+// A player whose answer was lost tries again, with a new nonce. These are kept to know the request by,
+// and to tell once more what it brought.
 struct Report {
     std::string counts;
     std::vector<Received> balloonItemList;
-    RECORD(counts, balloonItemList)
+    Gains gains;
+    RECORD(counts, balloonItemList, gains)
+};
+struct Reading {
+    int storyId = 0;
+    std::vector<Received> rewardItemList;
+    std::vector<EventReward> eventRewardList;
+    Gains gains;
+    RECORD(storyId, rewardItemList, eventRewardList, gains)
 };
 
 struct Account {
@@ -132,9 +157,12 @@ struct Account {
     std::vector<LoginSheet> loginSheetList;
     int lastReceiveId = 0;
     Report lastReport;
+    Reading lastReading;
+    Gains lastPaidMissions;
     RECORD(userAccInfo, userData, caravanLevel, exp, caravanPosId, lastCalcDt, storyList, choiceList, missionList,
            tenantList, setTenantList, decoList, setDecoList, visitorList, tutorialList, stillList, cardList, itemList,
-           keyItemList, conquestList, balloonList, receiveItemList, loginSheetList, lastReceiveId, lastReport)
+           keyItemList, conquestList, balloonList, receiveItemList, loginSheetList, lastReceiveId, lastReport,
+           lastReading, lastPaidMissions)
 };
 
 } // namespace server

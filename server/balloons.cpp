@@ -172,11 +172,15 @@ void dropOldBalloons(Player& player) {
     chargeNext(player);
 }
 
-std::vector<Received> chargeBalloon(Player& player, int balloonId, int points, bool mayCast) {
-    Balloon* balloon = find(player.account.balloonList, &Balloon::balloonId, balloonId);
-    if (!balloon || balloon->status != Balloon::kCharging) return {};
-    balloon->balloonPt = std::min(balloon->balloonPt + points, balloon->balloonPtGoal);
-    if (!mayCast || balloon->balloonPt < balloon->balloonPtGoal) return {};
+void chargeBalloon(Player& player, int balloonId, int hearts) {
+    Balloon* balloon = balloonWith(player, Balloon::kCharging);
+    if (!balloon || balloon->balloonId != balloonId) return;
+    balloon->balloonPt = std::min(balloon->balloonPt + hearts, balloon->balloonPtGoal);
+}
+
+std::vector<Received> castFullBalloon(Player& player) {
+    Balloon* balloon = balloonWith(player, Balloon::kCharging);
+    if (!balloon || balloon->balloonPt < balloon->balloonPtGoal) return {};
     return cast(player, *balloon);
 }
 

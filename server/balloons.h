@@ -16,7 +16,7 @@ void selectBalloon(Player& player, int balloonId, int cancelledId);
 void removeBalloon(Player& player, int balloonId);
 void dropOldBalloons(Player& player); // those cast or too late
 
-// Hearts for the charging balloon; full, its magic is cast and what it gave returned.
-std::vector<Received> chargeBalloon(Player& player, int balloonId, int points, bool mayCast);
+void chargeBalloon(Player& player, int balloonId, int hearts); // only the charging one takes them
+std::vector<Received> castFullBalloon(Player& player);         // what its magic gave; nothing unless it is full
 
 } // namespace server

@@ -22,6 +22,10 @@ int servedCount(const Player& player, int visitorId) {
     return count;
 }
 
+bool isTooLate(const Player& player, const Mission& mission) {
+    return mission.endDt != 0 && mission.endDt <= player.now;
+}
+
 Mission start(const Player& player, const MissionRow& row) {
     Mission mission;
     mission.missionId = row.missionId;
@@ -97,7 +101,7 @@ void followMissions(Player& player) {
         Mission* mission = find(missions, &Mission::missionId, row.missionId);
         if (!mission) mission = &missions.emplace_back(start(player, row));
         if (mission->status != kRunning) continue;
-        if (mission->endDt != 0 && mission->endDt <= player.now) mission->status = kFailed;
+        if (isTooLate(player, *mission)) mission->status = kFailed;
         else if (isDone(player, *mission, row)) finish(player, *mission, row, kDone);
     }
 }
@@ -105,7 +109,7 @@ void followMissions(Player& player) {
 void castForMissions(Player& player, int balloonId) {
     for (Mission& mission : player.account.missionList) {
         const MissionRow* row = find(player.master.missionList, &MissionRow::missionId, mission.missionId);
-        if (!row || mission.status != kRunning) continue;
+        if (!row || mission.status != kRunning || isTooLate(player, mission)) continue;
         for (const rules::Condition& condition : player.master.clearConditions(row->clearCondId))
             if (condition.type == rules::kBalloonCast && condition.val1 == balloonId) {
                 finish(player, mission, *row, kDone);
@@ -125,13 +129,17 @@ void clearForGems(Player& player, int missionId, int gems) {
         wanted.emplace_back(&mission, row);
         least += row->conquestPt * player.master.environment(kGemsPerConquestPoint);
     }
-    if (wanted.empty()) return; // asked again after its answer was lost
+    if (wanted.empty()) { // asked again after its answer was lost
+        player.gains = player.account.lastPaidMissions;
+        return;
+    }
     if (gems < least) throw Refusal("ミッションをクリアするには、ジェムが足りません。");
     player.pay({0, gems});
     for (const auto& [mission, row] : wanted) {
         fulfil(player, *row);
         finish(player, *mission, *row, kPaid);
     }
+    player.account.lastPaidMissions = player.gains;
 }
 
 } // namespace server

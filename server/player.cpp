@@ -20,10 +20,10 @@ int countOf(const std::vector<Item>& items, int itemId) {
 
 // The rows whose ids were touched, with their present totals.
 template <class Row>
-std::vector<Row> touched(const std::vector<Row>& rows, int Row::*id, const std::set<int>& ids) {
+std::vector<Row> touched(const std::vector<Row>& rows, int Row::*id, const std::vector<int>& ids) {
     std::vector<Row> result;
     for (const Row& row : rows)
-        if (ids.count(row.*id)) result.push_back(row);
+        if (std::ranges::count(ids, row.*id) > 0) result.push_back(row);
     return result;
 }
 
@@ -187,14 +187,14 @@ void Player::add(int itemType, int itemId, int count) {
     case rules::kGem: account.userData.dia_free += count; break;
     case rules::kEffectItem: addItem(account.itemList, itemId, count); break;
     case rules::kKeyItem: addItem(account.keyItemList, itemId, count); break;
-    case rules::kCard: newCards_.push_back(account.cardList.emplace_back(Card{itemId})); break;
-    case rules::kTenant: newTenants_.push_back(account.tenantList.emplace_back(Tenant{itemId})); break;
-    case rules::kStill: newStills_.push_back(account.stillList.emplace_back(Still{itemId, 1})); break;
+    case rules::kCard: gains.cardList.push_back(account.cardList.emplace_back(Card{itemId})); break;
+    case rules::kTenant: gains.tenantList.push_back(account.tenantList.emplace_back(Tenant{itemId})); break;
+    case rules::kStill: gains.stillList.push_back(account.stillList.emplace_back(Still{itemId, 1})); break;
     case rules::kDeco: {
         Deco* deco = find(account.decoList, &Deco::decoId, itemId);
         if (!deco) deco = &account.decoList.emplace_back(Deco{itemId, 0});
         deco->decoCnt += count;
-        changedDecos_.insert(itemId);
+        gains.decoIds.push_back(itemId);
     }
     }
 }
@@ -203,7 +203,7 @@ void Player::addItem(std::vector<Item>& items, int itemId, int count) {
     Item* item = find(items, &Item::itemId, itemId);
     if (!item) item = &items.emplace_back(Item{itemId, 0});
     item->itemCnt += count;
-    changedItems_.insert(itemId);
+    gains.itemIds.push_back(itemId);
 }
 
 Received Player::givePoints(const rules::Reward& reward) {
@@ -224,7 +224,7 @@ Received Player::givePoints(const rules::Reward& reward) {
 Received Player::giveSlot(const rules::Reward& reward) {
     if (find(account.setTenantList, &Slot::tenantId, 0)) throw Refusal("空いているテナント枠があります。");
     account.setTenantList.push_back({0, static_cast<int>(account.setTenantList.size()) + 1});
-    extended_ = true;
+    ++gains.slots;
     return {reward.itemType, reward.itemId, 1, 0};
 }
 
@@ -292,19 +292,18 @@ std::vector<Present> Player::presents() const {
 }
 
 void Player::tellGains(Reply& reply) const {
-    if (!newTenants_.empty()) reply.add("tenantList", newTenants_);
-    if (extended_) reply.add("setTenantList", account.setTenantList);
-    if (!newCards_.empty()) reply.add("cardList", newCards_);
-    if (!newStills_.empty()) reply.add("stillList", newStills_);
-    if (!changedDecos_.empty()) reply.add("decoList", touched(account.decoList, &Deco::decoId, changedDecos_));
-    if (!changedItems_.empty()) {
-        reply.add("itemList", touched(account.itemList, &Item::itemId, changedItems_));
-        reply.add("keyItemList", touched(account.keyItemList, &Item::itemId, changedItems_));
+    if (!gains.tenantList.empty()) reply.add("tenantList", gains.tenantList);
+    if (gains.slots > 0) reply.add("setTenantList", account.setTenantList);
+    if (!gains.cardList.empty()) reply.add("cardList", gains.cardList);
+    if (!gains.stillList.empty()) reply.add("stillList", gains.stillList);
+    if (!gains.decoIds.empty()) reply.add("decoList", touched(account.decoList, &Deco::decoId, gains.decoIds));
+    if (!gains.itemIds.empty()) {
+        reply.add("itemList", touched(account.itemList, &Item::itemId, gains.itemIds));
+        reply.add("keyItemList", touched(account.keyItemList, &Item::itemId, gains.itemIds));
     }
     // The client takes one character as a change and several as the whole table.
-    if (changedCharacters_.size() == 1)
-        reply.add("conquestList", touched(account.conquestList, &Character::charaId, changedCharacters_));
-    else if (!changedCharacters_.empty()) reply.add("conquestList", account.conquestList);
+    const std::vector<Character> changed = touched(account.conquestList, &Character::charaId, gains.charaIds);
+    if (!changed.empty()) reply.add("conquestList", changed.size() == 1 ? changed : account.conquestList);
 }
 
 } // namespace server

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "rules/wallet.h"
 #include "server/account.h"
 #include "server/master.h"
@@ -19,6 +17,7 @@ public:
     Account& account;
     const Master& master;
     const int64_t now;
+    Gains gains; // since the request began
 
     // Facts
     int chapterNo() const override { return account.userData.chapterNo; }
@@ -64,14 +63,13 @@ public:
     void setLove(Character& character, int points);
     void setRuvo(Character& character, int points);
     Character* character(int charaId);
-    void touch(const Character& character) { changedCharacters_.insert(character.charaId); }
+    void touch(const Character& character) { gains.charaIds.push_back(character.charaId); }
 
     // As the client reads them: with the seconds that are left.
     std::vector<Mission> missions() const;
     std::vector<Balloon> balloons() const;
     std::vector<Present> presents() const; // none whose time is up
 
-    // The lists of everything gained since the request began.
     void tellGains(Reply& reply) const;
 
 private:
@@ -82,12 +80,6 @@ private:
     Received giveSlot(const rules::Reward& reward);
     int possessionLimit(int itemId) const;
     int roomFor(int itemType, int itemId) const;
-
-    std::vector<Tenant> newTenants_;
-    std::vector<Card> newCards_;
-    std::vector<Still> newStills_;
-    std::set<int> changedDecos_, changedItems_, changedCharacters_;
-    bool extended_ = false;
 };
 
 } // namespace server

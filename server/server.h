@@ -36,7 +36,7 @@ struct Options {
 //
 //   instead of carrying it out: status=N, retCode=N retSubCode=N retMsg="text", judge=0x81000008,
 //   redirect (to the same request here) or redirect=http://host, certificate (a redirect to an
-//   address whose certificate nobody trusts)
+//   address whose certificate nobody trusts), reply={"any": "body"} (the rest of the line)
 //   carried out, and then: broken (no JSON), headless (no headerData), close (no answer), cut (half a
 //   body), hang=N (N real seconds of silence), delay=N
 //

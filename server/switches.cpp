@@ -8,9 +8,9 @@ namespace server {
 
 namespace {
 
-const std::set<std::string> kWords = {"path",   "times",    "status",      "retCode",  "retSubCode",
-                                      "retMsg", "judge",    "broken",      "headless", "close",
-                                      "cut",    "redirect", "certificate", "hang",     "delay"};
+const std::set<std::string> kWords = {"path",        "times",  "status",   "retCode", "retSubCode", "retMsg",
+                                      "judge",       "broken", "headless", "close",   "cut",        "redirect",
+                                      "certificate", "hang",   "delay",    "reply"};
 constexpr const char* kFollowed = "followed"; // marks where a redirect leads
 
 // name=value, name="a value with blanks", name
@@ -51,7 +51,10 @@ std::string Switches::Change::text(const std::string& name) const {
 }
 
 void Switches::add(const std::string& words) {
-    Change change{readWords(words)};
+    const std::string reply = "reply="; // takes the rest of the line
+    const size_t replyAt = words.find(reply);
+    Change change{readWords(words.substr(0, replyAt))};
+    if (replyAt != std::string::npos) change.what["reply"] = words.substr(replyAt + reply.size());
     for (const auto& [name, value] : change.what)
         if (!kWords.contains(name)) throw Refusal("the server cannot do \"" + name + "\"");
     if (change.has("times")) change.times = std::atoi(change.text("times").c_str());
@@ -111,8 +114,14 @@ Answer Switches::apply(const Request& request, const std::function<Answer()>& ca
     } else if (change->has("retCode")) {
         const auto then = static_cast<Refusal::Then>(std::atoi(change->text("retSubCode").c_str()));
         answer.body = refusalBody(Refusal(change->text("retMsg"), then, std::atoi(change->text("retCode").c_str())));
+    } else if (change->has("reply")) {
+        answer.body = change->text("reply");
     } else {
         answer = carryOut();
+    }
+    if (!answer.file.empty() && (change->has("broken") || change->has("cut"))) {
+        answer.file.clear();
+        answer.body = "what is left of a file";
     }
     if (change->has("broken")) answer.body = "<html>";
     if (change->has("headless")) answer.body = "{}";

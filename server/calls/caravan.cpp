@@ -116,26 +116,34 @@ void tellCaravan(Call& call) {
     call.tell();
 }
 
+// Gives what a magic has brought, if it has cast one.
+std::vector<Received> bookReport(const Request& request, Player& player, Chance& chance) {
+    Account& account = player.account;
+    const auto visits = pairsFrom(request, "visitorinfo");
+    const Bonus bonus = bonusOf(player);
+    for (const auto& [visitorId, count] : visits) bookVisits(player, visitorId, count, bonus);
+    player.earnCharin(countFrom(request, "recollectcoincnt"));
+    account.caravanLevel = rules::levelAfterReport(account.caravanLevel, account.exp, player.master.caravanLevels());
+    bookDrop(request, player);
+    if (const int64_t time = request.number("lastcalcdt"); time > 0) account.lastCalcDt = time;
+
+    chargeBalloon(player, request.integer("balloonid"), countFrom(request, "balloonpt"));
+    // After a restart the hearts are only counted: that reply shows no magic.
+    const std::vector<Received> won =
+        request.text("exitflg").empty() ? castFullBalloon(player) : std::vector<Received>();
+    if (!visits.empty()) offerBalloon(player, chance, kBalloonPercent);
+    return won;
+}
+
 void collectVisitor(Call& call) {
     Player& player = call.player;
-    Account& account = player.account;
-    const std::string counts = countsOf(call.request);
-    if (counts != account.lastReport.counts) {
-        const auto visits = pairsFrom(call.request, "visitorinfo");
-        const Bonus bonus = bonusOf(player);
-        for (const auto& [visitorId, count] : visits) bookVisits(player, visitorId, count, bonus);
-        player.earnCharin(countFrom(call.request, "recollectcoincnt"));
-        account.caravanLevel =
-            rules::levelAfterReport(account.caravanLevel, account.exp, player.master.caravanLevels());
-        bookDrop(call.request, player);
-        // After a restart the hearts are only counted: that reply shows no magic.
-        const bool mayCast = call.request.text("exitflg").empty();
-        const int hearts = countFrom(call.request, "balloonpt");
-        account.lastReport = {counts, chargeBalloon(player, call.request.integer("balloonid"), hearts, mayCast)};
-        if (const int64_t time = call.request.number("lastcalcdt"); time > 0) account.lastCalcDt = time;
-        if (!visits.empty()) offerBalloon(player, call.world.chance, kBalloonPercent);
+    Report& report = player.account.lastReport;
+    if (const std::string counts = countsOf(call.request); counts != report.counts) {
+        const std::vector<Received> won = bookReport(call.request, player, call.world.chance);
+        report = {counts, won, player.gains};
     }
-    call.reply.add("balloonItemList", account.lastReport.balloonItemList);
+    player.gains = report.gains;
+    call.reply.add("balloonItemList", report.balloonItemList);
     tellCaravan(call);
 }
 

@@ -150,12 +150,12 @@ Receipt receive(Player& player, const Present& present) {
 }
 
 void receiveFromBox(Call& call) {
-    constexpr int kOne = 1;
+    constexpr int kAll = 2;
     Player& player = call.player;
-    const int wanted = call.request.integer("type") == kOne ? call.request.integer("receiveid") : 0;
+    const bool takesAll = call.request.integer("type") == kAll;
     bool isLeft = false, isExchanged = false;
     for (const Present& present : player.presents()) {
-        if (wanted != 0 && present.receiveId != wanted) continue;
+        if (!takesAll && present.receiveId != call.request.integer("receiveid")) continue;
         const Receipt receipt = receive(player, present);
         isLeft |= receipt == Receipt::kLeft;
         isExchanged |= receipt == Receipt::kExchanged;

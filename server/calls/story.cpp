@@ -15,17 +15,6 @@ constexpr int kCharinPerGem = 7; // as an environment value
 constexpr int kFirstChoice = 11;
 constexpr int kAtEnding = 1; // the event whose rewards are shown there
 
-struct EventReward {
-    int eventId = 0, itemType = 0, itemId = 0, itemCnt = 0;
-    std::string message;
-    RECORD(eventId, itemType, itemId, itemCnt, message)
-};
-
-struct Gains {
-    std::vector<Received> rewards;
-    std::vector<EventReward> atEnding;
-};
-
 std::vector<const ChoiceRow*> choicesFrom(const Request& request, const Master& master) {
     std::vector<const ChoiceRow*> taken;
     std::istringstream ids(request.text("choicelist"));
@@ -71,48 +60,50 @@ void enterRoute(Player& player, int routeId) {
     }
 }
 
-void sendAtEnding(Player& player, int rewardId, const std::string& message, Gains& gains) {
+void sendAtEnding(Player& player, int rewardId, const std::string& message, Reading& reading) {
     for (const rules::Reward& reward : player.master.rewards(rewardId)) {
         player.send(reward, message);
-        gains.atEnding.push_back({kAtEnding, reward.itemType, reward.itemId, reward.count, message});
+        reading.eventRewardList.push_back({kAtEnding, reward.itemType, reward.itemId, reward.count, message});
     }
 }
 
-void reachEnding(Player& player, int ending, Gains& gains) {
+void reachEnding(Player& player, int ending, Reading& reading) {
     player.account.userData.isEnded = 1;
     const RouteRow* route = player.route();
     const CharaRow* row = route ? find(player.master.charaList, &CharaRow::charaId, route->charaId) : nullptr;
     Character* character = row ? player.character(row->charaId) : nullptr;
     if (!character) return;
     player.touch(*character);
-    sendAtEnding(player, row->normalEndRewardId, "エンディングのおくりもの", gains);
+    sendAtEnding(player, row->normalEndRewardId, "エンディングのおくりもの", reading);
     if (ending == kNormalEnding) ++character->normalEndCnt;
     if (ending == kLoveEnding && character->loveEndCnt++ == 0)
-        sendAtEnding(player, row->loveEndRewardId, "LOVE ENDのおくりもの", gains);
+        sendAtEnding(player, row->loveEndRewardId, "LOVE ENDのおくりもの", reading);
     if (ending == kRuvoEnding && character->ruvoEndCnt++ == 0)
-        sendAtEnding(player, row->ruvoEndRewardId, "RUVO ENDのおくりもの", gains);
+        sendAtEnding(player, row->ruvoEndRewardId, "RUVO ENDのおくりもの", reading);
 }
 
-void proceed(Player& player, const ScenarioRow& scenario, Gains& gains) {
+void proceed(Player& player, const ScenarioRow& scenario, Reading& reading) {
     if (scenario.caravanPosId > 0) player.account.caravanPosId = scenario.caravanPosId;
     if (scenario.chapterNo != player.chapterNo() || scenario.routeId != player.routeId()) return;
     if (scenario.isProceed == kGoal) {
         ++player.account.userData.chapterNo;
         enterRoute(player, scenario.nextRouteId != 0 ? scenario.nextRouteId : player.routeId());
     } else if (scenario.isProceed >= kNormalEnding && scenario.isProceed <= kRuvoEnding) {
-        reachEnding(player, scenario.isProceed, gains);
+        reachEnding(player, scenario.isProceed, reading);
     }
 }
 
 // Paid at its end: until then nothing was spent. A story that is read already was reported before, and
 // only the answer was lost.
-Gains finishStory(Call& call) {
-    Gains gains;
+Reading finishStory(Call& call) {
     Player& player = call.player;
     const int storyId = call.request.integer("storyid");
     if (!find(player.master.storyList, &StoryRow::storyId, storyId)) throw Refusal("ストーリーが見つかりません。");
-    if (player.isReadNow(storyId)) return gains;
+    Reading& last = player.account.lastReading;
+    if (player.isReadNow(storyId)) return last.storyId == storyId ? last : Reading();
 
+    Reading reading;
+    reading.storyId = storyId;
     const std::vector<const ChoiceRow*> choices = choicesFrom(call.request, player.master);
     const ScenarioRow* scenario = find(player.master.scenarioList, &ScenarioRow::storyId, storyId);
     if (scenario)
@@ -122,13 +113,14 @@ Gains finishStory(Call& call) {
     for (const ChoiceRow* choice : choices) {
         markChosen(player, *choice);
         for (const rules::Reward& reward : player.master.rewards(choice->rewardId))
-            gains.rewards.push_back(player.giveOrSend(reward, "ストーリーのおくりもの"));
+            reading.rewardItemList.push_back(player.giveOrSend(reward, "ストーリーのおくりもの"));
     }
     for (const StillRow& still : player.master.stillList)
         if (still.storyId == storyId && !find(player.account.stillList, &Still::stillId, still.stillId))
-            gains.rewards.push_back(player.give({rules::kStill, still.stillId, 1}));
-    if (scenario) proceed(player, *scenario, gains);
-    return gains;
+            reading.rewardItemList.push_back(player.give({rules::kStill, still.stillId, 1}));
+    if (scenario) proceed(player, *scenario, reading);
+    reading.gains = player.gains;
+    return last = reading;
 }
 
 void startStory(Call& call) {
@@ -137,8 +129,9 @@ void startStory(Call& call) {
 }
 
 void endStory(Call& call) {
-    const Gains gains = finishStory(call);
-    call.reply.add("rewardItemList", gains.rewards).add("eventRewardList", gains.atEnding);
+    const Reading reading = finishStory(call);
+    call.player.gains = reading.gains;
+    call.reply.add("rewardItemList", reading.rewardItemList).add("eventRewardList", reading.eventRewardList);
     call.tell();
 }
 

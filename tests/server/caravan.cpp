@@ -83,10 +83,22 @@ TEST_CASE("hearts charge a magic, and full it is cast") {
     CHECK(numberIn(reply.in("/balloonList", "balloonId", 3), "status") == 1); // the held one goes on
     CHECK(numberIn(reply.in("/balloonList", "balloonId", 3), "timeLeft") == 5400);
     CHECK(numberIn(reply.in("/missionList", "missionId", 552), "status") == 1);
-    CHECK(charge("1").number("/balloonItemList/0/itemId") == 151); // tried again
+    reply = charge("1"); // the answer was lost, and the player tries again
+    CHECK(reply.number("/balloonItemList/0/itemId") == 151);
+    CHECK(itemCount(reply, "/keyItemList", 151) == 1);
 
     server.now += 5400;
     CHECK(phone.get("getcaravan.qvx").in("/balloonList", "balloonId", 3) == nullptr);
+}
+
+TEST_CASE("a magic that was left full is cast by any report, too late for a mission whose time is up") {
+    TestServer server;
+    Phone phone(server, "rich");
+    phone.get("collectvisitor.qvx", {{"balloonid", "151"}, {"balloonpt", "30"}, {"exitflg", "1"}});
+    server.now += 43200;
+    const Reply reply = phone.get("collectvisitor.qvx", kVisits);
+    CHECK(reply.number("/balloonItemList/0/itemId") == 151);
+    CHECK(numberIn(reply.in("/missionList", "missionId", 552), "status") == 2);
 }
 
 TEST_CASE("the first magic is the key that a story waits for") {

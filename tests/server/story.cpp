@@ -183,6 +183,30 @@ TEST_CASE("a story is paid once, at its end") {
     CHECK_FALSE(phone.get("endstory.qvx", {{"storyid", "1"}}).isFine());
 }
 
+TEST_CASE("who tries again after a lost answer hears what the first try has brought") {
+    const struct {
+        const char* account;
+        const char* path;
+        Phone::Parameters parameters;
+        const char* brought;
+    } tries[] = {
+        {"ending", "endstory.qvx", {{"storyid", "1050802"}}, "/eventRewardList"},
+        {"rich", "clearmission.qvx", {{"missionid", "0"}, {"money", "1000"}}, "/keyItemList"},
+        {"rich",
+         "collectvisitor.qvx",
+         {{"lottovisitor", "1"}, {"dropid", "1"}, {"itemtype", "12"}, {"itemid", "1"}, {"itemcnt", "1"}},
+         "/conquestList"},
+    };
+    TestServer server;
+    for (const auto& [account, path, parameters, brought] : tries) {
+        CAPTURE(std::string(path));
+        Phone phone(server, account);
+        const Reply first = phone.get(path, parameters);
+        CHECK(first.size(brought) > 0);
+        CHECK(phone.get(path, parameters).body == first.body);
+    }
+}
+
 TEST_CASE("who is short of charin pays a story in gems") {
     TestServer server;
     Phone phone(server, "home"); // 1000 charin, 50 gems
