@@ -15,8 +15,6 @@ bool GameDownLoader::init(const std::vector<std::string>& files, Progress progre
     return true;
 }
 
-GameDownLoader::~GameDownLoader() { Director::getInstance()->getScheduler()->unscheduleAll(this); }
-
 int GameDownLoader::getCurrentDownLoadIndex() const {
     return static_cast<int>(std::min(index_ + 1, files_.size())) - 1;
 }
@@ -46,6 +44,7 @@ void GameDownLoader::onFileDownLoadStart() {
 
 void GameDownLoader::progress(const std::string& url, const std::string& path, float filePercent) {
     if (!progress_) return;
+    const RefPtr<GameDownLoader> alive = this;
     const float share = 100.f / static_cast<float>(files_.size());
     progress_(url, path, filePercent, static_cast<float>(index_) * share + share * filePercent * 0.01f);
 }
@@ -65,7 +64,7 @@ void GameDownLoader::onFinished(bool ok, const std::string& path) {
     }
     if (++attempts_ < kMostAttempts) {
         Director::getInstance()->getScheduler()->schedule(
-            this, [this](float) { onFileDownLoadStart(); }, kRetryDelay, "retry", false, 1);
+            this, [alive](float) { alive->onFileDownLoadStart(); }, kRetryDelay, "retry", false, 1);
         return;
     }
     if (fileDone_) fileDone_(false, path);

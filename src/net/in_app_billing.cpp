@@ -10,12 +10,22 @@
 #include "resource/event_names.h"
 #include "ui/enviroment_utils.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace {
+
 constexpr int kReleaseBuild = 2;
 constexpr int kDialogZ = 1000;
+
+// Read anew each time: the master data may have changed.
+RecordList<AppProductInfo> readProducts() {
+    RecordList<AppProductInfo> products;
+    SQLHandler::getAppProductMaster(&products);
+    return products;
 }
+
+} // namespace
 
 InAppBilling* InAppBilling::getInstance() {
     static InAppBilling* const billing = new InAppBilling;
@@ -30,33 +40,29 @@ InAppBilling::InAppBilling() {
         payment_->loadZymo3PaymentGameEnv(zymo3::kReleaseEnvironment);
         payment_->setPaymentListener(this);
     }
-    readProducts();
 }
 
-void InAppBilling::readProducts() { SQLHandler::getAppProductMaster(&products_); }
-
 int InAppBilling::getIndex(AppProductInfo* product) {
-    readProducts();
-    for (size_t i = 0; i < products_.size(); ++i) {
-        if (products_[i]->getProductId() == product->getProductId() &&
-            products_[i]->getOsType() == product->getOsType()) {
-            return static_cast<int>(i);
-        }
-    }
-    return -1;
+    const auto products = readProducts();
+    const auto found = std::ranges::find_if(products, [&](const auto& row) {
+        return row->getProductId() == product->getProductId() && row->getOsType() == product->getOsType();
+    });
+    return found == products.end() ? -1 : static_cast<int>(found - products.begin());
 }
 
 void InAppBilling::purchaseDiamond(AppProductInfo* product, Callback callback) {
-    const int index = getIndex(product);
-    if (index >= 0) purchaseDiamond(index, std::move(callback));
-    else if (callback) callback(false);
+    purchaseDiamond(getIndex(product), std::move(callback));
 }
 
 void InAppBilling::purchaseDiamond(int index, Callback callback) {
-    index_ = index;
+    const auto products = readProducts();
+    if (!payment_ || index < 0 || index >= std::ssize(products)) {
+        if (callback) callback(false);
+        return;
+    }
+    price_ = products[index]->getPrice();
     callback_ = std::move(callback);
-    if (payment_) payment_->purchaseItem(products_[index]->getProductId(), index);
-    else finish(false);
+    payment_->purchaseItem(products[index]->getProductId(), index);
 }
 
 void InAppBilling::finish(bool ok) {
@@ -65,7 +71,7 @@ void InAppBilling::finish(bool ok) {
 
 void InAppBilling::trackRevenue() const {
     auto* revenue = AdjustEvent::create(serviceSettings().revenueEvent);
-    revenue->setRevenue(products_[index_]->getPrice(), "JPY");
+    revenue->setRevenue(price_, "JPY");
     AdjustBridge::trackEvent(revenue);
     AdjustBridge::trackEvent(AdjustEvent::create(serviceSettings().purchaseEvent));
 }

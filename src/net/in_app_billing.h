@@ -23,12 +23,10 @@ public:
 
 private:
     InAppBilling();
-    void readProducts();
     void trackRevenue() const;
     void finish(bool ok);
 
     zymo3::ProtocolZymo3Payment* payment_ = nullptr;
-    RecordList<AppProductInfo> products_;
-    int index_ = 0; // of the product being bought
+    int price_ = 0; // of the product being bought
     Callback callback_;
 };

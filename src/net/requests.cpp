@@ -8,8 +8,6 @@
 #include "net/game_state.h"
 #include "net/service_settings.h"
 
-#include <string_view>
-
 using json11::Json;
 
 GameState& gameState() {
@@ -78,13 +76,15 @@ bool TakesWholeItemList::responseReceived(const Json& reply) {
 
 namespace {
 
-// From now on the requests go to the review server. Only a real address is taken for one.
+// From now on the requests go to the review server, and the player's certification with them: so it takes a
+// web address, and only our own server may name one.
 void enterReview(int mode, const std::string& domain) {
+    auto* account = UserAccInfoData::getInstance();
+    if (account->getReviewMode() != 0 && !account->getServerDomain().empty()) return;
     if (!domain.starts_with("https://") && !domain.starts_with("http://")) {
         logLine("review server without a web address: %s", domain.c_str());
         return;
     }
-    auto* account = UserAccInfoData::getInstance();
     account->setReviewMode(mode);
     account->setServerDomain(domain);
     auto* plugins = PluginManager::getInstance();
@@ -145,8 +145,7 @@ bool GetUserInfoAPI::responseReceived(const Json& reply) {
     return true;
 }
 
-// ---- master data, names, tutorial
-// -------------------------------------------------------------------------------------
+// ---- master data, names, tutorial --------------------------------------------------------------------------------
 
 GetMasterAPI* GetMasterAPI::create() {
     auto* request =

@@ -153,8 +153,7 @@ REQUEST(GetVisitorListAPI, "getvisitorlist.qvx", ())
 REQUEST(DropVisitorIsNewAPI, "dropvisitorisnew.qvx", (int visitorId), {"visitorid", visitorId})
 REQUEST(ReleaseVisitorLevelCapAPI, "releasevisitorlevelcap.qvx", (int visitorId), {"visitorid", visitorId})
 
-// ---- account and data
-// -------------------------------------------------------------------------------------------------
+// ---- account and data --------------------------------------------------------------------------------------------
 
 REQUEST(GetDownloadDestAPI, "getdownloaddest.qvx", ()) // for the data version that every request carries
 REQUEST(GetMigrationUserInfoAPI, "getmigrationuserinfo.qvx", (const std::string& migrationCode),

@@ -22,6 +22,7 @@ constexpr const char* kConnectionLost = "通信が切断されました。\n接�
 constexpr const char* kAccountMoved = "引き継ぎが完了しました。タイトルに戻ります。";
 constexpr const char* kNewerData = "最新のデータがあります。\n一度タイトル画面に戻ります。";
 constexpr const char* kNotStored = "データの保存に失敗しました。\nタイトルへ戻ります。";
+enum ReturnCode { kOtherServer = 201, kNewerDownloads = 202, kNewerMasterData = 204 };
 constexpr int kDialogZ = 100;
 constexpr int kFrontZ = 99999999;
 
@@ -45,7 +46,14 @@ void consumeRequestIfExists() {
     client->send(request);
 }
 
-void backToTitle() { EnviromentUtils::returnToTitle(true); }
+// Also from the title itself: the new one certifies the player again.
+void backToTitle() { EnviromentUtils::replaceScene(screens().title(true)); }
+
+// After a reply that was not trusted, what waits behind it is not sent.
+void abandonAndBackToTitle() {
+    _waitingQueue.clear();
+    backToTitle();
+}
 
 void tell(const std::string& message, std::function<void()> then, int zOrder = kDialogZ) {
     EnviromentUtils::showModalDialogWithMessage(
@@ -152,15 +160,14 @@ void WebApi::requestCallBack(Zymo3HttpResponse* response) {
 bool WebApi::checkZymo3ErrorCode(const Zymo3HttpResponse* response) {
     if (response->judgment == zymo3::kJudgedGood) return true;
     LoadingLayer::removeAll();
-    const auto leave = [] {
-        if (!EnviromentUtils::isTitleRunning()) _waitingQueue.clear();
-        backToTitle();
+    const std::string message = EnviromentUtils::urlDecode(getHeaderInfo("message", response->headers));
+    const auto leaveUnlessAtTitle = [] {
+        if (!EnviromentUtils::isTitleRunning()) abandonAndBackToTitle();
     };
-    if (response->judgment == zymo3::kJudgedMoved) {
-        tell(kAccountMoved, leave);
-    } else {
-        const std::string message = EnviromentUtils::urlDecode(getHeaderInfo("message", response->headers));
-        tell(message, leave, response->judgment == zymo3::kJudgedMessage ? kFrontZ : kDialogZ);
+    switch (response->judgment) {
+    case zymo3::kJudgedMessage: tell(message, leaveUnlessAtTitle, kFrontZ); break;
+    case zymo3::kJudgedMoved: tell(kAccountMoved, abandonAndBackToTitle); break;
+    default: tell(message, abandonAndBackToTitle);
     }
     return false;
 }
@@ -201,9 +208,9 @@ void WebApi::responseHandler(const json11::Json& reply) {
 
 void WebApi::handleError(long code, const std::string& message, long subCode) {
     switch (code) {
-    case 201: tell(message, logInAgain); break;
-    case 202: tell(kNewerData, updateDataVersion); break;
-    case 204: tell(kNewerData, updateMasterData); break;
+    case kOtherServer: tell(message, logInAgain); break;
+    case kNewerDownloads: tell(kNewerData, updateDataVersion); break;
+    case kNewerMasterData: tell(kNewerData, updateMasterData); break;
     case 203:
     case 205: tell(message, backToTitle); break;
     default: break;
@@ -227,7 +234,6 @@ void WebApi::updateDataVersion() {
     auto* request = GetDownloadDestAPI::create();
     request->setErrorMsgHandler([](long, std::string, long) {});
     request->setJsonResponseHandler([](json11::Json reply) {
-        if (!screens().download) return backToTitle();
         std::vector<std::string> first, others;
         splitDownloadList(reply, &first, &others);
         const auto onEnd = [version = reply["version"].string_value()](bool ok) {

@@ -54,6 +54,11 @@ void Zymo3HttpClient::enableCookies(const char* file) {
     cookieFile_ = file ? file : Files::get().getWritablePath() + "cookieFile.txt";
 }
 
+void Zymo3HttpClient::setSSLVerification(const std::string& caFile) {
+    std::lock_guard guard(lock_);
+    caFile_ = caFile;
+}
+
 // ---- main thread --------------------------------------------------------------------------------------------
 
 void Zymo3HttpClient::send(Zymo3HttpRequest* request) {
@@ -129,10 +134,11 @@ void Zymo3HttpClient::deliver(Answer answer) {
 // Redirects are followed here: the library would hand our headers on to other hosts.
 void Zymo3HttpClient::transfer(Zymo3HttpResponse& response) {
     const Zymo3HttpRequest& request = *response.request;
-    CURLRaii::Setup setup{request.url, true, "", caFile_, &stopping_};
+    CURLRaii::Setup setup{request.url, true, "", "", &stopping_};
     {
         std::lock_guard guard(lock_);
         setup.cookieFile = cookieFile_;
+        setup.caFile = caFile_;
     }
     const bool follows = request.type == Zymo3HttpRequest::GET || request.type == Zymo3HttpRequest::DELETE;
     for (int redirects = 0; redirects <= kMostRedirects; ++redirects) {

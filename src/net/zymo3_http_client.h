@@ -58,7 +58,7 @@ public:
 
     void send(Zymo3HttpRequest* request);
     void enableCookies(const char* file); // null: the usual one in the writable folder
-    void setSSLVerification(const std::string& caFile) { caFile_ = caFile; }
+    void setSSLVerification(const std::string& caFile);
     void dispatchResponseCallbacks(); // one answer
 
 private:

@@ -74,9 +74,15 @@ LoadingLayer* LoadingLayer::show(int opacity) {
     return layer;
 }
 
+namespace {
+void removeLoadingLayersBelow(Node* node) {
+    while (auto* layer = node->getChildByType<LoadingLayer>()) layer->removeFromParent();
+    for (const auto& child : node->getChildren()) removeLoadingLayersBelow(child);
+}
+}
+
 void LoadingLayer::removeAll() {
-    Scene* scene = Director::getInstance()->getRunningScene();
-    while (auto* layer = scene ? scene->getChildByType<LoadingLayer>() : nullptr) layer->removeFromParent();
+    if (Scene* scene = Director::getInstance()->getRunningScene()) removeLoadingLayersBelow(scene);
 }
 
 bool LoadingLayer::init(Procedure procedure, int opacity) {

@@ -74,7 +74,7 @@ Json replyOf(const TestGame::Outcome& outcome) {
 
 } // namespace
 
-TestGame::TestGame() : folder(fs::temp_directory_path() / ("test-game-" + std::to_string(getpid()))) {
+TestGame::TestGame(Hosts served) : folder(fs::temp_directory_path() / ("test-game-" + std::to_string(getpid()))) {
     fs::remove_all(folder);
     fs::create_directories(folder + "/files");
     setenv("TZ", "JST-9", 1);
@@ -86,6 +86,7 @@ TestGame::TestGame() : folder(fs::temp_directory_path() / ("test-game-" + std::t
 
     server::Options options;
     options.data = folder;
+    if (served == kEmptyHosts) options.hosts = folder + "/hosts";
     options.master = "content/master";
     options.seed = 1;
     options.clock = Clock::seconds;

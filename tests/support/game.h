@@ -21,7 +21,9 @@
 // download "DownloadScene", the first one "Stage". What can't be done is thrown, which fails a test.
 class TestGame {
 public:
-    TestGame();
+    // What the download, image and help hosts serve: the sample content, or what a test puts into `folder`/hosts.
+    enum Hosts { kSampleHosts, kEmptyHosts };
+    explicit TestGame(Hosts served = kSampleHosts);
     ~TestGame();
 
     // ---- the player -----------------------------------------------------------------------------
