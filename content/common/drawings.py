@@ -7,7 +7,7 @@ import ui
 from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, WOOD, box, curve, darker, disc, halo,
                  heart, inked, lighter, mirrored, painted, ramp, rgb, shadow, sparkle, stroke, write)
 from layouts import Key
-from pictures import figure_in, medal
+from pictures import TINTS, face_in, figure_in, medal
 from screen import screen
 
 paint = screen.paint
@@ -28,11 +28,27 @@ def top_bar(c, s):
     painted(c, lambda: ramp(c, 0, s.height - 12, 0, s.height - 7, rgb('#FFE2A0'), GOLD, BRONZE))
     c.rectangle(0, s.height - 7, s.width, 7)
     painted(c, lambda: ramp(c, 0, s.height - 7, 0, s.height, (.3, .1, .2, .35), (.3, .1, .2, 0)))
+    write(c, 'ZELKORA', 80, 46, 27, lambda: ramp(c, 0, 34, 0, 58, CORAL, ROSE), WHITE, 6, fit=132)
     for x, wide in ((158, 216), (418, 178)):
         c.save()
-        c.translate(x, 27)
+        c.translate(x, 31)
         ui.well(c, wide, 35)
         c.restore()
+
+
+@paint('panel_ribon_*')
+def route_ribbon(c, s):
+    """The chapter is written on the ribbon; the medal at its end tells whose story it is."""
+    who = s.name.removeprefix('panel_ribon_')
+    ui.ribbon_at(c, 0, 9, 160, 47, TINTS[who], 10)
+    x, y, radius = 170, 33, 22
+    medal(c, x, y, radius, (CREAM, lighter(TINTS[who][0], .4)))
+    if who in people.CAST:
+        disc(c, x, y, radius - 3)
+        c.clip()
+        face_in(c, who, x, y + 1, radius * 1.6)
+    else:
+        icons.at(c, x, y, radius * .6, {'a': icons.flower, 'b': icons.gear, 'c': icons.boat}[who])
 
 
 @paint('bg_main')
@@ -143,10 +159,10 @@ def loading(scene, pictures):
         figure_in(c, 'pokk', s.width / 2, s.height - 4, s.height - 10, 'happy')
 
     hop = [Key(0, y=0, ease=1), Key(8, y=-18, ease=-1), Key(16, y=0, ease=1), Key(24, y=-18, ease=-1), Key(31, y=0)]
-    scene.layer('rider', pictures.draw('rider', 120, 140, rider), at=(320, 330), keys=hop)
-    scene.layer('wheel', pictures.draw('wheel', 120, 120, wheel), at=(320, 440), keys=[Key(0), Key(31, turn=360 * 31 / 32)])
+    scene.layer('rider', pictures.draw('rider', 120, 140, rider), at=(320, 380), keys=hop)
+    scene.layer('wheel', pictures.draw('wheel', 120, 120, wheel), at=(320, 490), keys=[Key(0), Key(31, turn=360 * 31 / 32)])
     scene.layer('word', pictures.draw('word', 300, 50, lambda c, s: write(
-        c, s.caption, s.width / 2, s.height / 2, 30, WHITE, WINE, 6), 'よみこみ中…'), at=(320, 528))
+        c, s.caption, s.width / 2, s.height / 2, 30, WHITE, WINE, 6), 'よみこみ中…'), at=(320, 578))
 
 
 @paint('hikari')
@@ -156,7 +172,10 @@ def loading_word(c, s):
 
 @paint('bar')
 def loading_bar(c, s):
-    ui.gauge(c, s.width, s.height, (CORAL, ROSE))
+    c.rectangle(0, 0, s.width, s.height)
+    painted(c, (0, 0, 0))
+    c.translate(20, s.height / 2)
+    ui.gauge(c, s.width - 40, 48, (CORAL, ROSE))
 
 
 # -------------------------------------------------------------------------------------------- badges

@@ -8,7 +8,6 @@
 #include "manager/scenario_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
-#include "resource/sprite_frame_cache_manager.h"
 #include "ui/dialog.h"
 #include "ui/draw_manager.h"
 #include "ui/enviroment_utils.h"
@@ -18,6 +17,9 @@
 #include <algorithm>
 
 namespace {
+
+constexpr const char* kJemButton = "b_plusjem_set";
+constexpr const char* kCharinButton = "b_pluscharin_set";
 
 void dispatch(const char* event) { Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(event); }
 
@@ -35,33 +37,28 @@ bool BaseUIBaseLayer::init(SCENE_TYPE sceneType) {
 
 void BaseUIBaseLayer::lock(NodeHandle panel, const std::string& name) {
     setButtonEnabled(panel, name, menu_, false);
-    showLook(panel->getNode(name), "ロック");
+    showLook(panel->getNode(name), ButtonLook::kLocked);
 }
 
 // ---- header -------------------------------------------------------------------------------------------------------
 
 bool BaseTopUILayer::init(SCENE_TYPE sceneType) {
     if (!BaseUIBaseLayer::init(sceneType)) return false;
-    actor_ = createActor("image/ui/Base/BaseTop.xml");
-    actor_->play("main");
-    mainNode_ = actor_->getFLNode();
-
-    const NodeHandle panel = actor_->getNode("panel_top_set2");
-    Menu* menu = createMenu();
-    makeButton(panel, "b_plusjem_set", menu,
-               createMenuCallBack(
-                   15, [this](Ref* sender) { onPlusJemBtnClicked(sender); }, false),
-               screens().jemShop != nullptr, true);
-    if (panel->isExistNode("b_pluscharin_set")) {
-        makeButton(panel, "b_pluscharin_set", menu,
-                   createMenuCallBack(
-                       15, [this](Ref* sender) { onPlusCharinBtnClicked(sender); }, false),
-                   screens().charinShop != nullptr, true);
-    }
+    playLayout("image/ui/Base/BaseTop.xml");
+    createMenu();
+    addPlusButton(kJemButton, screens().jemShop != nullptr, [this](Ref* sender) { onPlusJemBtnClicked(sender); });
+    addPlusButton(kCharinButton, screens().charinShop != nullptr,
+                  [this](Ref* sender) { onPlusCharinBtnClicked(sender); });
     charin_ = addCounter(210);
     jem_ = addCounter(470);
     refresh();
     return true;
+}
+
+NodeHandle BaseTopUILayer::buttonPanel() const { return actor_->getNode("panel_top_set2"); }
+
+void BaseTopUILayer::addPlusButton(const char* name, bool hasRoad, Handler clicked) {
+    makeButton(buttonPanel(), name, menu_, createMenuCallBack(15, std::move(clicked), false), hasRoad, true);
 }
 
 Label* BaseTopUILayer::addCounter(float x) {
@@ -92,9 +89,8 @@ void BaseTopUILayer::onPlusCharinBtnClicked(Ref*) {
 
 void BaseTopUILayer::setTutorialStep(int step) {
     if (!locksAllButOne(step)) return;
-    const NodeHandle panel = actor_->getNode("panel_top_set2");
-    lock(panel, "b_plusjem_set");
-    lock(panel, "b_pluscharin_set");
+    lock(buttonPanel(), kJemButton);
+    lock(buttonPanel(), kCharinButton);
 }
 
 // ---- footer -------------------------------------------------------------------------------------------------------
@@ -103,9 +99,7 @@ NodeHandle BaseUnderUILayer::buttonPanel() const { return actor_->getNode("panel
 
 bool BaseUnderUILayer::init(SCENE_TYPE sceneType) {
     if (!BaseUIBaseLayer::init(sceneType)) return false;
-    actor_ = createActor("image/ui/Base/BaseUnder.xml");
-    actor_->play("main");
-    mainNode_ = actor_->getFLNode();
+    playLayout("image/ui/Base/BaseUnder.xml");
     createMenu();
 
     const auto makeLabel = [](Node* parent, float x, float y) {
@@ -152,7 +146,7 @@ void BaseUnderUILayer::makeMainButtons() {
     const NodeHandle panel = buttonPanel();
     for (const MainButton& button : buttons) {
         if (button.isHere || !button.hasRoad) {
-            showLook(panel->getNode(button.name), button.isHere ? "待機" : "ロック");
+            showLook(panel->getNode(button.name), button.isHere ? ButtonLook::kIdle : ButtonLook::kLocked);
             continue;
         }
         const auto clicked = [this, handler = button.clicked](Ref* sender) { (this->*handler)(sender); };
@@ -230,7 +224,6 @@ void BaseUnderUILayer::onStoryBtnClicked(Ref* sender) {
 }
 
 void BaseUnderUILayer::showHowToStartAgain() {
-    dispatch(Events::kTouchEnable);
     Dialog* dialog = Dialog::createWithTitle("新しくストーリーをはじめるには",
                                              "ホーム画面の「<color=F73170>はじめから</color>」\n"
                                              "を選択してください。\n"
@@ -255,14 +248,28 @@ void BaseUnderUILayer::setButtonEnabled(bool enabled) {
         setButtonEnabled(buttonPanel(), name, menu_, enabled);
         if (!enabled) continue;
         const NodeHandle button = buttonPanel()->getNode(name);
-        button->setVisible("ロック", false);
-        button->setVisible("タップ", true);
-        button->setVisible("待機", true);
+        button->setVisible(ButtonLook::kLocked, false);
+        button->setVisible(ButtonLook::kTap, true);
+        button->setVisible(ButtonLook::kIdle, true);
     }
 }
 
-// ---- notices
-// ----------------------------------------------------------------------------------------------------------
+// ---- notices --------------------------------------------------------------------------------------------------------
+
+namespace {
+
+// Notices come and go at the ends of their band, not at those of the screen.
+Node* addTickerWindow(Node* panel) {
+    constexpr float kLeftEnd = 44, kRightEnd = 24, kHeight = 100;
+    const float width = panel->getContentSize().width - kLeftEnd - kRightEnd;
+    Sprite* stencil = EnviromentUtils::createBlankSpriteWithSize(Size(width, kHeight));
+    stencil->setPosition(kLeftEnd + width / 2, 0);
+    Node* window = ClippingNode::create(stencil);
+    panel->addChild(window);
+    return window;
+}
+
+} // namespace
 
 void BaseUnderUILayer::setNoticeLabels() {
     static constexpr float kLetter = 22, kStart = 500, kShortestWay = 500;
@@ -276,12 +283,13 @@ void BaseUnderUILayer::setNoticeLabels() {
         longest = std::max(longest, EnviromentUtils::countCharNumber(notice->getDetail().c_str()));
     }
     const float way = std::max(kShortestWay, kLetter * static_cast<float>(longest));
+    Node* window = addTickerWindow(panel);
     for (size_t i = 0; i < notices.size(); ++i) {
         Label* label = DrawManager::getInstance()->createLabel(notices[i]->getDetail(), kLetter, Color3B(255, 255, 255),
                                                                TextHAlignment::LEFT, kFontFile);
         label->setAnchorPoint(Vec2(0, 0));
         label->setPosition(kStart + way * static_cast<float>(i), -11);
-        panel->addChild(label);
+        window->addChild(label);
         notices_.emplace_back(label);
     }
     const float last = static_cast<float>(notices.size() - 1);
@@ -297,32 +305,11 @@ void BaseUnderUILayer::update(float) {
     }
 }
 
-// ---- home background
-// ----------------------------------------------------------------------------------------------------
-
-namespace {
-constexpr const char* kBackground = "image/bg/base/bg_home.png";
-constexpr const char* kBackgroundFrames[][2] = {
-    {kBackground, "bg_home.png"},
-    {"image/bg/base/home_anime_batuparts.png", "home_anime_batuparts.png"},
-    {"image/bg/base/home_anime_batumatome.png", "home_anime_batumatome.png"},
-};
-}
-
-BaseBackLayer::BaseBackLayer() {
-    for (const auto& [file, name] : kBackgroundFrames)
-        SpriteFrameCacheManager::getInstance()->addSpriteFrameName(file, name);
-}
-
-BaseBackLayer::~BaseBackLayer() {
-    actor_ = nullptr;
-    for (const auto& [file, name] : kBackgroundFrames)
-        SpriteFrameCacheManager::getInstance()->removeSpriteFrameByName(name, file);
-}
+// ---- home background ------------------------------------------------------------------------------------------------
 
 bool BaseBackLayer::init() {
     if (!Layer::init()) return false;
-    if (Sprite* sky = XSprite::create(kBackground)) {
+    if (Sprite* sky = XSprite::create(kSky)) {
         sky->setPosition(320, 568);
         addChild(sky);
     }
@@ -331,7 +318,7 @@ bool BaseBackLayer::init() {
     addChild(middle);
     static constexpr const char* kAnimation = "image/ui/home_haikeiF.xml";
     auto* actors = FlashMotion::getActorManager();
-    if (!actors->isLoadFile(kAnimation)) actors->loadFile(kAnimation);
+    actors->loadFile(kAnimation);
     actor_ = actors->createActor(kAnimation, middle, true);
     if (!actor_) return true;
     actor_->setIsAutoCacheDelete(true);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "resource/sprite_frame_cache_manager.h"
 #include "ui/base_layer.h"
 #include "ui/scene_type.h"
 
@@ -37,7 +38,9 @@ public:
     void onPlusCharinBtnClicked(Ref* sender);
 
 private:
+    void addPlusButton(const char* name, bool hasRoad, Handler clicked);
     Label* addCounter(float x);
+    NodeHandle buttonPanel() const;
 
     RefPtr<Label> charin_, jem_;
 };
@@ -86,10 +89,12 @@ private:
 class BaseBackLayer : public Layer {
 public:
     static BaseBackLayer* create() { return createObject<BaseBackLayer>(); }
-    BaseBackLayer();
-    ~BaseBackLayer() override;
     bool init() override;
 
 private:
+    static constexpr const char* kSky = "image/bg/base/bg_home.png";
+    HeldPicture sky_{kSky};
+    HeldPicture cloud_{"image/bg/base/home_anime_batuparts.png"};
+    HeldPicture balloon_{"image/bg/base/home_anime_batumatome.png"};
     ActorPtr actor_;
 };

@@ -43,7 +43,6 @@ BaseScene::BaseScene() : controller_(BaseUIController::getInstance()) {}
 BaseScene::~BaseScene() {
     controller_->removeBaseUITopParentNode(this);
     controller_->removeBaseUITopParentNode(footer_);
-    getEventDispatcher()->removeEventListenersForTarget(this);
     removeCustomEventListeners();
 }
 
@@ -115,25 +114,31 @@ void BaseScene::createCustomEventListeners() {
     const auto call = [this](const char* event, void (BaseScene::*handler)(EventCustom*)) {
         listen(event, [this, handler](EventCustom* sent) { (this->*handler)(sent); });
     };
+    // Both screens of a fade and a covered one hear every event, but only the player's own opens something.
+    const auto show = [this](const char* event, void (BaseScene::*handler)(EventCustom*)) {
+        listen(event, [this, handler](EventCustom* sent) {
+            if (Director::getInstance()->isInRunningScene(this)) (this->*handler)(sent);
+        });
+    };
     listen(Events::kTouchDisable, [this](EventCustom*) { setModalLayer(true); });
     listen(Events::kTouchEnable, [this](EventCustom*) { setModalLayer(false); });
-    call(Events::kCommonMessageDialog, &BaseScene::showMessagePopup);
-    call(Events::kCommonMessageDialogWithTitle, &BaseScene::showMessagePopupWithTitle);
-    call(Events::kErrorMessageDialog, &BaseScene::showErrorMessagePopup);
-    call(Events::kJemShortageDialog, &BaseScene::showJemBuyCheckPopup);
-    call(Events::kCharinShortageDialog, &BaseScene::showCharinBuyCheckPopup);
+    show(Events::kCommonMessageDialog, &BaseScene::showMessagePopup);
+    show(Events::kCommonMessageDialogWithTitle, &BaseScene::showMessagePopupWithTitle);
+    show(Events::kErrorMessageDialog, &BaseScene::showErrorMessagePopup);
+    show(Events::kJemShortageDialog, &BaseScene::showJemBuyCheckPopup);
+    show(Events::kCharinShortageDialog, &BaseScene::showCharinBuyCheckPopup);
     call(Events::kCommonMenuRefresh, &BaseScene::dispatchCommonMenuRefresh);
     listen(Events::kCommonCreateShade,
            [this](EventCustom* event) { createShadeLayer(numberOf(event->getUserData()), kShade); });
     listen(Events::kCommonRemoveShade, [this](EventCustom*) { removeShadeLayer(); });
-    call(Events::kShowTenantDetail, &BaseScene::showTenantDetail);
+    show(Events::kShowTenantDetail, &BaseScene::showTenantDetail);
     call(Events::kCloseTenantDetail, &BaseScene::closeTenantDetail);
-    call(Events::kShowDecoDetail, &BaseScene::showDecoDetail);
+    show(Events::kShowDecoDetail, &BaseScene::showDecoDetail);
     call(Events::kCloseDecoDetail, &BaseScene::closeDecoDetail);
-    call(Events::kShopSelectItem, &BaseScene::showShopItemDetail);
-    call(Events::kShopSelectItemCard, &BaseScene::showShopItemCardDetail);
-    call(Events::kShopSelectSpecialCard, &BaseScene::showShopSpecialDetail);
-    call(Events::kShopCloseDetail, &BaseScene::closeShopItemDetail);
+    show(Events::kShopSelectItem, &BaseScene::showShopItemDetail);
+    show(Events::kShopSelectItemCard, &BaseScene::showShopItemCardDetail);
+    show(Events::kShopSelectSpecialCard, &BaseScene::showShopSpecialDetail);
+    show(Events::kShopCloseDetail, &BaseScene::closeShopItemDetail);
     call(Events::kProceedTutorial, &BaseScene::proceedTutorial);
     call(Events::kEnterBackground, &BaseScene::enterBackground);
     call(Events::kEnterForeground, &BaseScene::enterForeground);
@@ -145,13 +150,9 @@ void BaseScene::dispatchCommonMenuRefresh(EventCustom*) { controller_->refresh()
 
 void BaseScene::setModalLayer(bool on) {
     if (on == (modalLayer_ != nullptr)) return;
-    if (on) {
-        modalLayer_ = ModalLayer::create();
-        addChild(modalLayer_, kModalZ);
-    } else {
-        modalLayer_->removeFromParent();
-        modalLayer_ = nullptr;
-    }
+    if (!on) return std::exchange(modalLayer_, nullptr)->removeFromParent();
+    modalLayer_ = ModalLayer::create();
+    addChild(modalLayer_, kModalZ);
 }
 
 void BaseScene::createShadeLayer(int zOrder, int percent) {
@@ -200,7 +201,7 @@ void BaseScene::showErrorMessagePopup(EventCustom* event) {
 }
 
 void BaseScene::createJemShopLayer() {
-    if (screens().jemShop) addChild(screens().jemShop(nullptr), kPopupZ);
+    if (screens().jemShop) addChild(screens().jemShop([] {}), kPopupZ);
 }
 
 void BaseScene::showJemBuyCheckPopup(EventCustom*) {
@@ -210,6 +211,7 @@ void BaseScene::showJemBuyCheckPopup(EventCustom*) {
     dialog->buttonCallback = [this](Dialog::BUTTONTYPE button) {
         if (button == Dialog::YES_OK) createJemShopLayer();
     };
+    if (!screens().jemShop) dialog->setButtonEnabled("b_ok_set", false);
     addDialog(this, dialog);
 }
 
@@ -226,7 +228,7 @@ void BaseScene::showCharinBuyCheckPopup(EventCustom*) {
 // ---- purchases --------------------------------------------------------------------------------------------------
 
 void BaseScene::showShopPopup(Node* popup) {
-    if (!popup) return;
+    if (!popup) return setModalLayer(false); // no layer will enter and do it
     createShadeLayer(kPopupZ, kShopShade);
     addChild(popup, kPopupZ);
 }

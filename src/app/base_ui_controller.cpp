@@ -30,20 +30,15 @@ bool BaseUIController::init() {
 
 // ---- where the header bar hangs ---------------------------------------------------------------------------------
 
-void BaseUIController::forgetDeadParents() {
+// The header goes to the last parent that is still there.
+void BaseUIController::settleHeader() {
     std::erase_if(parents_, [](const Parent& parent) { return !parent.alive; });
-}
-
-void BaseUIController::hangHeaderInto(Node* node) {
-    if (!header_) return;
-    header_->removeFromParent(false);
-    node->addChild(header_);
+    if (!header_ || parents_.empty() || header_->getParent() == parents_.back().node) return;
+    header_->moveTo(parents_.back().node);
 }
 
 void BaseUIController::pushBaseUITopParentNode(Node* node) {
     if (!node) return;
-    forgetDeadParents();
-    hangHeaderInto(node);
     std::erase_if(parents_, [=](const Parent& parent) { return parent.node == node; });
     auto* mark = node->getChildByType<AliveMark>();
     if (!mark) {
@@ -51,29 +46,23 @@ void BaseUIController::pushBaseUITopParentNode(Node* node) {
         node->addChild(mark);
     }
     parents_.push_back({node, mark->line.watch()});
+    settleHeader();
 }
 
 void BaseUIController::removeBaseUITopParentNode(Node* node) {
-    const auto found =
-        std::find_if(parents_.begin(), parents_.end(), [=](const Parent& parent) { return parent.node == node; });
-    if (!node || found == parents_.end()) return;
-    const bool hadHeader = found + 1 == parents_.end();
-    parents_.erase(found);
-    forgetDeadParents();
-    if (hadHeader && !parents_.empty()) hangHeaderInto(parents_.back().node);
+    if (std::erase_if(parents_, [=](const Parent& parent) { return parent.node == node; })) settleHeader();
 }
 
+// A parent that has died since it was pushed is still the one that is meant.
 void BaseUIController::popBaseUITopParentNode() {
-    forgetDeadParents();
     if (!parents_.empty()) removeBaseUITopParentNode(parents_.back().node);
 }
 
 void BaseUIController::popAllBaseUITopParentNode() {
-    forgetDeadParents();
-    if (header_) header_->removeFromParent(false);
-    if (parents_.empty()) return;
-    parents_.resize(1, parents_.front());
-    hangHeaderInto(parents_.front().node);
+    settleHeader();
+    if (parents_.size() > 1) parents_.erase(parents_.begin() + 1, parents_.end());
+    if (header_ && parents_.empty()) header_->removeFromParent(false);
+    settleHeader();
 }
 
 // ---- both bars --------------------------------------------------------------------------------------------------

@@ -46,8 +46,7 @@ private:
         Node* node;
         Lifeline::Watch alive;
     };
-    void forgetDeadParents();
-    void hangHeaderInto(Node* node);
+    void settleHeader();
 
     int tutorialStep_ = 0;
     int sceneType_ = SCENE_NONE;

@@ -3,11 +3,9 @@
 #include "animation/animation.h"
 #include "engine/node/sprite.h"
 #include "resource/keep_screen_manager.h"
-#include "resource/sprite_frame_cache_manager.h"
 #include "ui/enviroment_utils.h"
 
 namespace {
-constexpr const char* kDownloadSheet = "image/ui/download.plist";
 constexpr const char* kBarParts[] = {"black", "hikari", "bar"};
 constexpr float kBarWidth = 640;
 }
@@ -16,6 +14,12 @@ DownLoadLayer::DownLoadLayer() { KeepScreenManager::On(); }
 DownLoadLayer::~DownLoadLayer() { KeepScreenManager::Off(); }
 
 bool DownLoadLayer::init(const std::vector<std::string>& files, Result result) {
+    if (!initDownLoader(files, std::move(result))) return false;
+    createProgressBar();
+    return true;
+}
+
+bool DownLoadLayer::initDownLoader(const std::vector<std::string>& files, Result result) {
     if (!LoadingLayer::init(nullptr, 100)) return false;
     result_ = std::move(result);
     downloader_ = GameDownLoader::create(
@@ -25,7 +29,6 @@ bool DownLoadLayer::init(const std::vector<std::string>& files, Result result) {
         },
         [this](bool ok, const std::string& path) { onFileDownLoadFinished(ok, path); },
         [this](bool ok) { endDownLoad(ok); });
-    createProgressBar();
     return true;
 }
 
@@ -53,19 +56,20 @@ void DownLoadLayer::endDownLoad(bool ok) {
 }
 
 bool BackDownLoadLayer::init(const std::vector<std::string>& files, Result result) {
-    if (!DownLoadLayer::init(files, std::move(result))) return false;
+    if (!initDownLoader(files, std::move(result))) return false;
     startDownLoad();
     return true;
 }
 
 void BackDownLoadLayer::onEnter() {
-    SpriteFrameCacheManager::getInstance()->addSpriteFramesWithFile(kDownloadSheet);
     LoadingLayer::onEnter();
+    barSheet_.emplace("image/ui/download.plist");
+    createProgressBar();
 }
 
 void BackDownLoadLayer::onExit() {
     LoadingLayer::onExit();
     cover_ = nullptr;
     removeAllChildren();
-    SpriteFrameCacheManager::getInstance()->removeSpriteFramesFromFile(kDownloadSheet);
+    barSheet_.reset();
 }

@@ -4,6 +4,7 @@
 #include "ui/overlays.h"
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -36,6 +37,7 @@ public:
     void endDownLoad(bool ok);
 
 protected:
+    bool initDownLoader(const std::vector<std::string>& files, Result result);
     void createProgressBar();
 
     RefPtr<Sprite> cover_; // slides off the bar
@@ -58,4 +60,7 @@ public:
     using DownLoadLayer::init;
     void onEnter() override;
     void onExit() override;
+
+private:
+    std::optional<HeldSheet> barSheet_; // while it is shown
 };

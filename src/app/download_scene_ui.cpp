@@ -2,26 +2,17 @@
 
 #include "engine/engine.h"
 #include "resource/keep_screen_manager.h"
-#include "resource/sprite_frame_cache_manager.h"
 #include "ui/draw_manager.h"
 #include "ui/look.h"
 
 namespace {
-constexpr const char* kSheet = "image/ui/download.plist";
 constexpr float kDotDistance = 25;
 constexpr float kMarkerFade = 0.3f;
 constexpr float kMiddle = 320, kBarY = 161, kDotsY = 223;
 }
 
-DownLoadSceneUI::DownLoadSceneUI() {
-    KeepScreenManager::On();
-    SpriteFrameCacheManager::getInstance()->addSpriteFramesWithFile(kSheet);
-}
-
-DownLoadSceneUI::~DownLoadSceneUI() {
-    SpriteFrameCacheManager::getInstance()->removeSpriteFramesFromFile(kSheet);
-    KeepScreenManager::Off();
-}
+DownLoadSceneUI::DownLoadSceneUI() { KeepScreenManager::On(); }
+DownLoadSceneUI::~DownLoadSceneUI() { KeepScreenManager::Off(); }
 
 bool DownLoadSceneUI::init(int pictureCount, PointChanged pointChanged, std::function<void()> gameStart,
                            const bool* busy) {
@@ -30,26 +21,16 @@ bool DownLoadSceneUI::init(int pictureCount, PointChanged pointChanged, std::fun
     pointChanged_ = std::move(pointChanged);
     gameStart_ = std::move(gameStart);
     busy_ = busy;
-    Menu* menu = createMenu();
-    actor_ = createActor("image/ui/DownLoad/Loading3.xml");
-    actor_->play("main");
-    mainNode_ = actor_->getFLNode();
+    playLayout("image/ui/DownLoad/Loading3.xml");
     for (const char* part :
          {"parts_dot_p", "parts_dot_v", "parts_load_full", "parts_load_zero", "parts_load_ruvo", "b_gamestrt_set"}) {
         mainNode_->setVisible(part, false);
     }
     addDots();
 
-    const auto addButton = [&](const char* name, int type, void (DownLoadSceneUI::*clicked)(Ref*)) {
-        makeButton(mainNode_, name, menu,
-                   createMenuCallBack(
-                       type, [this, clicked](Ref* sender) { (this->*clicked)(sender); }, true),
-                   true, true);
-    };
-    addButton("b_left_p_set", 11, &DownLoadSceneUI::onLeftClicked);
-    addButton("b_right_p_set", 12, &DownLoadSceneUI::onRightClicked);
-    addButton("b_gamestrt_set", 1, &DownLoadSceneUI::onGameStartBtnClicked);
-    mainNode_->setVisible("b_gamestrt_set", false);
+    addButton("b_left_p_set", 11, [this] { onLeftClicked(this); });
+    addButton("b_right_p_set", 12, [this] { onRightClicked(this); });
+    addButton("b_gamestrt_set", 1, [this] { onGameStartBtnClicked(this); });
     addProgress();
     playLRArrowMotion(mainNode_);
     return true;
@@ -88,7 +69,7 @@ void DownLoadSceneUI::leaf(int step) {
 }
 
 void DownLoadSceneUI::onGraphPointChange(int value) {
-    setNowGraphPoint(point_);
+    if (marker_) marker_->setPosition(getGraphPointPosition(point_));
     if (pointChanged_) pointChanged_(point_, value);
 }
 
@@ -96,8 +77,8 @@ void DownLoadSceneUI::setNowGraphPoint(int point) {
     point_ = point;
     if (!marker_) return;
     marker_->stopAllActions();
-    marker_->runAction(Sequence::create(FadeOut::create(kMarkerFade), Place::create(getGraphPointPosition(point_)),
-                                        FadeIn::create(kMarkerFade)));
+    auto* follow = CallFunc::create([this] { marker_->setPosition(getGraphPointPosition(point_)); });
+    marker_->runAction(Sequence::create(FadeOut::create(kMarkerFade), follow, FadeIn::create(kMarkerFade)));
 }
 
 // ---- progress ---------------------------------------------------------------------------------------------------

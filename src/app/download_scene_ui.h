@@ -1,5 +1,6 @@
 #pragma once
 
+#include "resource/sprite_frame_cache_manager.h"
 #include "ui/base_layer.h"
 
 #include <functional>
@@ -41,6 +42,7 @@ private:
     void addDots();
     void addProgress();
 
+    HeldSheet sheet_{"image/ui/download.plist"};
     int pictureCount_ = 0;
     int point_ = 0;
     PointChanged pointChanged_;

@@ -10,6 +10,7 @@
 #include "resource/event_names.h"
 #include "resource/keep_screen_manager.h"
 #include "resource/resource_handler.h"
+#include "resource/sprite_frame_cache_manager.h"
 #include "ui/screens.h"
 
 GameApp::GameApp() { Chance::srand48(Clock::seconds()); }
@@ -31,6 +32,7 @@ bool GameApp::applicationDidFinishLaunching() {
     media_.reset();
     media_ = MediaContext::create();
     CpkManager::getInstance();
+    SpriteFrameCacheManager::getInstance(); // loads the pictures that all screens share
     FlashMotion::FLFactoryVantor::install();
     zymo3::registerPlugins();
     AdjustBridge::registerNatives();

@@ -38,6 +38,7 @@ AudioManager* AudioManager::getInstance() {
 void AudioManager::init() {
     if (users_++ > 0) return;
     Sound::loadConfiguration(CpkManager::getInstance()->getBinder(), "sound/zelkora.acf");
+    Sound::setBankKey(ZELKORA_AUDIO_KEY);
     sheets_[kBundle] = loadSheet(kBundle);
     Sound::setVoiceEventCallback([this](int event, PlaybackId id) {
         if (event == Sound::kVoiceRemoved) voiceRemoved(id);
@@ -98,12 +99,12 @@ void AudioManager::playBgm(int type, bool fadeIn, int number) {
     if (canFade) slot.fade = Fade::IN;
 }
 
-void AudioManager::stopBgm(int number) {
-    Slot& slot = slots_[number];
+void AudioManager::stopBgm(int number) { stop(slots_[number]); }
+
+void AudioManager::stop(Slot& slot) {
     if (!slot.playing) return;
     Sound::stop(slot.id);
-    slot.type = BGM_NONE;
-    slot.playing = false;
+    slot = Slot();
 }
 
 void AudioManager::pauseBgm(int number) {
@@ -150,10 +151,7 @@ void AudioManager::fade(Slot& slot) {
         if (slot.volume > (mute_ ? 0 : bgmVolume_)) slot.fade = Fade::NONE;
     } else if (slot.volume < 0) {
         slot.fade = Fade::NONE;
-        if (!slot.playing) return;
-        Sound::stop(slot.id);
-        slot.type = BGM_NONE;
-        slot.playing = false;
+        stop(slot);
     }
 }
 

@@ -82,6 +82,7 @@ private:
 
     AudioManager() = default;
     void fade(Slot& slot);
+    void stop(Slot& slot);
     void voiceRemoved(PlaybackId id); // on the sound thread
 
     float bgmVolume_ = 1, seVolume_ = 1, voiceVolume_ = 1;

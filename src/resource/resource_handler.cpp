@@ -15,7 +15,11 @@ namespace {
 
 // Who waits for a file that is being fetched, by the path that was asked for. The first transfer of a
 // path that ends answers all of them.
-std::multimap<std::string, ResourceHandler::Finished> downloadinglist;
+struct Requester {
+    const ResourceHandler* handler;
+    ResourceHandler::Finished finished;
+};
+std::multimap<std::string, Requester> downloadinglist;
 
 std::string withoutSlash(const std::string& path) { return path.starts_with('/') ? path.substr(1) : path; }
 
@@ -24,6 +28,11 @@ std::string withoutSlash(const std::string& path) { return path.starts_with('/')
 bool ResourceHandler::init() {
     downloader_ = FileDownloader::create();
     return true;
+}
+
+// Its transfers end with it, and whoever asked through it may be gone as well.
+ResourceHandler::~ResourceHandler() {
+    std::erase_if(downloadinglist, [this](const auto& entry) { return entry.second.handler == this; });
 }
 
 // ---- transfers --------------------------------------------------------------------------------------------
@@ -62,7 +71,7 @@ void ResourceHandler::downloadFile(const std::string& path, Progress progress, F
         if (isInsideDownloadList(path)) removeFromDownloadingList(path, false);
         else if (const Error error = error_) error(task, code, internalCode, text);
     };
-    downloadinglist.emplace(path, std::move(finished));
+    downloadinglist.emplace(path, Requester{this, std::move(finished)});
     downloader_->createDownloadFileTask(url, storagePath);
 }
 
@@ -95,7 +104,7 @@ void ResourceHandler::removeFromDownloadingList(const std::string& path, bool ok
     // Taken out first: a callback may ask for the same path again.
     const auto [first, last] = downloadinglist.equal_range(path);
     std::vector<Finished> waiting;
-    for (auto entry = first; entry != last; ++entry) waiting.push_back(std::move(entry->second));
+    for (auto entry = first; entry != last; ++entry) waiting.push_back(std::move(entry->second.finished));
     downloadinglist.erase(first, last);
     for (const Finished& finished : waiting) {
         if (finished) finished(ok, path);

@@ -28,6 +28,7 @@ public:
 
     static ResourceHandler* create() { return createObject<ResourceHandler>(); }
     virtual bool init();
+    ~ResourceHandler() override;
 
     void downloadFile(const std::string& path, Progress progress, Finished finished);
     void downloadFileFromImages(const std::string& path, Progress progress, Finished finished);

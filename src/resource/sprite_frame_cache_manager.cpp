@@ -19,6 +19,8 @@ std::string pictureOf(const std::string& name) {
     constexpr std::string_view kPlist = "plist";
     return name.ends_with(".plist") ? name.substr(0, name.size() - kPlist.size()) + "png" : name;
 }
+
+std::string fileNameOf(const std::string& path) { return path.substr(path.rfind('/') + 1); }
 } // namespace
 
 SpriteFrameCacheManager* SpriteFrameCacheManager::getInstance() {
@@ -83,4 +85,18 @@ bool SpriteFrameCacheManager::giveBack(const std::string& name) {
     if (used == uses_.end() || --used->second > 0) return false;
     uses_.erase(used);
     return true;
+}
+
+HeldSheet::HeldSheet(std::string plist) : plist_(std::move(plist)) {
+    SpriteFrameCacheManager::getInstance()->addSpriteFramesWithFile(plist_);
+}
+
+HeldSheet::~HeldSheet() { SpriteFrameCacheManager::getInstance()->removeSpriteFramesFromFile(plist_); }
+
+HeldPicture::HeldPicture(std::string path) : path_(std::move(path)) {
+    SpriteFrameCacheManager::getInstance()->addSpriteFrameName(path_, fileNameOf(path_));
+}
+
+HeldPicture::~HeldPicture() {
+    SpriteFrameCacheManager::getInstance()->removeSpriteFrameByName(fileNameOf(path_), path_);
 }

@@ -14,6 +14,7 @@ public:
 
     static std::string getKeyName(const std::string& name);
     bool exists(const std::string& key) const { return uses_.contains(key); }
+    const std::map<std::string, int>& getUses() const { return uses_; }
 
     void addSpriteFramesWithFile(const std::string& plist);
     void removeSpriteFramesFromFile(const std::string& plist);
@@ -29,4 +30,28 @@ private:
 
     static inline SpriteFrameCacheManager* instance_ = nullptr;
     std::map<std::string, int> uses_;
+};
+
+// One use of a sheet, for as long as its holder lives: `HeldSheet sheet_{"image/ui/shop.plist"};`
+class HeldSheet {
+public:
+    explicit HeldSheet(std::string plist);
+    ~HeldSheet();
+    HeldSheet(const HeldSheet&) = delete;
+    HeldSheet& operator=(const HeldSheet&) = delete;
+
+private:
+    std::string plist_;
+};
+
+// The same for a single picture, which layouts find under its file name.
+class HeldPicture {
+public:
+    explicit HeldPicture(std::string path);
+    ~HeldPicture();
+    HeldPicture(const HeldPicture&) = delete;
+    HeldPicture& operator=(const HeldPicture&) = delete;
+
+private:
+    std::string path_;
 };

@@ -1,6 +1,8 @@
 #include "showroom/showroom.h"
 
 #include "engine/app/player_script.h"
+#include "showroom/hall_scene.h"
+#include "showroom/leftovers.h"
 #include "showroom/phone/booths.h"
 #include "showroom/showcase_scene.h"
 #include "showroom/tutorial_scene.h"
@@ -13,15 +15,18 @@ struct Exhibit {
 };
 
 constexpr Exhibit kExhibits[] = {
-    {"showcase", ShowcaseScene::createScene}, {"sound", Booths::createSound},           {"movie", Booths::createMovie},
-    {"pages", Booths::createPages},           {"typing", Booths::createTyping},         {"store", Booths::createStore},
+    {"showcase", ShowcaseScene::createScene}, {"sound", Booths::createSound},
+    {"movie", Booths::createMovie},           {"pages", Booths::createPages},
+    {"typing", Booths::createTyping},         {"store", Booths::createStore},
     {"moving", Booths::createMoving},         {"tutorial", TutorialScene::createScene},
+    {"hall", HallScene::createScene},         {"showcase", ShowcaseScene::createScene},
 };
 
 } // namespace
 
 void Showroom::addScenes() {
     TutorialScene::addScriptSteps();
+    LeftoverSteps::add();
     for (const Exhibit& exhibit : kExhibits) {
         PlayerScript::addTestScene(exhibit.name,
                                    [&exhibit] { Director::getInstance()->replaceScene(exhibit.createScene()); });

@@ -6,6 +6,7 @@
 #include "engine/event/event_dispatcher.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
+#include "ui/look.h"
 
 #include <iterator>
 
@@ -23,7 +24,10 @@ constexpr int kClickSounds[] = {
 
 } // namespace
 
-BaseLayer::~BaseLayer() { getEventDispatcher()->removeEventListenersForTarget(this); }
+// The actor lives on until its manager's next frame, and must not call back a layer that is gone.
+BaseLayer::~BaseLayer() {
+    if (actor_) actor_->setEndCallback(nullptr);
+}
 
 bool BaseLayer::init() {
     if (!Layer::init()) return false;
@@ -57,9 +61,9 @@ void BaseLayer::setButtonEnabled(NodeHandle node, const std::string& name, Menu*
         if (!button || !button->getFlNode() || button->getFlNode()->getName() != name) continue;
         button->setEnabled(enabled);
         const NodeHandle look = node->getNode(name);
-        look->setVisible("タップ", enabled);
-        look->setVisible("待機", false);
-        look->setVisible("ロック", !enabled);
+        look->setVisible(ButtonLook::kTap, enabled);
+        look->setVisible(ButtonLook::kIdle, false);
+        look->setVisible(ButtonLook::kLocked, !enabled);
         return;
     }
 }
@@ -76,9 +80,21 @@ BaseLayer::Handler BaseLayer::createMenuCallBack(BUTTON_TYPE type, Handler handl
 
 ActorPtr BaseLayer::createActor(const std::string& file) {
     auto* actors = FlashMotion::getActorManager();
-    if (!actors->isLoadFile(file)) actors->loadFile(file);
+    actors->loadFile(file);
     ActorPtr actor = actors->createActor(file, actorRoot_, true);
     return actor ? actor : actors->createEmptyActor(actorRoot_);
+}
+
+bool BaseLayer::playLayout(const std::string& file) {
+    actor_ = createActor(file);
+    const bool plays = actor_->play("main");
+    mainNode_ = actor_->getFLNode();
+    return plays;
+}
+
+void BaseLayer::addButton(const std::string& name, BUTTON_TYPE type, std::function<void()> clicked) {
+    const Handler handler = [clicked = std::move(clicked)](Ref*) { clicked(); };
+    mainNode_->makeButton(name, menu_ ? menu_.get() : createMenu(), createMenuCallBack(type, handler, true));
 }
 
 void BaseLayer::playLayerMotion(const std::string& name) {
@@ -108,5 +124,6 @@ void BaseLayer::playLRArrowMotion(NodeHandle node) {
 Menu* BaseLayer::createMenu() {
     menu_ = Menu::create();
     menu_->setPosition(0, 0);
+    menu_->setEnabled(enabled_);
     return menu_;
 }

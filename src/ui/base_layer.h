@@ -22,7 +22,6 @@ public:
     BaseLayer() = default;
     ~BaseLayer() override;
     bool init() override;
-    void onEnter() override { Layer::onEnter(); }
     void onEnterTransitionDidFinish() override;
 
     virtual void setEnabled(bool enabled);
@@ -42,6 +41,10 @@ public:
     void playLRArrowMotion(NodeHandle node); // the nudge of the two paging arrows
 
 protected:
+    // Plays the document's "main" and makes its root the main node. False when it is missing.
+    bool playLayout(const std::string& file);
+    // The usual button: a child of the main node in the layer's menu, which leaves touches on.
+    void addButton(const std::string& name, BUTTON_TYPE type, std::function<void()> clicked);
     // A fresh menu for the layout's buttons; the first button made puts it on stage.
     Menu* createMenu();
 

@@ -1,7 +1,6 @@
 #include "ui/base_list_view.h"
 
 #include "engine/control/menu_item.h"
-#include "engine/event/event_dispatcher.h"
 #include "engine/node/label.h"
 #include "engine/node/sprite.h"
 #include "ui/draw_manager.h"
@@ -13,7 +12,14 @@ constexpr float kBarMargin = 15;  // between the bar's ends and the view's
 constexpr float kButtonEdge = 20; // a button's middle must lie further inside than this
 }
 
-BaseListView::~BaseListView() { getEventDispatcher()->removeEventListenersForTarget(this); }
+bool ListRow::init(const std::string& layout, XScrollView* list) {
+    if (!BaseLayer::init() || !playLayout(layout)) return false;
+    setEnterFinishEnabled(false); // whether the screen may be touched is the page's affair
+    menu_ = buttons_ = ScrollViewMenu::create(list);
+    return true;
+}
+
+// ---- the list ---------------------------------------------------------------------------------------------
 
 bool BaseListView::init(int viewHeight, int itemHeight) {
     viewHeight_ = viewHeight;
@@ -54,6 +60,14 @@ bool BaseListView::createScrollView(int contentHeight, bool canScroll) {
     return true;
 }
 
+void BaseListView::addRow(ListRow* row, float x) {
+    if (!row) return;
+    const int top = viewHeight_ - itemMargin_ - static_cast<int>(rows_.size()) * itemHeight_;
+    row->setPosition(x, top - row->getContentSize().height);
+    container_->addChild(row);
+    rows_.emplace_back(row);
+}
+
 void BaseListView::update(float) {
     changeScrollBarPosition();
     changeMenuItemEnabled();
@@ -63,7 +77,8 @@ void BaseListView::changeScrollBarPosition() {
     if (!container_ || !scrollBar_ || !scrollBarVisible_) return;
     const float view = viewHeight_, content = container_->getContentSize().height, y = container_->getPositionY();
     const float whole = view * view / content;
-    const bool beforeStart = y<0, beyondEnd = y> content - view;
+    const bool beforeStart = y < 0;
+    const bool beyondEnd = y > content - view;
     if (!beforeStart && !beyondEnd && !touching_ && !isGliding()) return scrollBar_->setVisible(false);
 
     // The bar shrinks towards the end past which the list is pulled.
@@ -96,10 +111,14 @@ void BaseListView::changeMenuItemEnabled() {
 void BaseListView::setEnabled(bool enabled) {
     enabled_ = enabled;
     menu_->setEnabled(enabled);
+    for (const auto& row : rows_) row->setEnabled(enabled);
 }
 
 void BaseListView::setTouchRect() { setTouchRect(getViewRect()); }
-void BaseListView::setTouchRect(const Rect& rect) { menu_->setTouchRect(rect); }
+void BaseListView::setTouchRect(const Rect& rect) {
+    menu_->setTouchRect(rect);
+    for (const auto& row : rows_) row->setTouchRect(rect);
+}
 
 bool BaseListView::onTouchBegan(Touch* touch, Event* event) {
     return touching_ = enabled_ && XScrollView::onTouchBegan(touch, event);

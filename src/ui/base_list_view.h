@@ -1,18 +1,30 @@
 #pragma once
 
 #include "engine/node/sprite.h"
+#include "ui/base_layer.h"
 #include "ui/scroll_view_menu.h"
 #include "ui/x_scroll_view.h"
 
-// A vertical list, 640 wide. A list says how many items it has and makes them; it places them in its
-// menu from the top down: the first at y near the view's height, those below the view at negative y.
-// Buttons near the edges rest, so that one half hidden can't be pressed.
+// A row with a layout and buttons of its own. A drag that begins on one of them moves the list.
+class ListRow : public BaseLayer {
+public:
+    bool init(const std::string& layout, XScrollView* list);
+    using BaseLayer::init;
+
+    virtual void setTouchRect(const Rect& rect) { buttons_->setTouchRect(rect); }
+
+private:
+    RefPtr<ScrollViewMenu> buttons_;
+};
+
+// A vertical list, 640 wide. A list says how many items it has and makes them: rows with `addRow`, or
+// buttons that it places in its menu from the top down, the first at y near the view's height, those
+// below the view at negative y. Those near the edges rest, so that one half hidden can't be pressed.
 class BaseListView : public XScrollView {
 public:
     static BaseListView* create(int viewHeight, int itemHeight) {
         return createObject<BaseListView>(viewHeight, itemHeight);
     }
-    ~BaseListView() override;
     virtual bool init(int viewHeight, int itemHeight);
     using XScrollView::init;
 
@@ -39,6 +51,8 @@ protected:
     virtual void changeScrollBarPosition();
     virtual void changeMenuItemEnabled();
     bool createScrollView(int contentHeight, bool canScroll);
+    // Below the rows before it, with the upper left corner of its layout `x` from the left.
+    void addRow(ListRow* row, float x);
 
     static constexpr int kWidth = 640;
     int itemMargin_ = 5; // above the first and below the last
@@ -53,6 +67,7 @@ private:
     bool enabled_ = true;
     bool touching_ = false;
     RefPtr<NineSliceSprite> scrollBar_;
+    std::vector<RefPtr<ListRow>> rows_;
 };
 
 // One ready-made node of known height: a long page of text or pictures.

@@ -10,6 +10,7 @@
 #include "ui/draw_manager.h"
 #include "ui/enviroment_utils.h"
 #include "ui/look.h"
+#include "ui/overlays.h"
 
 namespace {
 
@@ -77,12 +78,7 @@ bool CommandSheet::init() {
     setContentSize(size);
 
     dim_ = ColorLayer::create(Color4B(0, 0, 0, 0), size.width, size.height);
-    auto* outside = MenuItemSprite::create(dim_, dim_, [this](Ref*) { close(); });
-    outside->setAnchorPoint(Vec2(0, 0));
-    outside->setPosition(0, 0);
-    Menu* menu = Menu::createWithItem(outside);
-    menu->setPosition(0, 0);
-    addChild(menu);
+    addChild(createBackdrop(dim_, [this](Ref*) { close(); }));
 
     Sprite* panel = EnviromentUtils::createBlankSpriteWithSize(Size(kWidth, 0));
     panel->setOpacity(0);

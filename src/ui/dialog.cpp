@@ -20,9 +20,10 @@ constexpr float kWidth = 520;
 constexpr float kLargeWidth = 602;
 constexpr int kContentZ = 10;
 
+enum Side { kLeft, kRight, kMiddle };
 struct Button {
     const char* name;
-    int place; // of its picture: 0 left, 1 right, 2 middle
+    Side place;
     bool agrees;
     int clickType;
 };
@@ -35,22 +36,18 @@ struct Form {
 const Form& formOf(DIALOGTYPE type) {
     static const Form kYesNo{"image/ui/Common/DialogYesNo.xml",
                              "image/ui/Common/DialogYesNo2.xml",
-                             {{"b_no_set", 0, false, 9}, {"b_yes_set", 1, true, 1}}};
-    static const Form kOk{"image/ui/Common/DialogOk.xml", "image/ui/Common/DialogOk2.xml", {{"b_kau_set", 2, true, 1}}};
+                             {{"b_no_set", kLeft, false, 9}, {"b_yes_set", kRight, true, 1}}};
+    static const Form kOk{
+        "image/ui/Common/DialogOk.xml", "image/ui/Common/DialogOk2.xml", {{"b_kau_set", kMiddle, true, 1}}};
     static const Form kOkCancel{"image/ui/Common/DialogOkCancel.xml",
                                 "image/ui/Common/DialogOkCancel2.xml",
-                                {{"b_cancel_set", 0, false, 9}, {"b_ok_set", 1, true, 1}}};
+                                {{"b_cancel_set", kLeft, false, 9}, {"b_ok_set", kRight, true, 1}}};
     return type == DIALOG_OK ? kOk : type == DIALOG_OK_CANCEL ? kOkCancel : kYesNo;
 }
 
-constexpr const char* kMotions[] = {"発生", "待機", "退場"};
-constexpr const char* kCancelButton = "b_cancel_set";
-
-float fixSize(Label* label, float width) {
+void fixSize(Label* label, float width) {
     label->setDimensions(width, 0);
-    const float height = label->getContentSize().height;
-    label->setDimensions(width, height);
-    return height;
+    label->setDimensions(width, label->getContentSize().height);
 }
 
 } // namespace
@@ -125,7 +122,7 @@ void Dialog::initDialog() {
     setAnchorPoint(Vec2(0, 0));
     setPosition(0, 0);
     fadeIn([this] {
-        mainNode_ = showMotion("待機");
+        mainNode_ = showMotion(LayoutState::kIdle);
         putLabel(true);
         createButton();
         if (const auto appeared = std::exchange(onAppeared_, nullptr)) appeared();
@@ -135,32 +132,31 @@ void Dialog::initDialog() {
 // ---- motions ------------------------------------------------------------------------------------------
 
 NodeHandle Dialog::showMotion(const std::string& name) {
-    for (const char* motion : kMotions) actor_->getNode(motion)->setVisible(motion == name);
+    for (const char* motion : LayoutState::kAll) actor_->getNode(motion)->setVisible(motion == name);
     return actor_->getNode(name);
 }
 
-void Dialog::fadeIn(std::function<void()> done) {
-    actor_->play("main");
-    mainNode_ = showMotion("発生");
-    putLabel(true);
-    actor_->setEndCallback([done = std::move(done)](Ref*) { done(); });
-}
-
-void Dialog::fadeOut(std::function<void()> done) {
+void Dialog::playMotion(const char* motion, std::function<void()> done) {
     menu_ = nullptr; // goes with the old tree
     actor_->play("main");
-    mainNode_ = showMotion("退場");
+    mainNode_ = showMotion(motion);
     changeButtonImage(mainNode_);
+    showLocks();
     putLabel(true);
-    actor_->setEndCallback([done = std::move(done)](Ref*) { done(); });
+    actor_->setEndCallback([this, done = std::move(done)](Ref*) {
+        const RefPtr<Dialog> alive = this;
+        if (done) done();
+    });
 }
+
+void Dialog::fadeIn(std::function<void()> done) { playMotion(LayoutState::kAppear, std::move(done)); }
+void Dialog::fadeOut(std::function<void()> done) { playMotion(LayoutState::kExit, std::move(done)); }
 
 void Dialog::onYesOkBtnClicked(Ref*) { close(YES_OK); }
 void Dialog::onNoBtnClicked(Ref*) { close(NO_CANCEL); }
 
 void Dialog::close(BUTTONTYPE button) {
     fadeOut([this, button] {
-        const RefPtr<Dialog> self = this;
         if (buttonCallback) buttonCallback(button);
         putLabel(false);
         runAction(RemoveSelf::create());
@@ -241,53 +237,48 @@ void Dialog::addAppearEndCallback(std::function<void()> callback) {
 void Dialog::createButton() {
     Menu* menu = createMenu();
     for (const Button& button : formOf(type_).buttons) {
-        if (!cancelEnabled_ && button.name == std::string(kCancelButton)) {
-            mainNode_->getNode(button.name)->setVisibleLayerOnly("ロック", true);
-            continue;
-        }
         const auto clicked = [this, agrees = button.agrees](Ref* sender) {
             agrees ? onYesOkBtnClicked(sender) : onNoBtnClicked(sender);
         };
         mainNode_->makeButton(button.name, menu, createMenuCallBack(button.clickType, clicked, true));
     }
+    showLocks();
 }
 
 void Dialog::setButtonEnabled(const std::string& name, bool enabled) {
-    for (const char* motion : kMotions) {
-        const NodeHandle layer = actor_->getNode(motion);
-        if (menu_ && motion == std::string("待機")) {
-            setButtonEnabled(layer, name, menu_, enabled);
-            continue;
-        }
-        const NodeHandle button = layer->getNode(name);
-        button->setVisible("タップ", enabled);
-        button->setVisible("待機", enabled);
-        button->setVisible("ロック", !enabled);
+    if (enabled) lockedButtons_.erase(name);
+    else lockedButtons_.insert(name);
+    for (const char* motion : LayoutState::kAll) {
+        const NodeHandle button = actor_->getNode(motion)->getNode(name);
+        button->setVisible(ButtonLook::kTap, enabled);
+        button->setVisible(ButtonLook::kIdle, enabled);
+        button->setVisible(ButtonLook::kLocked, !enabled);
     }
+    setButtonEnabled(actor_->getNode(LayoutState::kIdle), name, menu_, enabled);
 }
 
 void Dialog::setCancelButtonEnabled(bool enabled) {
-    if (enabled) return;
-    cancelEnabled_ = false;
-    for (const char* motion : kMotions) {
-        actor_->getNode(motion)->getNode(kCancelButton)->setVisibleLayerOnly("ロック", true);
-    }
+    if (!enabled) setButtonEnabled("b_cancel_set", false);
+}
+
+void Dialog::showLocks() {
+    for (const std::string& name : std::set(lockedButtons_)) setButtonEnabled(name, false);
 }
 
 void Dialog::setLeftButtonImg(const std::string& normal, const std::string& locked) {
-    setButtonImg(LEFT, normal, locked);
+    setButtonImg(kLeft, normal, locked);
 }
 void Dialog::setRightButtonImg(const std::string& normal, const std::string& locked) {
-    setButtonImg(RIGHT, normal, locked);
+    setButtonImg(kRight, normal, locked);
 }
 void Dialog::setMiddleButtonImg(const std::string& normal, const std::string& locked) {
-    setButtonImg(MIDDLE, normal, locked);
+    setButtonImg(kMiddle, normal, locked);
 }
 
 void Dialog::setButtonImg(int place, const std::string& normal, const std::string& locked) {
     buttonImages_[place] = {normal, locked};
-    changeButtonImage(actor_->getNode("発生"));
-    changeButtonImage(actor_->getNode("待機"));
+    changeButtonImage(actor_->getNode(LayoutState::kAppear));
+    changeButtonImage(actor_->getNode(LayoutState::kIdle));
 }
 
 void Dialog::changeButtonImage(NodeHandle motion) {
@@ -300,33 +291,19 @@ void Dialog::changeButtonImage(NodeHandle motion) {
     for (const Button& button : formOf(type_).buttons) {
         const NodeHandle node = motion->getNode(button.name);
         const ButtonImage& image = buttonImages_[button.place];
-        if (!image.normal.empty() && !image.locked.empty()) {
-            paint(node->getCCNode("タップ"), image.normal);
-            paint(node->getCCNode("待機"), image.normal);
-            paint(node->getCCNode("ロック"), image.locked);
-        }
-        if (!cancelEnabled_ && button.name == std::string(kCancelButton)) node->setVisibleLayerOnly("ロック", true);
+        if (image.normal.empty() || image.locked.empty()) continue;
+        paint(node->getCCNode(ButtonLook::kTap), image.normal);
+        paint(node->getCCNode(ButtonLook::kIdle), image.normal);
+        paint(node->getCCNode(ButtonLook::kLocked), image.locked);
     }
 }
 
 // ---- modal mode -----------------------------------------------------------------------------------------
 
 void Dialog::setModalMode(bool modal) {
-    if (!modal) {
-        if (modalItem_) modalItem_->removeFromParent();
-        modalItem_ = nullptr;
-        return;
-    }
-    if (modalItem_) return;
-    if (!modalMenu_) {
-        modalMenu_ = Menu::create();
-        modalMenu_->setPosition(0, 0);
-        addChild(modalMenu_, -1000);
-    }
-    Sprite* blank = EnviromentUtils::createBlankSpriteWithSize(EnviromentUtils::getVisibleSize());
-    modalItem_ = MenuItemSprite::create(blank, blank);
-    modalItem_->setAnchorPoint(Vec2(0, 0));
-    modalItem_->setPosition(0, 0);
-    modalItem_->setOpacity(0);
-    modalMenu_->addChild(modalItem_, -2);
+    static constexpr int kBehindEverything = -1000;
+    if (modal == (modalMenu_ != nullptr)) return;
+    if (!modal) return std::exchange(modalMenu_, nullptr)->removeFromParent();
+    modalMenu_ = createBackdrop(EnviromentUtils::createBlankWithSize(EnviromentUtils::getVisibleSize(), 0), nullptr);
+    addChild(modalMenu_, kBehindEverything);
 }

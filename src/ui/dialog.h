@@ -3,6 +3,7 @@
 #include "ui/base_layer.h"
 
 #include <array>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -75,7 +76,6 @@ private:
         std::string normal;
         std::string locked;
     };
-    enum { LEFT, RIGHT, MIDDLE };
 
     void initLabel();
     void initDialogSize();
@@ -85,6 +85,8 @@ private:
     void createButton();
     void changeButtonImage(NodeHandle motion);
     void setButtonImg(int place, const std::string& normal, const std::string& locked);
+    void showLocks();
+    void playMotion(const char* motion, std::function<void()> done);
     NodeHandle showMotion(const std::string& name);
     void close(BUTTONTYPE button);
 
@@ -94,7 +96,7 @@ private:
     Color3B titleColor_, messageColor_;
     bool shade_ = true;
     bool large_ = false;
-    bool cancelEnabled_ = true;
+    std::set<std::string> lockedButtons_;
     RefPtr<Label> titleLabel_, messageLabel_;
     float titleWidth_ = 0, messageWidth_ = 0; // on one line
     Vec2 titleOffset_, messageOffset_;
@@ -102,5 +104,4 @@ private:
     std::array<ButtonImage, 3> buttonImages_;
     std::function<void()> onAppeared_;
     RefPtr<Menu> modalMenu_;
-    RefPtr<MenuItem> modalItem_;
 };

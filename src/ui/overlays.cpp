@@ -9,7 +9,6 @@
 #include "engine/node/scene.h"
 #include "engine/node/sprite.h"
 #include "resource/audio_manager.h"
-#include "resource/sprite_frame_cache_manager.h"
 #include "ui/enviroment_utils.h"
 #include "ui/game_manager.h"
 
@@ -36,6 +35,15 @@ void listenToTouches(Layer* layer) {
 
 // ---- modal and shade --------------------------------------------------------------------------------
 
+Menu* createBackdrop(Node* look, MenuItem::Callback tapped) {
+    auto* item = MenuItemSprite::create(look, look, std::move(tapped));
+    item->setAnchorPoint(Vec2(0, 0));
+    item->setPosition(0, 0);
+    Menu* menu = Menu::createWithItem(item);
+    menu->setPosition(0, 0);
+    return menu;
+}
+
 bool ModalLayer::init() {
     if (!Layer::init()) return false;
     setContentSize(EnviromentUtils::getVisibleSize());
@@ -52,21 +60,6 @@ bool ShadeLayer::init(int percent, bool swallow) {
 }
 
 // ---- loading ----------------------------------------------------------------------------------------
-
-namespace {
-constexpr const char* kLoadingSheet = "image/ui/loading.plist";
-constexpr const char* kLoadingAnimation = "image/ui/Loading/loadingF.xml";
-}
-
-LoadingLayer::LoadingLayer() { SpriteFrameCacheManager::getInstance()->addSpriteFramesWithFile(kLoadingSheet); }
-
-LoadingLayer::~LoadingLayer() {
-    if (actor_) {
-        actor_->setEndCallback(nullptr);
-        actor_->stop();
-    }
-    SpriteFrameCacheManager::getInstance()->removeSpriteFramesFromFile(kLoadingSheet);
-}
 
 LoadingLayer* LoadingLayer::show(int opacity) {
     LoadingLayer* layer = create(nullptr, opacity);
@@ -96,16 +89,11 @@ bool LoadingLayer::init(Procedure procedure, int opacity) {
 
 void LoadingLayer::createItems(int opacity) {
     const Size size = EnviromentUtils::getVisibleSize();
-    Sprite* blank = EnviromentUtils::createBlankWithSize(size, opacity);
-    auto* item = MenuItemSprite::create(blank, blank);
-    item->setAnchorPoint(Vec2(0, 0));
-    item->setPosition(0, 0);
-    Menu* menu = Menu::createWithItem(item);
-    menu->setPosition(0, 0);
-    addChild(menu);
+    addChild(createBackdrop(EnviromentUtils::createBlankWithSize(size, opacity), nullptr));
 
+    static constexpr const char* kLoadingAnimation = "image/ui/Loading/loadingF.xml";
     auto* actors = FlashMotion::getActorManager();
-    if (!actors->isLoadFile(kLoadingAnimation)) actors->loadFile(kLoadingAnimation);
+    actors->loadFile(kLoadingAnimation);
     Node* corner = Node::create();
     corner->setPosition(0, size.height);
     addChild(corner);

@@ -1,10 +1,15 @@
 #pragma once
 
 #include "animation/play/actor.h"
+#include "engine/control/menu.h"
 #include "engine/node/layer.h"
 #include "engine/node/particle_system.h"
+#include "resource/sprite_frame_cache_manager.h"
 
 #include <functional>
+
+// Makes one button of a node that covers the screen.
+Menu* createBackdrop(Node* look, MenuItem::Callback tapped);
 
 // Takes every touch that reaches it and shows nothing.
 class ModalLayer : public Layer {
@@ -36,8 +41,6 @@ public:
     // Those of the running scene, whoever put them up.
     static void removeAll();
 
-    LoadingLayer();
-    ~LoadingLayer() override;
     bool init() override { return init(nullptr, 100); }
     virtual bool init(Procedure procedure, int opacity);
     void onEnterTransitionDidFinish() override;
@@ -52,6 +55,7 @@ protected:
 private:
     void createItems(int opacity);
 
+    HeldSheet sheet_{"image/ui/loading.plist"};
     Procedure procedure_;
 };
 

@@ -1,69 +1,62 @@
 #include "ui/popup_layer.h"
 
-#include "engine/action/actions.h"
-#include "engine/event/event_dispatcher.h"
-#include "engine/node/label.h"
-#include "ui/draw_manager.h"
 #include "ui/look.h"
 
+#include <string_view>
+
+namespace {
+constexpr float kMotionTime = 0.34f;
+constexpr const char* kMotionEnd = "motion end";
+constexpr int kModalZ = 100;
+}
+
 bool PopupLayer::init(const std::string& layout, int shadePercent) {
-    if (!BaseLayer::init()) return false;
-    addChild(ShadeLayer::create(shadePercent, true), -100);
-    content_ = Node::create();
-    content_->setAnchorPoint(Vec2(0, 0));
-    setTouchEnabled(true);
-    actor_ = createActor(layout);
-    if (actor_->getSceneName().empty()) return false;
+    if (!PageLayer::init(layout, shadePercent)) return false;
+    mainNode_ = actor_->getNode(LayoutState::kIdle);
+    const Node* idle = mainNode_->getCCNode();
+    if (!idle) return false;
+    content_->setPosition(-idle->convertToWorldSpace(Vec2(0, 0)));
     fadeIn(nullptr);
-    mainNode_ = actor_->getNode("待機");
-    if (Node* idle = mainNode_->getCCNode()) content_->setPosition(-idle->convertToWorldSpace(Vec2(0, 0)));
     return true;
 }
 
-void PopupLayer::showMotion(const char* name) {
-    for (const char* motion : {"発生", "待機", "退場"})
-        actor_->getNode(motion)->setVisible(motion == std::string(name));
-    if (Node* shown = actor_->getCCNode(name)) content_->moveTo(shown);
-}
-
 void PopupLayer::fadeIn(std::function<void()> done) {
-    actor_->play("main");
-    showMotion("発生");
-    setModalLayer(true);
-    runAction(Sequence::create(DelayTime::create(kMotionTime), CallFunc::create([this, done = std::move(done)] {
-                                   showMotion("待機");
-                                   setModalLayer(false);
-                                   if (done) done();
-                               })));
+    playMotion(LayoutState::kAppear, [this, done = std::move(done)] {
+        showMotion(LayoutState::kIdle);
+        if (done) done();
+    });
 }
 
-void PopupLayer::fadeOut(std::function<void()> done) {
-    actor_->play("main");
-    showMotion("退場");
+void PopupLayer::fadeOut(std::function<void()> done) { playMotion(LayoutState::kExit, std::move(done)); }
+
+void PopupLayer::close(std::function<void()> closed) {
+    fadeOut([this, closed = std::move(closed)] {
+        if (closed) closed();
+        removeFromParent();
+    });
+}
+
+// The layout is rewound, not built anew: its buttons and whatever else hangs in it stay.
+void PopupLayer::playMotion(const char* motion, std::function<void()> done) {
+    actor_->replay();
+    showMotion(motion);
     setModalLayer(true);
-    runAction(Sequence::create(DelayTime::create(kMotionTime), CallFunc::create([this, done = std::move(done)] {
-                                   setModalLayer(false);
-                                   if (done) done();
-                               })));
+    unschedule(kMotionEnd);
+    const auto end = [this, done = std::move(done)](float) {
+        setModalLayer(false);
+        if (done) done();
+    };
+    scheduleOnce(end, kMotionTime, kMotionEnd);
+}
+
+void PopupLayer::showMotion(const char* motion) {
+    for (const char* other : LayoutState::kAll) actor_->getNode(other)->setVisible(other == std::string_view(motion));
+    if (Node* shown = actor_->getCCNode(motion)) content_->moveTo(shown);
 }
 
 void PopupLayer::setModalLayer(bool on) {
     if (on == (modalLayer_ != nullptr)) return;
-    if (on) {
-        modalLayer_ = ModalLayer::create();
-        addChild(modalLayer_, 100);
-    } else {
-        modalLayer_->removeFromParent();
-        modalLayer_ = nullptr;
-    }
-}
-
-Label* PopupLayer::addLabel(const std::string& text, float size, Color3B color, Vec2 anchor, Vec2 position,
-                            float lineHeight) {
-    Label* label = DrawManager::getInstance()->createLabel(text, size, color, TextHAlignment::LEFT, kFontFile);
-    if (lineHeight > 0) label->setLineHeight(lineHeight);
-    label->setAnchorPoint(anchor);
-    label->setPosition(position);
-    content_->addChild(label);
-    return label;
+    if (!on) return std::exchange(modalLayer_, nullptr)->removeFromParent();
+    modalLayer_ = ModalLayer::create();
+    addChild(modalLayer_, kModalZ);
 }

@@ -1,33 +1,27 @@
 #pragma once
 
-#include "ui/base_layer.h"
 #include "ui/overlays.h"
+#include "ui/page_layer.h"
 
 #include <functional>
 #include <string>
 
-class Label;
-
-// A layout that appears ("発生"), waits ("待機") and leaves ("退場") over a shade. While it moves,
-// nothing can be touched. What hangs in the content node moves along, in the screen's coordinates.
-class PopupLayer : public BaseLayer {
+// A page that appears ("発生"), waits ("待機") and leaves ("退場"), and its content node with it. While
+// it moves, nothing can be touched. The main node is the waiting one: the buttons are there.
+class PopupLayer : public PageLayer {
 public:
-    bool init(const std::string& layout, int shadePercent = 70);
+    bool init(const std::string& layout, int shadePercent = 70); // begins to appear
     using BaseLayer::init;
 
     virtual void fadeIn(std::function<void()> done);
     virtual void fadeOut(std::function<void()> done);
+    // Leaves, says so, and is gone.
+    void close(std::function<void()> closed = nullptr);
     void setModalLayer(bool on);
 
-protected:
-    static constexpr float kMotionTime = 0.34f;
-
-    void showMotion(const char* name);
-    Label* addLabel(const std::string& text, float size, Color3B color, Vec2 anchor, Vec2 position,
-                    float lineHeight = 0);
-
-    RefPtr<Node> content_;
-
 private:
+    void playMotion(const char* motion, std::function<void()> done);
+    void showMotion(const char* motion);
+
     RefPtr<ModalLayer> modalLayer_;
 };

@@ -66,9 +66,7 @@ void ScrollViewMenu::onTouchCancelled(Touch* touch, Event* event) {
 // ---- in a scroll view of another kind ---------------------------------------------------------------------
 
 XScrollViewMenu* XScrollViewMenu::createWithArray(const std::vector<MenuItem*>& items) {
-    auto* menu = createObject<XScrollViewMenu>();
-    for (size_t i = 0; menu && i < items.size(); ++i) menu->addChild(items[i], static_cast<int>(i));
-    return menu;
+    return createObject<XScrollViewMenu>(items);
 }
 
 bool XScrollViewMenu::initWithArray(const std::vector<MenuItem*>& items) {

@@ -38,6 +38,8 @@ private:
 class XScrollViewMenu : public Menu {
 public:
     static XScrollViewMenu* createWithArray(const std::vector<MenuItem*>& items);
+    bool init(const std::vector<MenuItem*>& items) { return initWithArray(items); }
+    using Menu::init;
     bool initWithArray(const std::vector<MenuItem*>& items) override;
 
     bool onTouchBegan(Touch* touch, Event* event) override;

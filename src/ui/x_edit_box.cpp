@@ -1,6 +1,5 @@
 #include "ui/x_edit_box.h"
 
-#include "engine/base/weak.h"
 #include "engine/node/label.h"
 #include "platform/text_dialog.h"
 #include "ui/enviroment_utils.h"
@@ -15,7 +14,9 @@ public:
     explicit EditBoxImplAndroid(XEditBox* box) : box_(box) {}
     // The dialog may outlive the box: its answer is not wanted any more.
     ~EditBoxImplAndroid() override {
-        if (editing_) withdrawXEditTextDialog();
+        if (!isEditing()) return;
+        asking_ = nullptr;
+        withdrawXEditTextDialog();
     }
 
     bool initWithSize(Size size) override {
@@ -37,7 +38,7 @@ public:
     void setMaxLength(int length) override { request_.maxLength = length; }
     int getMaxLength() const override { return request_.maxLength; }
     void setReturnType(int type) override { request_.returnType = type; }
-    bool isEditing() const override { return editing_; }
+    bool isEditing() const override { return asking_ == this; }
 
     void setText(const std::string& text) override {
         request_.text = text;
@@ -69,7 +70,7 @@ public:
 
     void openKeyboard() override {
         if (auto* delegate = box_->getDelegate()) delegate->editBoxEditingDidBegin(box_);
-        editing_ = true;
+        asking_ = this;
         showXEditTextDialog(
             request_, [this](const std::string& text) { confirmed(text); },
             [this](const std::string& text) { cancelled(text); });
@@ -88,8 +89,9 @@ private:
     static void applyFont(Label* label, const TextFont& font) { label->setFontSize(font.size); }
 
     void confirmed(const std::string& text) {
-        const RefPtr<XEditBox> alive = box_;
-        editing_ = false;
+        // The delegate is told three things, and may take the box and its owner away at the first.
+        const RefPtr<Node> alive[] = {box_, box_->getParent()};
+        asking_ = nullptr;
         setText(text);
         if (auto* delegate = box_->getDelegate()) {
             delegate->editBoxTextChanged(box_, text);
@@ -98,17 +100,17 @@ private:
         }
     }
     void cancelled(const std::string& text) {
-        const RefPtr<XEditBox> alive = box_;
-        editing_ = false;
+        const RefPtr<Node> alive[] = {box_, box_->getParent()};
+        asking_ = nullptr;
         setText(text);
         if (auto* delegate = box_->getDelegate()) delegate->editBoxCancel(box_, text);
     }
 
+    static inline const EditBoxImplAndroid* asking_ = nullptr; // there is one dialog, and the latest request has it
     XEditBox* box_;
     TextDialogRequest request_;
     Size size_;
     RefPtr<Label> label_, placeHolderLabel_;
-    bool editing_ = false;
 };
 
 } // namespace

@@ -1,10 +1,9 @@
 #include "ui/x_keyboard_layer.h"
 
 #include "engine/action/actions.h"
-#include "engine/control/menu.h"
-#include "engine/control/menu_item.h"
 #include "ui/enviroment_utils.h"
 #include "ui/look.h"
+#include "ui/overlays.h"
 
 namespace {
 constexpr float kFadeTime = 0.25f;
@@ -15,12 +14,7 @@ bool XKeyboardLayer::init(const std::string& text, int maxLength, XKeyboardDeleg
     const Size size = EnviromentUtils::getVisibleSize();
     setContentSize(size);
     dim_ = ColorLayer::create(Color4B(0, 0, 0, 0), size.width, size.height);
-    auto* outside = MenuItemSprite::create(dim_, dim_, [this](Ref* sender) { onEditCloseClicked(sender); });
-    outside->setAnchorPoint(Vec2(0, 0));
-    outside->setPosition(0, 0);
-    Menu* menu = Menu::createWithItem(outside);
-    menu->setPosition(0, 0);
-    addChild(menu);
+    addChild(createBackdrop(dim_, [this](Ref* sender) { onEditCloseClicked(sender); }));
 
     delegate_ = delegate;
     editBox_ = XEditboxLayer::create(Size(640, 50));

@@ -3,7 +3,6 @@
 #include "engine/action/actions.h"
 #include "engine/app/director.h"
 #include "engine/base/boxes.h"
-#include "engine/event/event_dispatcher.h"
 #include "engine/event/touch.h"
 #include "engine/node/clipping_node.h"
 #include "engine/node/sprite.h"
@@ -17,10 +16,9 @@ constexpr size_t kMostTouches = 3;
 constexpr float kFlick = 14;        // points in the last step that make the container glide on
 constexpr float kRubberBand = 20;   // points beyond an end that double the finger's way
 constexpr float kSpringBack = 0.2f; // seconds
+constexpr int kSpringTag = 0x5350;
 constexpr const char* kGlide = "glide";
 }
-
-XScrollView::~XScrollView() { getEventDispatcher()->removeEventListenersForTarget(this); }
 
 bool XScrollView::initWithViewRect(const Rect& rect, Node* container) {
     if (!Layer::init()) return false;
@@ -190,7 +188,10 @@ bool XScrollView::modifyPosition() {
 
 void XScrollView::springTo(Vec2 place) {
     stopScroll();
-    container_->runAction(EaseSineOut::create(MoveTo::create(kSpringBack, place)));
+    container_->stopActionByTag(kSpringTag); // two moves would add up
+    Action* spring = EaseSineOut::create(MoveTo::create(kSpringBack, place));
+    spring->setTag(kSpringTag);
+    container_->runAction(spring);
 }
 
 // ---- moving -----------------------------------------------------------------------------------------------
@@ -249,6 +250,8 @@ void XScrollView::forget(Touch* touch) {
 
 bool XScrollView::onTouchBegan(Touch* touch, Event*) {
     if (!touchable_) return false;
+    // A row that went away under a finger never passed its end on.
+    std::erase_if(touches_, [](auto& tracked) { return tracked->isOver(); });
     const Vec2 place = getParent() ? getParent()->convertToNodeSpace(touch->getLocation()) : touch->getLocation();
     if (touches_.size() >= kMostTouches || !visibleRect_.contains(place)) return false;
     if (std::find(touches_.begin(), touches_.end(), touch) == touches_.end()) touches_.emplace_back(touch);
@@ -304,5 +307,7 @@ void XScrollView::onTouchEnded(Touch* touch, Event*) {
 
 void XScrollView::onTouchCancelled(Touch* touch, Event*) {
     forget(touch);
-    if (isVisible()) stopScroll();
+    if (!isVisible()) return;
+    stopScroll();
+    if (touches_.empty()) modifyPosition();
 }

@@ -15,8 +15,8 @@ public:
     // Every other value: touches don't move the container.
     enum Direction { HORIZONTAL = 0, VERTICAL = 1, BOTH = 2, NOWHERE = 255 };
 
-    XScrollView() = default;
-    ~XScrollView() override;
+    static XScrollView* create(const Rect& rect, Node* container) { return createObject<XScrollView>(rect, container); }
+    bool init(const Rect& rect, Node* container) { return initWithViewRect(rect, container); }
     bool init() override { return initWithViewRect(Rect(0, 0, 200, 200), nullptr); }
     bool initWithViewRect(const Rect& rect, Node* container); // null: an empty layer
 
@@ -74,6 +74,7 @@ public:
     void onTouchEnded(Touch* touch, Event* event) override;
     void onTouchCancelled(Touch* touch, Event* event) override;
     void visit() override;
+    bool showsChildrenAt(Vec2 worldPlace) const override { return !clipping_ || getViewRect().contains(worldPlace); }
     void onExit() override;
 
 protected:

@@ -1,5 +1,6 @@
 #include "engine/draw/texture.h"
 
+#include "engine/base/census.h"
 #include "engine/base/log.h"
 #include "engine/draw/image.h"
 
@@ -27,6 +28,7 @@ bool Texture::init(const uint8_t* rgba, int width, int height) {
         return false;
     }
     glGenTextures(1, &name_);
+    ++Census::textures;
     glBindTexture(GL_TEXTURE_2D, name_);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
@@ -37,6 +39,7 @@ bool Texture::init(const uint8_t* rgba, int width, int height) {
 }
 
 Texture::~Texture() {
+    if (name_) --Census::textures;
     if (name_ && hasContext()) glDeleteTextures(1, &name_);
 }
 

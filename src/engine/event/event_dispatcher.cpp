@@ -1,6 +1,7 @@
 #include "engine/event/event_dispatcher.h"
 
 #include "engine/app/director.h"
+#include "engine/base/census.h"
 #include "engine/event/touch.h"
 #include "engine/node/scene.h"
 
@@ -24,6 +25,7 @@ EventDispatcher::~EventDispatcher() {
     for (auto& [owner, listeners] : byOwner_) {
         for (EventListener* listener : listeners) {
             listener->registered_ = false;
+            --Census::listeners;
             if (Node* node = listener->owner_.node) node->hasListeners_ = false;
         }
     }
@@ -57,6 +59,7 @@ void EventDispatcher::enlist(EventListener* listener, Owner owner, int priority,
     listener->priority_ = priority;
     listener->bySceneGraph_ = bySceneGraph;
     listener->registered_ = true;
+    ++Census::listeners;
     listener->paused_ = false;
     insert(listener);
     byOwner_[owner.key].push_back(listener);
@@ -101,6 +104,7 @@ void EventDispatcher::removeEventListener(EventListener* listener) {
     if (!listener || !listener->registered_) return;
     const RefPtr<EventListener> held = listener;
     listener->registered_ = false;
+    --Census::listeners;
     const auto owned = byOwner_.find(listener->owner_.key);
     std::erase(owned->second, listener);
     if (owned->second.empty()) byOwner_.erase(owned);

@@ -3,6 +3,7 @@
 #include "engine/action/action_manager.h"
 #include "engine/app/director.h"
 #include "engine/app/scheduler.h"
+#include "engine/base/census.h"
 #include "engine/base/log.h"
 #include "engine/draw/program.h"
 #include "engine/draw/renderer.h"
@@ -21,9 +22,10 @@ Color3B times(Color3B a, Color3B b) { return {times(a.r, b.r), times(a.g, b.g), 
 
 } // namespace
 
-Node::Node() = default;
+Node::Node() { ++Census::nodes; }
 
 Node::~Node() {
+    --Census::nodes;
     for (auto& child : children_) {
         if (child->parent_ == this) child->parent_ = nullptr;
     }
