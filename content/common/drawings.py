@@ -166,8 +166,13 @@ def loading(scene, pictures):
 
 
 @paint('hikari')
-def loading_word(c, s):
-    write(c, 'データを受け取っています', s.width / 2, s.height / 2, 26, WHITE, WINE, 6)
+def loading_rim(c, s):
+    for y in (0, s.height - 7):
+        c.rectangle(0, y, s.width, 7)
+        painted(c, lambda: ramp(c, 0, y, 0, y + 7, rgb('#FFE2A0'), GOLD, BRONZE))
+    box(c, 20, s.height / 2, s.width - 40, 48, 24)
+    stroke(c, GOLD, 3)
+    write(c, 'データを受け取っています', s.width / 2, s.height - 50, 26, WHITE, WINE, 6)
 
 
 @paint('bar')

@@ -17,6 +17,7 @@ constexpr double kSettlingTime = 2.5; // sparks of the last touch, a layer that 
 Counts remembered;
 
 Counts count() {
+    Director::getInstance()->getTextureCache()->removeUnusedTextures(); // kept for the next use, not lost
     Counts counts = SpriteFrameCacheManager::getInstance()->getUses();
     counts["nodes"] = Census::nodes;
     counts["listeners"] = Census::listeners;
