@@ -19,7 +19,7 @@ constexpr Exhibit kExhibits[] = {
     {"movie", Booths::createMovie},           {"pages", Booths::createPages},
     {"typing", Booths::createTyping},         {"store", Booths::createStore},
     {"moving", Booths::createMoving},         {"tutorial", TutorialScene::createScene},
-    {"hall", HallScene::createScene},         {"showcase", ShowcaseScene::createScene},
+    {"hall", HallScene::createScene},
 };
 
 } // namespace
