@@ -2,7 +2,7 @@
 import math
 
 from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, PLUM, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, box, curve,
-                 darker, disc, halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, star, stroke, write)
+                 darker, disc, heart, inked, lighter, painted, ramp, rgb, sparkle, star, stroke, write)
 
 THIN = .09
 

@@ -2,8 +2,8 @@
 of home and stories."""
 import math
 
-from ink import (CORAL, CREAM, GOLD, LINE, PLUM, ROSE, WHITE, WINE, box, curve, darker, disc, fill, heart, inked,
-                 lighter, mirrored, mix, painted, ramp, rgb, sparkle, star, stroke)
+from ink import (CORAL, GOLD, ROSE, WHITE, WINE, box, curve, darker, disc, fill, heart, inked, lighter, mix, painted,
+                 ramp, rgb, star, stroke)
 
 SKIN, TAN, BROWN = rgb('#FFE3D0'), rgb('#F3C29B'), rgb('#DDA377')
 SHOE = rgb('#8A5233')

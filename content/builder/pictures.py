@@ -4,9 +4,8 @@ import math
 import icons
 import people
 import ui
-from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SAND, SKY, TEAL, TEXT, VIOLET, WHITE, WINE,
-                 WOOD, box, curve, darker, disc, glow, halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle,
-                 star, stroke, write)
+from ink import (BRONZE, CORAL, GOLD, LEAF, PLUM, ROSE, TEAL, VIOLET, WHITE, WINE, box, darker, disc, halo, heart,
+                 inked, lighter, painted, ramp, rgb, sparkle, star, stroke, write)
 from screen import Painters
 
 paint = Painters()

@@ -2,8 +2,8 @@
 import math
 
 import people
-from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, ROSE, WHITE, WINE, WOOD, box, curve, darker, disc, glow, heart, inked,
-                 lighter, mirrored, mix, painted, ramp, rgb, sparkle, star, stroke)
+from ink import (BRONZE, CORAL, GOLD, LINE, ROSE, WHITE, WINE, box, curve, darker, disc, heart, inked, lighter,
+                 mirrored, mix, painted, ramp, rgb, star, stroke)
 from people import CAST, SHOE, hair_before, hair_behind, features, skull
 
 # The frame that a figure is drawn in for atlases, and where its feet stand there.

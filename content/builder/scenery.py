@@ -2,8 +2,8 @@
 import math
 import random
 
-from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, ROSE, TEAL, VIOLET, WHITE, WOOD, box, curve, darker, disc, glow,
-                 halo, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke)
+from ink import (CORAL, CREAM, GOLD, LEAF, LINE, ROSE, TEAL, VIOLET, WHITE, WOOD, box, curve, darker, disc, glow, halo,
+                 inked, lighter, mix, painted, ramp, rgb, sparkle, stroke)
 
 WIDTH, HEIGHT = 640, 1136
 

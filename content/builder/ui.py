@@ -1,9 +1,8 @@
 """Panels, buttons, tabs, gauges: the furniture of all screens."""
 import math
 
-from ink import (BRONZE, CORAL, CREAM, GOLD, NIGHT, PLUM, ROSE, SAND, TEXT, VIOLET, WHITE, WINE, box, curve, darker,
-                 disc, halo, heart, inked, lighter, mix, painted, ramp, rgb, shadow, sparkle, star, stroke, text_size,
-                 write)
+from ink import (BRONZE, CORAL, CREAM, GOLD, PLUM, ROSE, WHITE, WINE, box, darker, disc, heart, inked, lighter, mix,
+                 painted, ramp, rgb, shadow, stroke, text_size, write)
 
 # Highlight, body, edge.
 GLOSS = {

@@ -5,8 +5,8 @@ import icons
 import people
 import scenery
 import ui
-from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, PLUM, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, box, curve,
-                 darker, disc, glow, halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, star, stroke, write)
+from ink import (BRONZE, CORAL, GOLD, LEAF, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, box, curve, darker, disc, glow, halo,
+                 heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
 from layouts import Key
 from pictures import figure_in, medal
 from screen import screen

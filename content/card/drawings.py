@@ -1,11 +1,8 @@
 """Cards and prizes of the gacha."""
 import shutil
 
-import icons
 import ui
-from ink import CORAL, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, disc, halo, heart, inked, painted, ramp, rgb, stroke
-from layouts import Key
-from pictures import medal
+from ink import CORAL, PLUM, ROSE, VIOLET, rgb
 from screen import screen
 
 EMPTY = {'card_1': (534, 450), 'card_x': (560, 600)}

@@ -4,10 +4,9 @@ import math
 import icons
 import people
 import ui
-from ink import (CORAL, CREAM, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, halo, inked, lighter, painted,
-                 ramp, rgb, sparkle, star, stroke, write)
+from ink import GOLD, WHITE, box, halo, inked, lighter, painted, ramp, rgb, sparkle, write
 from layouts import Key
-from pictures import TINTS, face_in, figure_in, medal
+from pictures import TINTS, figure_in
 from screen import screen
 
 paint = screen.paint

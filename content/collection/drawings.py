@@ -3,8 +3,7 @@ import math
 
 import icons
 import ui
-from ink import (CORAL, CREAM, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, halo, heart, inked, lighter,
-                 painted, ramp, rgb, sparkle, stroke, write)
+from ink import CORAL, ROSE, WHITE, WINE, box, darker, heart, inked, painted, ramp, rgb, write
 from layouts import Key
 from pictures import TINTS, figure_in, medal
 from screen import screen

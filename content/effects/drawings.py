@@ -5,8 +5,8 @@ import shutil
 from pathlib import Path
 
 import icons
-from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, PLUM, ROSE, SKY, VIOLET, WHITE, WINE, Paper, box, darker, disc, glow, halo,
-                 heart, inked, lighter, painted, ramp, rgb, sparkle, star, stroke, surface_of, text_size, write)
+from ink import (CORAL, PLUM, VIOLET, WHITE, WINE, Paper, box, darker, disc, glow, halo, heart, lighter, painted, ramp,
+                 rgb, sparkle, stroke, surface_of, text_size, write)
 from layouts import Key, Stage
 from screen import screen
 from sheets import write_sheet

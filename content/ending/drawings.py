@@ -1,7 +1,7 @@
 """After the last chapter."""
 import icons
 import ui
-from ink import CORAL, PLUM, ROSE, VIOLET, WHITE, WINE, halo, heart, painted, ramp, rgb, stroke, write
+from ink import CORAL, PLUM, ROSE, VIOLET, WHITE, WINE, halo, rgb, write
 from layouts import Key
 from screen import screen
 

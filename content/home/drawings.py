@@ -2,8 +2,8 @@
 import icons
 import scenery
 import ui
-from ink import (CORAL, CREAM, GOLD, LINE, ROSE, VIOLET, WHITE, WINE, box, disc, halo, heart, inked, lighter, painted,
-                 ramp, rgb, sparkle, stroke, write)
+from ink import (CORAL, CREAM, LINE, ROSE, VIOLET, WHITE, box, disc, halo, inked, painted, ramp, rgb, sparkle, stroke,
+                 write)
 from layouts import Key
 from screen import screen
 

@@ -5,9 +5,9 @@ import icons
 import people
 import scenery
 import ui
-from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SKY, TEAL, TEXT, VIOLET, WHITE, WINE, WOOD, Paper,
-                 box, curve, darker, disc, glow, halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, star,
-                 stroke, surface_of, write)
+from ink import (CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, Paper, box,
+                 curve, darker, disc, glow, halo, heart, inked, lighter, painted, ramp, rgb, sparkle, star, stroke,
+                 surface_of, write)
 from master import rows
 from pictures import TINTS, face_in, figure_in, medal
 from portraits import portrait

@@ -2,8 +2,7 @@
 import math
 
 import ui
-from ink import (CORAL, CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, box, disc, halo, inked, painted, ramp, rgb, sparkle,
-                 stroke, write)
+from ink import ROSE, disc, halo, painted, rgb, stroke, write
 from layouts import Key
 from pictures import figure_in
 from screen import screen

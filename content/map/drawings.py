@@ -3,12 +3,11 @@ import math
 
 import icons
 import people
-import scenery
 import ui
-from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, PLUM, ROSE, TEAL, VIOLET, WHITE, WINE, box, darker, disc, glow, halo,
-                 heart, inked, lighter, mix, painted, ramp, rgb, sparkle, star, stroke, write)
+from ink import (BRONZE, CORAL, CREAM, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, halo, inked, painted,
+                 ramp, rgb, sparkle, stroke, write)
 from layouts import Key
-from pictures import TINTS, face_in, figure_in, medal
+from pictures import TINTS, face_in, medal
 from screen import screen
 
 paint = screen.paint

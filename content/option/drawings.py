@@ -1,10 +1,8 @@
 """Options, news, inquiry, migration: quiet pages on paper."""
 import icons
-import people
 import ui
-from ink import (CORAL, CREAM, GOLD, PLUM, ROSE, TEXT, VIOLET, WHITE, WINE, box, darker, disc, halo, inked, lighter,
-                 painted, ramp, rgb, sparkle, stroke, write)
-from pictures import TINTS, figure_in, medal
+from ink import CORAL, ROSE, TEXT, WHITE, WINE, rgb, stroke, write
+from pictures import figure_in, medal
 from screen import screen
 
 paint = screen.paint

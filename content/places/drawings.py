@@ -324,7 +324,7 @@ def horizon(c, name):
     """Hills, trees or dunes where the ground begins; its lower edge joins the tiles."""
     mood, light, dark = CARAVAN_GROUNDS[int(name[-1])]
     far = scenery.ridge(c, 70, 18, 240, .4, rgb(scenery.HILLS[mood][0]), 640, 170, rgb(light))
-    near = scenery.ridge(c, 112, 14, 330, 2, rgb(light), 640, 170, rgb(light))
+    scenery.ridge(c, 112, 14, 330, 2, rgb(light), 640, 170, rgb(light))
     for x, size in ((40, .8), (120, .6), (520, .7), (600, .9)):
         {1: scenery.tree, 2: scenery.pine, 3: lambda c, x, y, size: scenery.ship(c, x, y - 24, size * .5)}[int(name[-1])](
             c, x, far(x) + 10, size)

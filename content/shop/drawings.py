@@ -3,8 +3,8 @@ import math
 
 import icons
 import ui
-from ink import (CORAL, CREAM, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, WOOD, box, darker, disc, halo, inked,
-                 lighter, painted, ramp, rgb, sparkle, stroke, write)
+from ink import (CORAL, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WOOD, box, darker, halo, inked, painted, ramp, rgb,
+                 sparkle, write)
 from layouts import Key
 from pictures import figure_in, medal
 from screen import screen

@@ -64,7 +64,7 @@ def say(speaker, text):
     chance = numpy.random.default_rng(zlib.crc32((speaker + text).encode()))
     morae = spoken(text)
     excited = 1.12 if '！' in text else 1.0
-    times, tune, formants, loud, hiss = [0], [], [], [], []
+    times, tune, formants, loud = [0], [], [], []
     at = .04
     voiced = sum(mora[0] is not None for mora in morae)
     done = 0

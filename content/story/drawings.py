@@ -1,9 +1,6 @@
 """Buttons and panels of the story player."""
-import icons
-import people
 import ui
-from ink import (CORAL, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, heart, inked, lighter, painted, ramp,
-                 rgb, stroke)
+from ink import GOLD, PLUM, ROSE, box, disc, inked, lighter, ramp, rgb, stroke
 from pictures import TINTS, face_in
 from screen import screen
 

@@ -2,7 +2,7 @@
 import icons
 import scenery
 import ui
-from ink import (CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, darker, disc, halo, heart, lighter, painted, ramp, rgb, sparkle, write)
+from ink import CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, darker, disc, halo, heart, painted, ramp, rgb, sparkle, write
 from layouts import Key
 from pictures import figure_in
 from screen import screen
