@@ -54,7 +54,10 @@ void addScriptSteps(const std::string& address) {
         return errand->run(address + "/test/account", step.rest, step);
     });
     PlayerScript::addStep("server", [address, errand = std::make_shared<Errand>()](PlayerScript::Step& step) {
-        return errand->run(address + "/test/server", step.rest, step);
+        static constexpr std::string_view kAddress = "{server}"; // its own, which differs from run to run
+        std::string words = step.rest;
+        if (const size_t at = words.find(kAddress); at != words.npos) words.replace(at, kAddress.size(), address);
+        return errand->run(address + "/test/server", words, step);
     });
 }
 

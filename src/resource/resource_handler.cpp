@@ -9,6 +9,7 @@
 #include "engine/files/zip_memory.h"
 #include "resource/hosts.h"
 
+#include <filesystem>
 #include <map>
 
 namespace {
@@ -22,6 +23,13 @@ struct Requester {
 std::multimap<std::string, Requester> downloadinglist;
 
 std::string withoutSlash(const std::string& path) { return path.starts_with('/') ? path.substr(1) : path; }
+
+// Names come from outside: none may lead out of the folder, or onto the database and its journals.
+bool mayWrite(const std::string& folder, const std::string& name) {
+    const auto plain = [](const std::string& path) { return std::filesystem::path(path).lexically_normal().string(); };
+    return Files::isSafeName(name) &&
+           !plain(folder + name).starts_with(plain(DatabaseManager::getInstance()->getDBPath()));
+}
 
 } // namespace
 
@@ -51,7 +59,7 @@ void ResourceHandler::reportProgress(const Progress& progress) {
 
 void ResourceHandler::downloadFile(const std::string& path, Progress progress, Finished finished) {
     const std::string name = withoutSlash(path);
-    if (!Files::isSafeName(name)) {
+    if (!mayWrite(getDownloadFilePath(""), name)) {
         logLine("refused to download %s", name.c_str());
         if (finished) MainThread::run([finished, path] { finished(false, path); });
         return;
@@ -82,7 +90,7 @@ void ResourceHandler::downloadFileFromImages(const std::string& path, Progress p
     const auto fail = [this](const DownloadTask& task, int code, int internalCode, const std::string& text) {
         if (const Error error = error_) error(task, code, internalCode, text);
     };
-    if (!Files::isSafeName(name)) {
+    if (!mayWrite(getDownloadFilePath(""), name)) {
         logLine("refused to download %s", name.c_str());
         MainThread::run([self = RefPtr<ResourceHandler>(this), fail, url, storagePath] {
             fail({url, storagePath, ""}, -1, 0, "no such file");
@@ -123,7 +131,7 @@ bool ResourceHandler::unzipFile(const std::string& zipPath) {
     bool complete = true;
     for (const std::string& name : zip.getNames()) {
         const bool isFolder = name.ends_with('/');
-        if (!Files::isSafeName(isFolder ? name.substr(0, name.size() - 1) : name)) continue;
+        if (!mayWrite(folder, isFolder ? name.substr(0, name.size() - 1) : name)) continue;
         const std::string target = folder + name;
         ensureDirectoryPath(target);
         if (isFolder) continue;
