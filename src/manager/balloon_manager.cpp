@@ -1,21 +1,18 @@
 #include "manager/balloon_manager.h"
 
 #include "data/sql_handler.h"
-#include "engine/node/node.h"
 #include "manager/boost_manager.h"
 #include "manager/caravan_manager.h"
 #include "manager/chart_manager.h"
+#include "manager/lessons.h"
 #include "manager/ruvo_manager.h"
+#include "rules/condition.h"
 #include "rules/visitor.h"
 #include "ui/screens.h"
 
 #include <algorithm>
 
 namespace {
-
-constexpr TUTORIAL_STEP kBalloonsKnown = 9;
-constexpr int kLoveCondition = 5, kRuvoCondition = 6; // of LOVE/RUVO balloons
-constexpr int kBalloonIsCast = 14;                    // clear condition of missions
 
 rules::Visitor toVisitor(const VisitorInfo* info) {
     return {info->getVisitorId(), info->getCharin(),     info->getExp(),     info->getBalloonPt(),
@@ -41,6 +38,8 @@ void BalloonManager::initData(bool reload) {
     setInitializeFlg(true);
     BalloonPt_ = AppearBalloonId_ = SelectBalloonId_ = CancelBalloonId_ = ChangedBalloonId_ = 0;
     BalloonItemFlg_ = CallSelectBalloonAPIFlg_ = false;
+    hearts_.clear();
+    addingHearts_.clear();
     SQLHandler::getBalloonCorrectionMaster(&corrections_);
     reloadBalloons();
     setBalloonMissionData();
@@ -51,7 +50,6 @@ void BalloonManager::releaseData() {
     master_.clear();
     corrections_.clear();
     displayOrder_.clear();
-    magicOrder_.clear();
     hearts_.clear();
     addingHearts_.clear();
     setInitializeFlg(false);
@@ -64,7 +62,7 @@ void BalloonManager::reloadBalloons() {
     setDispOrderBalloonIdList(nullptr);
 }
 
-// ---- balloons -----------------------------------------------------------------------------------------------------
+// ---- balloons -----------------------------------------------------------------------------------
 
 BalloonData* BalloonManager::getBalloonData(int balloonId) const { return findRecord(balloons_, balloonId); }
 BalloonInfo* BalloonManager::getBalloonInfo(int balloonId) const { return findRecord(master_, balloonId); }
@@ -92,18 +90,17 @@ int BalloonManager::getBalloonIdByCharaId(int charaId, int status) const {
 
 bool BalloonManager::isLoveBalloon(int balloonId) const {
     const BalloonInfo* info = getBalloonInfo(balloonId);
-    return info && info->getBalloonType() == LOVE_RUVO_BALLOON && info->getCondType() == kLoveCondition;
+    return info && info->getBalloonType() == LOVE_RUVO_BALLOON && info->getCondType() == rules::kLovePoints;
 }
 
 bool BalloonManager::isRuvoBalloon(int balloonId) const {
     const BalloonInfo* info = getBalloonInfo(balloonId);
-    return info && info->getBalloonType() == LOVE_RUVO_BALLOON && info->getCondType() == kRuvoCondition;
+    return info && info->getBalloonType() == LOVE_RUVO_BALLOON && info->getCondType() == rules::kRuvoPoints;
 }
 
 // The charging one first, then those held, as the server has sorted them.
 void BalloonManager::setDispOrderBalloonIdList(sqlite3* db) {
     displayOrder_.clear();
-    magicOrder_.clear();
     if (AppearBalloonId_) {
         std::vector<std::pair<int, int>> held;
         for (const auto& [balloonId, balloon] : balloons_) {
@@ -113,9 +110,10 @@ void BalloonManager::setDispOrderBalloonIdList(sqlite3* db) {
         std::sort(held.begin(), held.end());
         displayOrder_.push_back(AppearBalloonId_);
         for (const auto& [order, balloonId] : held) displayOrder_.push_back(balloonId);
-        for (size_t i = 0; i < displayOrder_.size(); ++i) magicOrder_[static_cast<int>(i) + 1] = displayOrder_[i];
     }
-    SQLHandler::setMagicOrderData(&magicOrder_, db);
+    std::map<int, int> positions;
+    for (size_t i = 0; i < displayOrder_.size(); ++i) positions[displayOrder_[i]] = static_cast<int>(i) + 1;
+    SQLHandler::setMagicOrderData(&positions, db);
 }
 
 void BalloonManager::setBalloonMissionData() {
@@ -124,7 +122,7 @@ void BalloonManager::setBalloonMissionData() {
     for (const auto& [balloonId, balloon] : balloons_) {
         const BalloonInfo* info = getBalloonInfo(balloonId);
         if (balloon->getStatus() == 0 || !info || info->getBalloonType() != MISSION_BALLOON) continue;
-        const MissionInfo* mission = SQLHandler::getMissionInfoByCondtion(kBalloonIsCast, balloonId);
+        const MissionInfo* mission = SQLHandler::getMissionInfoByCondtion(rules::kBalloonCast, balloonId);
         const MissionStatusInfo* status =
             mission ? ChartManager::getInstance()->getMissionStatus(mission->getMissionId()) : nullptr;
         if (!status || status->getStatus() != ChartManager::OPEN) continue;
@@ -136,7 +134,7 @@ void BalloonManager::setBalloonMissionData() {
     }
 }
 
-// ---- hearts -------------------------------------------------------------------------------------------------------
+// ---- hearts -------------------------------------------------------------------------------------
 
 int BalloonManager::getVisitorBalloonPt(VisitorInfo* visitor) const {
     if (!visitor || visitor->getVisitorId() == 0) return 0;
@@ -190,15 +188,26 @@ bool BalloonManager::addBalloonPt(int visitorId, int balloonId, int points) {
     return charging->getBalloonPt() >= charging->getBalloonPtGoal();
 }
 
-// ---- replies ------------------------------------------------------------------------------------------------------
+void BalloonManager::forgetHearts() {
+    BalloonPt_ = 0;
+    hearts_.clear();
+}
+
+// ---- replies ------------------------------------------------------------------------------------
 
 void BalloonManager::setBalloonData(const json11::Json& reply, sqlite3* db, bool dropFirst) {
-    if (!CaravanManager::getInstance()->getIsTutorialStep(kBalloonsKnown)) return;
-    if (reply["balloonList"].is_array()) SQLHandler::setBalloonData(reply["balloonList"], dropFirst, db);
+    if (!CaravanManager::getInstance()->getIsTutorialStep(Lessons::kCaravan)) return;
+    const int charged = AppearBalloonId_;
+    SQLHandler::setBalloonData(reply["balloonList"], dropFirst, db);
     reloadBalloons();
-    // What was earned since stays visible.
-    BalloonData* charging = getBalloonData(AppearBalloonId_);
-    if (charging && BalloonPt_ > 0) charging->setBalloonPt(charging->getBalloonPt() + BalloonPt_);
+    if (BalloonPt_ <= 0) return;
+    // Points not yet reported stay visible on their balloon, and go with it.
+    if (BalloonData* charging = charged == AppearBalloonId_ ? getBalloonData(charged) : nullptr) {
+        charging->setBalloonPt(charging->getBalloonPt() + BalloonPt_);
+    } else {
+        forgetHearts();
+        saveHearts({});
+    }
 }
 
 void BalloonManager::setBalloonItemData(const json11::Json& reply, sqlite3* db) {

@@ -2,9 +2,8 @@
 
 #include "manager/state_manager.h"
 
-#include <functional>
-
 class Node;
+class WebApi;
 
 // The balloons and their magic: hearts of served visitors charge one of them, the others wait.
 // Its reports share the caravan's one-at-a-time flag.
@@ -38,10 +37,12 @@ public:
     void addBalloonPtAddingVisitor(int visitorId);
     bool addBalloonPt(int visitorId, int balloonId, int points); // true: the magic is full
     bool existCollectData() const { return getBalloonPt() != 0; }
+    void forgetHearts(); // those not yet reported
     std::map<int, int>& getBalloonPtVisitorCntMap() { return hearts_; }
     std::map<int, int>& getAddingBalloonPtVisitorCntMap() { return addingHearts_; }
 
     // ---- replies --------------------------------------------------------------------------------
+    void takeBalloonReply(const json11::Json& reply); // its balloons and missions
     void setBalloonData(const json11::Json& reply, sqlite3* db, bool dropFirst);
     void setBalloonItemData(const json11::Json& reply, sqlite3* db);
     void setBalloonMissionData();
@@ -50,12 +51,13 @@ public:
     // ---- requests -------------------------------------------------------------------------------
     void callAddBalloonPtAPI();
     void callSelectBalloonAPI(int balloonId, int cancelBalloonId);
-    void changeMainBalloon(int balloonId);
+    // The player has tapped `balloonId` in the change that `askingBalloonId` began. For one that has just
+    // arrived and finds no room, the tapped one is given up; else the tapped one charges.
+    void changeMainBalloon(int balloonId, int askingBalloonId);
     void callCancelBalloonAPI(int balloonId);
-    void callAddBalloonPtAndCollectvisitorAPI(std::function<void()> callback, Node* loadingLayer);
-    void callAddBalloonPtAPINotSend(std::function<void()> callback); // what was left when the game last ended
-    void callGetBalloonListAPI(std::function<void()> callback);
-    void forgetLeftovers(); // in the settings
+    void callAddBalloonPtAndCollectvisitorAPI(Callback callback, Node* loadingLayer);
+    void callAddBalloonPtAPINotSend(Callback callback); // what was left when the game last ended
+    void callGetBalloonListAPI(Callback callback);
 
     FIELD(bool, CallSelectBalloonAPIFlg)
     FIELD(int, BalloonPt) // added and not yet reported
@@ -74,16 +76,20 @@ private:
     friend class StateManager<BalloonManager>;
     BalloonManager() = default;
 
+    struct Hearts {
+        int points = 0;
+        std::map<int, int> givers;
+    };
+
     void reloadBalloons();
-    void takeBalloonReply(const json11::Json& reply);
-    void sendSelection(int balloonId, int cancelBalloonId);
-    int takeInterruptedHearts(std::map<int, int>& hearts); // their points
+    void sendChange(WebApi* request, RefPtr<Node> loading, Callback retry);
+    Hearts readLeftoverHearts() const;
+    void saveHearts(const Hearts& hearts) const;
 
     RecordMap<BalloonData> balloons_;
     RecordMap<BalloonInfo> master_;
     RecordMap<BalloonCorrectionInfo> corrections_;
     std::map<int, int> hearts_, addingHearts_; // by visitor
-    std::map<int, int> magicOrder_;            // position to balloon
     std::vector<int> displayOrder_;
     int64_t callAPITime_ = 0;
 };

@@ -1,234 +1,184 @@
+// What the balloons tell the server, and hear from it.
+
 #include "manager/balloon_manager.h"
+
+#include "engine/base/clock.h"
 #include "manager/caravan_manager.h"
 #include "manager/caravan_reports.h"
 #include "manager/chart_manager.h"
-#include "manager/item_manager.h"
 #include "manager/leftovers.h"
-#include "manager/message_events.h"
+#include "manager/lessons.h"
 #include "manager/ruvo_manager.h"
-
-#include "data/sql_handler.h"
-#include "engine/app/director.h"
-#include "engine/base/clock.h"
-#include "engine/base/value.h"
-#include "engine/event/event_dispatcher.h"
+#include "manager/stage.h"
 #include "net/requests.h"
 #include "platform/settings.h"
 #include "resource/event_names.h"
 #include "ui/overlays.h"
 
-// What the balloons tell the server, and hear from it.
+using json11::Json;
 
 namespace {
 
-constexpr TUTORIAL_STEP kMagicLesson = 12;
-constexpr TUTORIAL_STEP kFirstMissionBalloon = 13;
 constexpr int kFaint = 50; // opacity of a loading layer that leaves the caravan visible
 
 CaravanManager* caravan() { return CaravanManager::getInstance(); }
 
 } // namespace
 
-void BalloonManager::takeBalloonReply(const json11::Json& reply) {
+void BalloonManager::takeBalloonReply(const Json& reply) {
     callAPITime_ = Clock::seconds();
     setBalloonData(reply, nullptr, true);
     ChartManager::getInstance()->setMissionInfoList(reply);
     setBalloonMissionData();
 }
 
-// ---- the charging balloon is full
-// -------------------------------------------------------------------------------------
+// ---- reports ------------------------------------------------------------------------------------
 
 void BalloonManager::callAddBalloonPtAPI() {
-    if (caravan()->getCallingFlg()) return;
+    // The balloon stays full, and the next heart casts it.
+    if (caravan()->getCallingFlg()) return Stage::dispatch(Events::kCaravanResume);
     callAPITime_ = Clock::seconds();
-    caravan()->setCallingFlg(true);
-    const RefPtr<LoadingLayer> loading = LoadingLayer::show(kFaint);
-    dispatchEvent(Events::kCaravanPause);
+    const RefPtr<Node> loading = LoadingLayer::show(kFaint);
+    Stage::dispatch(Events::kCaravanPause);
+    caravan()->saveCollectData();
 
-    auto* request = AddBalloonPtAPI::create();
-    request->setJsonResponseHandler([this, loading](json11::Json reply) {
-        const BalloonInfo* cast = getBalloonInfo(AppearBalloonId_);
-        const bool lesson =
-            !caravan()->getIsTutorialStep(kFirstMissionBalloon) && cast && cast->getBalloonType() == MISSION_BALLOON;
-        BalloonPt_ = 0;
-        hearts_.clear();
+    const BalloonInfo* full = getBalloonInfo(AppearBalloonId_);
+    const bool lesson = full && full->getBalloonType() == MISSION_BALLOON &&
+                        !caravan()->getIsTutorialStep(Lessons::kFirstMissionBalloon);
+    const auto make = [this] {
+        return BalloonItemFlg_ ? nullptr : AddBalloonPtAPI::create();
+    }; // unless a repetition cast it
+    const auto done = [=, this] {
         CallSelectBalloonAPIFlg_ = false;
-        takeBalloonReply(reply);
-        setBalloonItemData(reply, nullptr);
-        caravan()->saveCollectData();
-        ItemManager::getInstance()->updataItem(reply);
-        UserData::getInstance()->setUserDataResponse(reply["userData"]);
-        // Coins on the screen that the server doesn't know yet.
-        ItemManager::getInstance()->addCharin(caravan()->getCollectCharinCnt() + caravan()->getRecollectCharinCnt());
-        loading->removeFromParent();
-        if (lesson && BalloonItemFlg_) {
-            Value step(kFirstMissionBalloon);
-            Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(Events::kProceedTutorial, &step);
-        } else {
-            dispatchEvent(Events::kCaravanResume);
-        }
-        caravan()->setCallingFlg(false);
+        Stage::remove(loading);
+        if (lesson && BalloonItemFlg_) Stage::dispatch(Events::kProceedTutorial, Lessons::kFirstMissionBalloon);
+        else Stage::dispatch(Events::kCaravanResume);
         caravan()->setSpecialProcessing(false);
-    });
-    request->setErrorMsgHandler([this, loading](long, std::string message, long subCode) {
-        caravan()->setCallingFlg(false);
-        loading->removeFromParent();
+    };
+    const auto failed = [=, this](const std::string& message, long subCode) {
+        Stage::remove(loading);
         caravan()->setSpecialProcessing(false);
-        dispatchErrorMessage(message, subCode, [this] { callAddBalloonPtAPI(); });
-    });
-    request->send();
+        Stage::showError(message, subCode, [this] { callAddBalloonPtAPI(); });
+    };
+    caravan()->report(make, done, failed);
 }
 
-// ---- another balloon charges
-// --------------------------------------------------------------------------------------------
-
-void BalloonManager::changeMainBalloon(int balloonId) {
-    ChangedBalloonId_ = AppearBalloonId_;
-    callSelectBalloonAPI(balloonId, 0);
-}
-
-void BalloonManager::callSelectBalloonAPI(int balloonId, int cancelBalloonId) {
-    callAPITime_ = Clock::seconds();
-    // The points of the present one are reported first.
-    callAddBalloonPtAndCollectvisitorAPI([=, this] { sendSelection(balloonId, cancelBalloonId); }, nullptr);
-}
-
-void BalloonManager::sendSelection(int balloonId, int cancelBalloonId) {
-    SelectBalloonId_ = balloonId;
-    CancelBalloonId_ = cancelBalloonId;
-    auto* request = SelectBalloonAPI::create(balloonId, cancelBalloonId);
-    request->setJsonResponseHandler([this](json11::Json reply) {
-        CallSelectBalloonAPIFlg_ = true;
-        takeBalloonReply(reply);
-        LoadingLayer::removeAll();
-        dispatchEvent(Events::kCaravanResume);
-        caravan()->setSpecialProcessing(false);
-    });
-    request->setErrorMsgHandler([=, this](long, std::string message, long subCode) {
-        SelectBalloonId_ = CancelBalloonId_ = 0;
-        LoadingLayer::removeAll();
-        caravan()->setSpecialProcessing(false);
-        dispatchErrorMessage(message, subCode, [=, this] { callSelectBalloonAPI(balloonId, cancelBalloonId); });
-    });
-    request->send();
-}
-
-void BalloonManager::callCancelBalloonAPI(int balloonId) {
-    callAPITime_ = Clock::seconds();
-    const RefPtr<LoadingLayer> loading = LoadingLayer::show(kFaint);
-    CancelBalloonId_ = balloonId;
-    auto* request = CancelBalloonAPI::create(balloonId);
-    request->setJsonResponseHandler([=, this](json11::Json reply) {
-        if (getBalloonIdByStatus(CHARGING, true) == balloonId) {
-            BalloonPt_ = 0;
-            hearts_.clear();
-        }
-        CallSelectBalloonAPIFlg_ = true;
-        takeBalloonReply(reply);
-        loading->removeFromParent();
-        dispatchEvent(Events::kCaravanResume);
-        caravan()->setSpecialProcessing(false);
-    });
-    request->setErrorMsgHandler([=, this](long, std::string message, long subCode) {
-        CancelBalloonId_ = 0;
-        loading->removeFromParent();
-        caravan()->setSpecialProcessing(false);
-        dispatchErrorMessage(message, subCode, [=, this] { callCancelBalloonAPI(balloonId); });
-    });
-    request->send();
-}
-
-void BalloonManager::callAddBalloonPtAndCollectvisitorAPI(std::function<void()> callback, Node* loadingLayer) {
+void BalloonManager::callAddBalloonPtAndCollectvisitorAPI(Callback callback, Node* loadingLayer) {
     CallSelectBalloonAPIFlg_ = false;
     caravan()->callAddBalloonPtAndCollectvisitorAPI(std::move(callback), loadingLayer);
 }
 
-void BalloonManager::callGetBalloonListAPI(std::function<void()> callback) {
+// ---- another balloon charges --------------------------------------------------------------------
+
+void BalloonManager::changeMainBalloon(int balloonId, int askingBalloonId) {
+    const BalloonData* asking = getBalloonData(askingBalloonId);
+    ChangedBalloonId_ = AppearBalloonId_;
+    if (asking && asking->getStatus() == ARRIVED) callSelectBalloonAPI(askingBalloonId, balloonId);
+    else callSelectBalloonAPI(balloonId, 0);
+}
+
+void BalloonManager::callSelectBalloonAPI(int balloonId, int cancelBalloonId) {
+    callAPITime_ = Clock::seconds();
+    const auto select = [=, this] {
+        SelectBalloonId_ = balloonId;
+        CancelBalloonId_ = cancelBalloonId;
+        sendChange(SelectBalloonAPI::create(balloonId, cancelBalloonId), LoadingLayer::show(),
+                   [=, this] { callSelectBalloonAPI(balloonId, cancelBalloonId); });
+    };
+    callAddBalloonPtAndCollectvisitorAPI(select, nullptr); // the present one gets its points first
+}
+
+void BalloonManager::callCancelBalloonAPI(int balloonId) {
+    callAPITime_ = Clock::seconds();
+    CancelBalloonId_ = balloonId;
+    sendChange(CancelBalloonAPI::create(balloonId), LoadingLayer::show(kFaint),
+               [=, this] { callCancelBalloonAPI(balloonId); });
+}
+
+void BalloonManager::sendChange(WebApi* request, RefPtr<Node> loading, Callback retry) {
+    request->setJsonResponseHandler([this, loading](Json reply) {
+        CallSelectBalloonAPIFlg_ = true;
+        takeBalloonReply(reply);
+        Stage::remove(loading);
+        Stage::dispatch(Events::kCaravanResume);
+        caravan()->setSpecialProcessing(false);
+    });
+    request->setErrorMsgHandler([this, loading, retry](long, std::string message, long subCode) {
+        SelectBalloonId_ = CancelBalloonId_ = 0;
+        Stage::remove(loading);
+        caravan()->setSpecialProcessing(false);
+        Stage::showError(message, subCode, retry);
+    });
+    request->send();
+}
+
+void BalloonManager::callGetBalloonListAPI(Callback callback) {
     CallSelectBalloonAPIFlg_ = false;
     callAPITime_ = Clock::seconds();
     auto* request = GetBalloonListAPI::create();
-    request->setJsonResponseHandler([this, callback](json11::Json reply) {
+    request->setJsonResponseHandler([this, callback](Json reply) {
         CallSelectBalloonAPIFlg_ = false;
         takeBalloonReply(reply);
         if (callback) callback();
     });
     request->setErrorMsgHandler([this, callback](long, std::string message, long subCode) {
-        dispatchErrorMessage(message, subCode, [this, callback] { callGetBalloonListAPI(callback); });
+        Stage::showError(message, subCode, [this, callback] { callGetBalloonListAPI(callback); });
     });
     request->send();
 }
 
-// ---- what was left when the game last ended
-// -----------------------------------------------------------------------------------
+// ---- what was left when the caravan was last seen -----------------------------------------------
 
-void BalloonManager::forgetLeftovers() {
-    Settings::get().set({{Leftovers::kHearts, ""},
-                         {Leftovers::kAddingHearts, ""},
-                         {Leftovers::kBalloonId, 0},
-                         {Leftovers::kBalloonPt, 0}});
-}
-
-void BalloonManager::callAddBalloonPtAPINotSend(std::function<void()> callback) {
-    const auto goOn = [callback] { CaravanManager::runSoon(callback); };
-    if (!caravan()->getIsTutorialStep(kMagicLesson)) {
-        forgetLeftovers();
-        caravan()->setCallingFlg(false);
-        return goOn();
-    }
-    const Settings& settings = Settings::get();
-    int balloonId = settings.getInt(Leftovers::kBalloonId);
-    int points = settings.getInt(Leftovers::kBalloonPt);
-    const BalloonData* balloon = getBalloonData(balloonId);
-    if (!balloon || balloon->getStatus() != CHARGING) {
-        balloonId = AppearBalloonId_;
-        points = 0;
-    }
-    CaravanManager::CountMap hearts;
-    CaravanManager::getVisitorDataFromUserDef(hearts, Leftovers::kHearts);
-    if (balloonId) points += takeInterruptedHearts(hearts);
-    if (!balloonId || !points || caravan()->getCallingFlg()) return goOn();
-
-    callAPITime_ = Clock::seconds();
-    caravan()->setCallingFlg(true);
-    auto* request = AddBalloonPtAPI::create(CaravanManager::createVisitorCntInfoStr(hearts), balloonId, points);
-    request->setJsonResponseHandler([this, goOn](json11::Json reply) {
-        forgetLeftovers();
-        CallSelectBalloonAPIFlg_ = false;
-        takeBalloonReply(reply);
-        UserData::getInstance()->setUserDataResponse(reply["userData"]);
-        goOn();
-        caravan()->setCallingFlg(false);
-    });
-    // They count as if they had been earned just now, and go with the next report.
-    request->setErrorMsgHandler([=, this](long, std::string, long) {
-        caravan()->setCallingFlg(false);
-        CallSelectBalloonAPIFlg_ = false;
-        callAPITime_ = Clock::seconds();
-        if (BalloonData* charging = balloonId == AppearBalloonId_ ? getBalloonData(balloonId) : nullptr) {
-            charging->setBalloonPt(charging->getBalloonPt() + points);
-            BalloonPt_ += points;
-            hearts_ = hearts;
+void BalloonManager::callAddBalloonPtAPINotSend(Callback callback) {
+    if (!caravan()->getIsTutorialStep(Lessons::kMagic)) saveHearts({});
+    const auto goOn = [this, callback] {
+        // Those that could not leave count as if they had been earned just now.
+        const Hearts left = readLeftoverHearts();
+        if (BalloonData* charging = left.points ? getBalloonData(AppearBalloonId_) : nullptr) {
+            charging->setBalloonPt(charging->getBalloonPt() + left.points);
+            BalloonPt_ = left.points;
+            hearts_ = left.givers;
         }
-        caravan()->saveCollectData();
-        goOn();
-    });
-    request->send();
+        saveHearts({BalloonPt_, hearts_});
+        BalloonItemFlg_ = CallSelectBalloonAPIFlg_ = false; // a magic of that time is not shown any more
+        Stage::runSoon(callback);
+    };
+    const auto make = [this]() -> CaravanReport* {
+        const Hearts left = readLeftoverHearts();
+        if (left.points == 0) return nullptr;
+        return AddBalloonPtAPI::create(CaravanManager::createVisitorCntInfoStr(left.givers), AppearBalloonId_,
+                                       left.points);
+    };
+    if (caravan()->getCallingFlg()) return goOn();
+    caravan()->report(make, goOn, [goOn](const std::string&, long) { goOn(); });
 }
 
-// Visitors who were being served would have given their hearts.
-int BalloonManager::takeInterruptedHearts(std::map<int, int>& hearts) {
+// For the balloon that charges now. Visitors who were being served would have given theirs.
+BalloonManager::Hearts BalloonManager::readLeftoverHearts() const {
+    Hearts left;
+    if (AppearBalloonId_ == 0) return left;
+    const Settings& settings = Settings::get();
+    if (settings.getInt(Leftovers::kBalloonId) == AppearBalloonId_)
+        left.points = settings.getInt(Leftovers::kBalloonPt);
+    CaravanManager::getVisitorDataFromUserDef(left.givers, Leftovers::kHearts);
+
     CaravanManager::CountMap adding;
     CaravanManager::getVisitorDataFromUserDef(adding, Leftovers::kAddingHearts);
-    if (adding.empty()) return 0;
+    if (adding.empty()) return left;
     auto* visitors = RuvoManager::getInstance();
     visitors->initCurrentVisitorData(UserData::getInstance()->getRouteId(), UserData::getInstance()->getChapterNo());
-    int points = 0;
     for (const auto& [visitorId, count] : adding) {
         VisitorInfo* visitor = visitors->getVisitorInfo(visitorId);
         if (!visitor) continue;
-        hearts[visitorId] += count;
-        points += count * getHeartPt(visitor);
+        left.givers[visitorId] += count;
+        left.points += count * getHeartPt(visitor);
     }
-    return points;
+    return left;
+}
+
+void BalloonManager::saveHearts(const Hearts& hearts) const {
+    Settings::get().set({{Leftovers::kHearts, CaravanManager::createVisitorCntInfoStr(hearts.givers)},
+                         {Leftovers::kAddingHearts, CaravanManager::createVisitorCntInfoStr(addingHearts_)},
+                         {Leftovers::kBalloonId, hearts.points ? AppearBalloonId_ : 0},
+                         {Leftovers::kBalloonPt, hearts.points}});
 }

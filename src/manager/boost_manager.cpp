@@ -1,6 +1,5 @@
 #include "manager/boost_manager.h"
 
-#include "data/database_manager.h"
 #include "data/sql_handler.h"
 #include "engine/base/log.h"
 #include "rules/boost.h"
@@ -52,7 +51,7 @@ std::string BoostManager::getBoostTypeStr(int type, int visitorId) const {
     case rules::kBalloonRateBoost: return "バルーン発生率アップ";
     case rules::kAppearRateBoost:
         if (visitorId == 0) return "客出現率アップ";
-        return formatText("客出現率アップ(%s)", SQLHandler::getVisitorInfo(visitorId)->getName().c_str());
+        return formatText("客出現率アップ(%s)", nameOf(SQLHandler::getVisitorInfo(visitorId)).c_str());
     default: return "効果なし";
     }
 }

@@ -3,7 +3,6 @@
 #include "data/database_manager.h"
 #include "data/sql_handler.h"
 #include "engine/base/clock.h"
-#include "manager/balloon_manager.h"
 #include "manager/boost_manager.h"
 #include "manager/item_manager.h"
 #include "rules/boost.h"
@@ -21,13 +20,18 @@ rules::CaravanLevel toLevel(const CaravanInfo* info) {
 
 bool isInside(int slot) { return slot >= 0 && slot < CaravanManager::kTenantSlots; }
 
+float shortened(float seconds) {
+    return rules::visitInterval(seconds, BoostManager::getInstance()->getBoostTypeVal(rules::kVisitTimeBoost, 0));
+}
+
 } // namespace
 
 void CaravanManager::initData(bool reload) {
     if (reload) releaseData();
     setInitializeFlg(true);
     CallingFlg_ = false;
-    DropVisitor_ = nullptr;
+    dropVisitor_ = nullptr;
+    loadLeftoverVisits();
 
     sqlite3* db = DatabaseManager::getInstance()->getDB();
     SQLHandler::getCaravanExtendMaster(&extensions_, db);
@@ -57,7 +61,7 @@ void CaravanManager::releaseData() {
     CurrentCaravanInfo_ = NextCaravanInfo_ = nullptr;
     CurrentCaravanExtendInfo_ = nullptr;
     CurrentCaravanPlaceInfo_ = nullptr;
-    DropVisitor_ = nullptr;
+    dropVisitor_ = nullptr;
     extensions_.clear();
     places_.clear();
     gameEnv_.clear();
@@ -88,7 +92,7 @@ void CaravanManager::takeExtension(int id) {
         CurrentCaravanExtendInfo_ ? findRecord(places_, CurrentCaravanExtendInfo_->getPlaceId()) : nullptr;
 }
 
-// ---- level ------------------------------------------------------------------------------------------------------
+// ---- level --------------------------------------------------------------------------------------
 
 int CaravanManager::getNextLevelExp() const {
     const rules::CaravanLevel next = toLevel(NextCaravanInfo_);
@@ -112,13 +116,16 @@ bool CaravanManager::checkLevelUp(int addExp) const {
 
 void CaravanManager::levelUpCaravan() {
     auto* user = UserData::getInstance();
-    user->setCaravanLevel(pendingLevel_);
-    user->setExp(pendingExp_);
+    if (pendingLevel_ > user->getCaravanLevel()) { // else a later reply has brought it already
+        user->setCaravanLevel(pendingLevel_);
+        user->setExp(pendingExp_);
+    }
     LevelUpFlg_ = false;
-    takeLevel(pendingLevel_);
+    takeLevel(user->getCaravanLevel());
+    BoostManager::release(); // the level has a bonus of its own
 }
 
-// ---- size -------------------------------------------------------------------------------------------------------
+// ---- size ---------------------------------------------------------------------------------------
 
 CaravanExtendInfo* CaravanManager::getCaravanInfo(int extensionId) const {
     return findRecord(extensions_, extensionId);
@@ -142,15 +149,9 @@ bool CaravanManager::extendCaravan(CaravanExtendInfo* extension) {
     return true;
 }
 
-// ---- timers -----------------------------------------------------------------------------------------------------
+// ---- timers -------------------------------------------------------------------------------------
 
 int CaravanManager::getGameEnvValue(GAME_ENV_TYPE type) const { return GameEnvInfo::valueOf(gameEnv_, type); }
-
-namespace {
-float shortened(float seconds) {
-    return rules::visitInterval(seconds, BoostManager::getInstance()->getBoostTypeVal(rules::kVisitTimeBoost, 0));
-}
-}
 
 float CaravanManager::getVisitInterval() const {
     return shortened(static_cast<float>(getGameEnvValue(GAME_ENV_VISIT_INTERVAL)));
@@ -164,7 +165,7 @@ float CaravanManager::getOutCaravanVisitInterval() const {
 
 int CaravanManager::getInitialPlacementCustNumber() const {
     const int64_t lastTime = UserData::getInstance()->getLastCalcDt();
-    const int64_t away = lastTime > 0 ? Clock::seconds() - lastTime : 0;
+    const int64_t away = lastTime > 0 ? std::max<int64_t>(Clock::seconds() - lastTime, 0) : 0;
     return std::min(rules::visitorsWhileAway(away, getOutCaravanVisitInterval()), maxCustNumber_);
 }
 
@@ -183,7 +184,7 @@ float CaravanManager::getRemainingFeverTime() const {
     return fever_ ? std::max(0.f, static_cast<float>(getGameEnvValue(GAME_ENV_FEVER_TIME)) - feverTime_) : 0;
 }
 
-// ---- tenants ----------------------------------------------------------------------------------------------------
+// ---- tenants ------------------------------------------------------------------------------------
 
 int CaravanManager::getSettingTenantId(int slot) const { return isInside(slot) ? tenantIds_[slot] : 0; }
 int CaravanManager::getTempTenantId(int slot) const { return isInside(slot) ? tempTenantIds_[slot] : 0; }
@@ -223,7 +224,7 @@ void CaravanManager::setTenantPosition(int slot, Vec2 position) {
 }
 Vec2 CaravanManager::getTenantPosition(int slot) const { return isInside(slot) ? tenantPositions_[slot] : Vec2(); }
 
-// ---- decorations ------------------------------------------------------------------------------------------------
+// ---- decorations --------------------------------------------------------------------------------
 
 float CaravanManager::getSettingDecoPosition(int index) const {
     return index >= 0 && index < static_cast<int>(decoPositions_.size()) ? decoPositions_[index] : 0;
@@ -271,18 +272,18 @@ void CaravanManager::updateSettingDecoPosition(bool commit) {
     BoostManager::getInstance()->initData(true);
 }
 
-// ---- tutorial ---------------------------------------------------------------------------------------------------
+// ---- tutorial -----------------------------------------------------------------------------------
 
 bool CaravanManager::getIsTutorialStep(TUTORIAL_STEP step) {
-    if (valueOf(tutorialSteps_, step)) return true;
+    if (tutorialSteps_.contains(step)) return true;
     const bool done = SQLHandler::getIsTutorialStep(step);
-    if (done) tutorialSteps_[step] = true;
+    if (done) tutorialSteps_.insert(step);
     return done;
 }
 
 void CaravanManager::setTutorialStepFlg(TUTORIAL_STEP step, bool done) {
-    if (!done || valueOf(tutorialSteps_, step)) return;
-    tutorialSteps_[step] = true;
+    if (!done || tutorialSteps_.contains(step)) return;
+    tutorialSteps_.insert(step);
     SQLHandler::addTutorialStep(step);
 }
 

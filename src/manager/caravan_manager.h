@@ -5,14 +5,15 @@
 #include "manager/types.h"
 
 #include <array>
-#include <functional>
+#include <set>
 
+class CaravanReport;
 class Node;
 
 // A visitor on screen who may have dropped something for the player.
 class DroppingVisitor {
 public:
-    virtual ~DroppingVisitor() = default;
+    virtual ~DroppingVisitor(); // the caravan forgets one who is gone
     virtual int getVisitorId() const = 0;
     virtual DropInfo* getDropInfo() const = 0; // null: nothing
 };
@@ -29,7 +30,7 @@ public:
     // The account is another one now: nothing of the old visitors may be reported for it.
     void forgetCollectData();
 
-    // ---- level and look -----------------------------------------------------------------------
+    // ---- level and look -------------------------------------------------------------------------
     int getNextLevelExp() const; // between this level and the next; -1 at the top
     int getCurrentExp() const;   // since this level began
     float getExpRate() const;    // percent
@@ -50,7 +51,7 @@ public:
     FIELD(int, CurrentTenantCapa, 1) // slots the caravan has; the id of its extension
     FIELD(bool, LevelUpFlg)
 
-    // ---- timers -------------------------------------------------------------------------------
+    // ---- timers ---------------------------------------------------------------------------------
     int getGameEnvValue(GAME_ENV_TYPE type) const;
     float getVisitInterval() const;
     float getFeverVisitInterval() const;
@@ -92,13 +93,13 @@ public:
     FIELD(int, TargetPositionId)
     FIELD(bool, BackCaravanFlg)
 
-    // ---- tutorial -----------------------------------------------------------------------------
+    // ---- tutorial -------------------------------------------------------------------------------
     bool getIsTutorialStep(TUTORIAL_STEP step); // done
     void setTutorialStepFlg(TUTORIAL_STEP step, bool done);
     int getTutorialSubStep(TUTORIAL_STEP step) const;
     void setTutorialSubStep(TUTORIAL_STEP step, int subStep);
 
-    // ---- visitors: walking about (appeared), being served (collecting), served (collected) --------
+    // ---- visitors: walking about (appeared), being served (collecting), served (collected) ------
     void initCustNumber();
     int getNowCustNumber() const { return nowCustNumber_; }
     int getMaxCustNumber() const { return maxCustNumber_; }
@@ -132,7 +133,8 @@ public:
     bool isVisitorBonusUp(VisitorInfo* visitor, int level);
     bool doesClearVisitorMission(VisitorInfo* visitor, bool levelUp) const;
 
-    FIELD(DroppingVisitor*, DropVisitor) // lives as long as the caravan is on screen
+    DroppingVisitor* getDropVisitor() const { return dropVisitor_; }
+    void setDropVisitor(DroppingVisitor* visitor); // the drop goes with the next report
     FIELD(int, LevelUpVisitorId)
     FIELD(int, CollectCharinCnt) // since the last report
     FIELD(int, RecollectCharinCnt)
@@ -145,13 +147,15 @@ public:
     void saveCollectData();
     void saveCollectingData();
 
-    // On the running scene, in its next frame.
-    static void runSoon(std::function<void()> callback);
-
     void transitCaravanScene();
     void transitHomeScene();
-    void callAddBalloonPtAndCollectvisitorAPI(std::function<void()> callback, Node* loadingLayer);
-    void callCollectNewVisitorAPI(int visitorId, std::function<void()> callback, Node* loadingLayer);
+    void callAddBalloonPtAndCollectvisitorAPI(Callback callback, Node* loadingLayer);
+    void callCollectNewVisitorAPI(int visitorId, Callback callback, Node* loadingLayer);
+
+    // The road of every report: first one that was never answered, then the one made, unless that is null.
+    using ReportMaker = std::function<CaravanReport*()>;
+    using ReportFailed = std::function<void(const std::string& message, long subCode)>;
+    void report(ReportMaker make, Callback done, ReportFailed failed);
 
     FIELD(bool, SpecialProcessing) // the caravan plays something that nothing may interrupt
     FIELD(bool, CallingFlg)
@@ -159,14 +163,18 @@ public:
 
 private:
     friend class StateManager<CaravanManager>;
+    friend class DroppingVisitor;
     CaravanManager() = default;
 
+    void loadLeftoverVisits();
     void takeLevel(int level);
     void takeExtension(int id);
     void enterCaravan(const json11::Json& reply);
-    void goHome();
-    void takeCollectReply(const json11::Json& reply);
-    void takeLevelAndVisitors(const json11::Json& reply);
+    CaravanReport* makeVisitReport();
+    void sendNextReport(ReportMaker make, Callback done, ReportFailed failed);
+    void handOver(const CaravanReport* request);
+    void takeReportReply(const json11::Json& reply, bool ofVisits);
+    void takeLevelReply(const json11::Json& reply, bool ofVisits);
     void takeVisitorList(const json11::Json& list);
 
     RecordMap<CaravanExtendInfo> extensions_;
@@ -176,14 +184,16 @@ private:
     RecordList<PokkelRemarkInfo> remarks_;
     RecordMap<CaravanPositionInfo> positions_;
     CountMap appeared_, collecting_, collected_;
-    std::map<int, int> uniqueVisitors_, bonusVisitors_;
+    std::set<int> uniqueVisitors_, bonusVisitors_; // by character, by visitor
+    DroppingVisitor* dropVisitor_ = nullptr;
+    bool dropReported_ = false;
 
     std::array<int, kTenantSlots> tenantIds_{}, tempTenantIds_{};
     std::array<Vec2, kTenantSlots> tenantPositions_;
     std::vector<int> decoIds_, backupDecoIds_;
     std::vector<float> decoPositions_, backupDecoPositions_;
 
-    std::map<TUTORIAL_STEP, bool> tutorialSteps_;
+    std::set<TUTORIAL_STEP> tutorialSteps_; // known to be done
     std::map<TUTORIAL_STEP, int> tutorialSubSteps_;
     bool fever_ = false;
     float feverTime_ = 0;

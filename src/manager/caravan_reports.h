@@ -1,30 +1,54 @@
 #pragma once
 
-#include "manager/caravan_manager.h"
+#include "data/records.h"
 #include "net/web_api.h"
+
+// Tells the server what happened in the caravan. When no answer comes, nobody knows whether it was booked.
+// The server knows a repetition only by its being the same, time included: so a report is kept as it was
+// sent, over a kill too, and is repeated before any other until it has been answered.
+class CaravanReport : public WebApi {
+public:
+    static bool existsUnanswered();
+    static CaravanReport* createUnanswered(); // null: all were answered
+
+    bool tellsOfVisits() const;
+    bool tellsOfHearts() const { return told_.contains("balloonid"); }
+
+    void keepUntilAnswered() const; // takes what it tells out of the other leftovers
+    void setAnswered() const;
+
+protected:
+    // The first value under a name stays.
+    void tell(const std::string& name, const std::string& value) { told_.emplace(name, value); }
+    void tell(const std::string& name, int64_t value) { tell(name, std::to_string(value)); }
+    void tellBalloon(int balloonId, int points);
+    void close(); // all is told
+
+private:
+    std::string toText() const;
+
+    std::map<std::string, std::string> told_;
+};
 
 // What the caravan's visitors did since the last report. Everything is read from the managers when
 // the request is made, unless it is given.
-class CollectVisitorAPI : public WebApi {
+class CollectVisitorAPI : public CaravanReport {
 public:
-    static CollectVisitorAPI* create();
+    static CollectVisitorAPI* create() { return create("", 0, 0); }
     static CollectVisitorAPI* create(int visitorId, DropInfo* drop); // and what a visitor has dropped
     static CollectVisitorAPI* create(const std::string& visitorInfo, int recollectCoinCnt, int64_t lastCalcDt);
 
     bool existsSendData() const { return hasData_; }
 
 private:
-    void addVisitors(const std::string& given);
-    void addDrop(int visitorId, DropInfo* drop);
-    void addCoins(int given, int64_t lastCalcDt);
-    void addBalloon();
+    void tellDrop(int visitorId, const DropInfo* drop);
+    void tellVisits(std::string visitors, int coins, int64_t lastCalcDt);
 
-    std::string balloonVisitors_;
     bool hasData_ = false;
 };
 
 // The hearts that charged the balloon. With a text of visitors it is what was left from the last run.
-class AddBalloonPtAPI : public WebApi {
+class AddBalloonPtAPI : public CaravanReport {
 public:
     static AddBalloonPtAPI* create() { return create("", 0, 0); }
     static AddBalloonPtAPI* create(const std::string& balloonVisitorInfo, int balloonId, int balloonPt);

@@ -1,57 +1,112 @@
-#include "manager/balloon_manager.h"
+// The caravan and the server: into the caravan, reports from it, and home again.
+
 #include "manager/caravan_manager.h"
+
+#include "data/sql_handler.h"
+#include "engine/base/clock.h"
+#include "manager/balloon_manager.h"
 #include "manager/caravan_reports.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
 #include "manager/leftovers.h"
-#include "manager/message_events.h"
-
-#include "data/database_manager.h"
-#include "data/sql_handler.h"
-#include "engine/action/actions.h"
-#include "engine/app/director.h"
-#include "engine/base/clock.h"
-#include "engine/node/scene.h"
+#include "manager/stage.h"
 #include "net/requests.h"
 #include "platform/settings.h"
 #include "resource/event_names.h"
-#include "ui/enviroment_utils.h"
 #include "ui/overlays.h"
 #include "ui/screens.h"
 
 #include <cstdlib>
 
-// The caravan and the server: into the caravan, reports from it, and home again.
+using json11::Json;
 
-void CaravanManager::runSoon(std::function<void()> callback) {
-    Scene* scene = Director::getInstance()->getRunningScene();
-    if (callback && scene) scene->runAction(CallFunc::create(std::move(callback)));
+// ---- one report at a time -----------------------------------------------------------------------
+
+void CaravanManager::report(ReportMaker make, Callback done, ReportFailed failed) {
+    BalloonManager::getInstance()->setBalloonItemFlg(false);
+    CallingFlg_ = true;
+    sendNextReport(std::move(make), std::move(done), std::move(failed));
 }
 
-namespace {
-
-constexpr TUTORIAL_STEP kBalloonsKnown = 9;
-
-void removeLayer(Node* layer) {
-    if (layer) layer->removeFromParent();
-}
-
-} // namespace
-
-// ---- into the caravan ---------------------------------------------------------------------------------------------
-
-void CaravanManager::transitCaravanScene() {
-    LoadingLayer::show();
-    collected_.clear();
-    SpecialProcessing_ = false;
-    CollectCharinCnt_ = RecollectCharinCnt_ = 0;
+void CaravanManager::sendNextReport(ReportMaker make, Callback done, ReportFailed failed) {
+    const bool repeats = CaravanReport::existsUnanswered();
+    CaravanReport* request = repeats ? CaravanReport::createUnanswered() : make ? make() : nullptr;
+    if (!request) {
+        CallingFlg_ = false;
+        return done();
+    }
+    if (!repeats) handOver(request);
     callAPITime_ = Clock::seconds();
-    auto* request = GetCaravanAPI::create();
-    request->setJsonResponseHandler([this](json11::Json reply) { enterCaravan(reply); });
+    request->setJsonResponseHandler([=, this](Json reply) {
+        request->setAnswered();
+        takeReportReply(reply, request->tellsOfVisits());
+        sendNextReport(repeats ? make : nullptr, done, failed);
+    });
+    request->setErrorMsgHandler([=, this](long, std::string message, long subCode) {
+        CallingFlg_ = false;
+        callAPITime_ = Clock::seconds();
+        failed(message, subCode);
+    });
     request->send();
 }
 
-void CaravanManager::enterCaravan(const json11::Json& reply) {
+// What happens from now on belongs to the next report.
+void CaravanManager::handOver(const CaravanReport* request) {
+    request->keepUntilAnswered();
+    if (request->tellsOfHearts()) BalloonManager::getInstance()->forgetHearts();
+    if (!request->tellsOfVisits()) return;
+    collected_.clear();
+    CollectCharinCnt_ = RecollectCharinCnt_ = 0;
+}
+
+void CaravanManager::takeReportReply(const Json& reply, bool ofVisits) {
+    callAPITime_ = Clock::seconds();
+    auto* user = UserData::getInstance();
+    user->setUserDataResponse(reply["userData"]);
+    takeLevelReply(reply, ofVisits);
+    if (ofVisits) takeVisitorList(reply["visitorList"]);
+
+    auto* balloons = BalloonManager::getInstance();
+    balloons->takeBalloonReply(reply);
+    if (reply["balloonItemList"].size() > 0) balloons->setBalloonItemData(reply, nullptr);
+
+    auto* inventory = ItemManager::getInstance();
+    inventory->addCharin(CollectCharinCnt_ + RecollectCharinCnt_); // on the screen, and not yet reported
+    inventory->updataItem(reply);
+}
+
+// A new level is played on screen first.
+void CaravanManager::takeLevelReply(const Json& reply, bool ofVisits) {
+    auto* user = UserData::getInstance();
+    const int level = reply["caravanLevel"].int_value();
+    if (level == user->getCaravanLevel() + 1) {
+        LevelUpFlg_ = true;
+        pendingLevel_ = level;
+        pendingExp_ = reply["exp"].int_value();
+    } else if (ofVisits) {
+        pendingExp_ = reply["exp"].int_value();
+        user->setExp(pendingExp_);
+    }
+}
+
+void CaravanManager::takeVisitorList(const Json& list) {
+    if (!list.is_array()) return;
+    SQLHandler::setVisitorData(list);
+    SQLHandler::getVisitorData(&visitors_);
+}
+
+// ---- into the caravan ---------------------------------------------------------------------------
+
+void CaravanManager::transitCaravanScene() {
+    LoadingLayer::show();
+    SpecialProcessing_ = false;
+    callAPITime_ = Clock::seconds();
+    auto* request = GetCaravanAPI::create();
+    request->setJsonResponseHandler([this](Json reply) { enterCaravan(reply); });
+    request->send();
+}
+
+void CaravanManager::enterCaravan(const Json& reply) {
     callAPITime_ = Clock::seconds();
     auto* user = UserData::getInstance();
     user->setCaravanLevel(reply["caravanLevel"].int_value());
@@ -59,165 +114,102 @@ void CaravanManager::enterCaravan(const json11::Json& reply) {
     user->setLastCalcDt(reply["lastCalcDt"].int64_value());
     CurrentCaravanPosId_ = reply["caravanPosId"].int_value();
 
-    const auto withList = [&](const char* name, auto write) {
-        if (reply[name].is_array()) write(reply[name], nullptr);
-    };
-    withList("decoList", SQLHandler::setDecoData);
-    withList("setTenantList", SQLHandler::setSetTenantData);
-    withList("setDecoList", SQLHandler::setSettingDecoData);
-    withList("visitorList", SQLHandler::setVisitorData);
-    if (getIsTutorialStep(kBalloonsKnown) && reply["balloonList"].is_array()) {
-        SQLHandler::setBalloonData(reply["balloonList"], true);
-    }
-    ChartManager::getInstance()->setMissionInfoList(reply);
+    SQLHandler::setDecoData(reply["decoList"]);
+    SQLHandler::setSetTenantData(reply["setTenantList"]);
+    SQLHandler::setSettingDecoData(reply["setDecoList"]);
+    SQLHandler::setVisitorData(reply["visitorList"]);
     initData(true);
-    // What the server has not heard of yet goes with the next report.
-    getVisitorDataFromUserDef(collected_, Leftovers::kCollected);
-    RecollectCharinCnt_ = Settings::get().getInt(Leftovers::kCoins);
 
     auto* balloons = BalloonManager::getInstance();
     balloons->initData(true);
-    balloons->callAddBalloonPtAPINotSend([] {
-        if (screens().caravan) EnviromentUtils::replaceScene(screens().caravan());
-        else LoadingLayer::removeAll();
-    });
+    balloons->takeBalloonReply(reply);
+    balloons->callAddBalloonPtAPINotSend([] { Stage::open(screens().caravan); });
 }
 
-// ---- reports --------------------------------------------------------------------------------------------------------
+// ---- from the caravan ---------------------------------------------------------------------------
 
 bool CaravanManager::existCollectData() const {
-    return CollectCharinCnt_ || RecollectCharinCnt_ || !collected_.empty() ||
+    return CollectCharinCnt_ || RecollectCharinCnt_ || !collected_.empty() || CaravanReport::existsUnanswered() ||
            BalloonManager::getInstance()->existCollectData();
 }
 
-void CaravanManager::callAddBalloonPtAndCollectvisitorAPI(std::function<void()> callback, Node* loadingLayer) {
-    const RefPtr<Node> layer = loadingLayer ? loadingLayer : callback ? LoadingLayer::show() : nullptr;
-    const bool ownLayer = !loadingLayer;
-    if (!callback) dispatchEvent(Events::kCaravanPause);
+CaravanReport* CaravanManager::makeVisitReport() {
+    const bool dropped = dropVisitor_ && !dropReported_;
+    auto* request = dropped ? CollectVisitorAPI::create(dropVisitor_->getVisitorId(), dropVisitor_->getDropInfo())
+                            : CollectVisitorAPI::create();
+    if (!request->existsSendData()) return nullptr;
+    dropReported_ = true;
+    return request;
+}
 
-    DropInfo* drop = DropVisitor_ && DropVisitor_->getVisitorId() ? DropVisitor_->getDropInfo() : nullptr;
-    auto* request = drop ? CollectVisitorAPI::create(DropVisitor_->getVisitorId(), drop) : CollectVisitorAPI::create();
-    if (CallingFlg_ || !request->existsSendData()) {
-        if (callback) runSoon(callback);
-        else dispatchEvent(Events::kCaravanResume);
-        return;
+void CaravanManager::callAddBalloonPtAndCollectvisitorAPI(Callback callback, Node* loadingLayer) {
+    const RefPtr<Node> given = loadingLayer;
+    const RefPtr<Node> own = callback && !given ? LoadingLayer::show() : nullptr;
+    if (!callback) Stage::dispatch(Events::kCaravanPause);
+    const auto goOn = [callback, own] {
+        Stage::remove(own);
+        if (callback) Stage::runSoon(callback);
+        else Stage::dispatch(Events::kCaravanResume);
+    };
+    if (CallingFlg_ || !(CaravanReport::existsUnanswered() || CollectVisitorAPI::create()->existsSendData())) {
+        return goOn();
     }
-    CallingFlg_ = true;
-    callAPITime_ = Clock::seconds();
-    saveCollectData();
-    Settings::get().setText(Leftovers::kSentWith, std::to_string(UserData::getInstance()->getLastCalcDt()));
-
-    request->setJsonResponseHandler([this, callback, layer, ownLayer](json11::Json reply) {
-        takeCollectReply(reply);
-        if (ownLayer) removeLayer(layer);
-        if (callback) runSoon(callback);
-        else dispatchEvent(Events::kCaravanResume);
-        CallingFlg_ = false;
+    const auto done = [this, goOn] {
+        goOn();
         SpecialProcessing_ = false;
-    });
-    request->setErrorMsgHandler([this, callback, layer](long, std::string message, long subCode) {
-        CallingFlg_ = false;
-        removeLayer(layer);
+    };
+    const auto failed = [=, this](const std::string& message, long subCode) {
+        Stage::remove(given ? given : own);
         SpecialProcessing_ = false;
-        dispatchErrorMessage(message, subCode,
-                             [this, callback] { callAddBalloonPtAndCollectvisitorAPI(callback, nullptr); });
-    });
-    request->send();
+        Stage::showError(message, subCode, [=, this] { callAddBalloonPtAndCollectvisitorAPI(callback, nullptr); });
+    };
+    report([this] { return makeVisitReport(); }, done, failed);
 }
 
-void CaravanManager::takeCollectReply(const json11::Json& reply) {
-    auto* balloons = BalloonManager::getInstance();
-    callAPITime_ = Clock::seconds();
-    balloons->setBalloonPt(0);
-    balloons->getBalloonPtVisitorCntMap().clear();
-    ChartManager::getInstance()->setMissionInfoList(reply);
-    balloons->setBalloonMissionData();
-    collected_.clear();
-    CollectCharinCnt_ = RecollectCharinCnt_ = 0;
-    ItemManager::getInstance()->updataItem(reply);
-    saveCollectData();
-    Settings::get().remove(Leftovers::kSentWith);
-    takeLevelAndVisitors(reply);
-    balloons->setBalloonData(reply, nullptr, true);
-    balloons->setBalloonItemData(reply, nullptr);
-}
-
-void CaravanManager::takeLevelAndVisitors(const json11::Json& reply) {
-    auto* user = UserData::getInstance();
-    const int level = reply["caravanLevel"].int_value();
-    const int exp = reply["exp"].int_value();
-    if (level == user->getCaravanLevel() + 1) {
-        LevelUpFlg_ = true; // played on screen first
-        pendingLevel_ = level;
-        pendingExp_ = exp;
-    } else {
-        user->setExp(exp);
-    }
-    user->setUserDataResponse(reply["userData"]);
-    takeVisitorList(reply["visitorList"]);
-}
-
-void CaravanManager::takeVisitorList(const json11::Json& list) {
-    if (!list.is_array()) return;
-    SQLHandler::setVisitorData(list);
-    SQLHandler::getVisitorData(&visitors_);
-}
-
-void CaravanManager::callCollectNewVisitorAPI(int visitorId, std::function<void()> callback, Node* loadingLayer) {
-    if (CallingFlg_) return dispatchEvent(Events::kCaravanResume);
-    CallingFlg_ = true;
+void CaravanManager::callCollectNewVisitorAPI(int visitorId, Callback callback, Node* loadingLayer) {
     const RefPtr<Node> layer = loadingLayer;
+    if (CallingFlg_) {
+        Stage::remove(layer); // the callback would have
+        return Stage::dispatch(Events::kCaravanResume);
+    }
+    CallingFlg_ = true;
     auto* request = CollectNewVisitorAPI::create(visitorId);
-    request->setJsonResponseHandler([this, callback](json11::Json reply) {
+    request->setJsonResponseHandler([this, callback](Json reply) {
         takeVisitorList(reply["visitorList"]);
-        runSoon(callback);
+        Stage::runSoon(callback);
         CallingFlg_ = false;
     });
-    request->setErrorMsgHandler([this, visitorId, callback, layer](long, std::string message, long subCode) {
-        removeLayer(layer);
-        SpecialProcessing_ = false;
-        CallingFlg_ = false;
-        dispatchErrorMessage(message, subCode, [=, this] { callCollectNewVisitorAPI(visitorId, callback, layer); });
+    request->setErrorMsgHandler([=, this](long, std::string message, long subCode) {
+        Stage::remove(layer);
+        SpecialProcessing_ = CallingFlg_ = false;
+        Stage::showError(message, subCode, [=, this] { callCollectNewVisitorAPI(visitorId, callback, layer); });
     });
     request->send();
 }
 
-// ---- home
-// -------------------------------------------------------------------------------------------------------------
+// ---- home ---------------------------------------------------------------------------------------
+
+namespace {
+
+CaravanReport* makeLeftoverReport() {
+    const Settings& settings = Settings::get();
+    const std::string visitors = settings.getText(Leftovers::kCollected);
+    const int coins = settings.getInt(Leftovers::kCoins);
+    if (visitors.empty() && coins == 0) return nullptr;
+    return CollectVisitorAPI::create(visitors, coins, std::atoll(settings.getText(Leftovers::kSavedAt).c_str()));
+}
+
+} // namespace
 
 void CaravanManager::transitHomeScene() {
     LoadingLayer::show();
-    ChartManager::getInstance()->loadLoveRuvoChanceCharaIdList();
-    Settings& settings = Settings::get();
-    const std::string visitors = settings.getText(Leftovers::kCollected);
-    const int coins = settings.getInt(Leftovers::kCoins);
-    if (CallingFlg_ || (visitors.empty() && coins == 0)) return goHome();
-
-    CallingFlg_ = true;
-    callAPITime_ = Clock::seconds();
-    const std::string sentWith = settings.getText(Leftovers::kSentWith);
-    const std::string time = sentWith.empty() ? settings.getText(Leftovers::kSavedAt, "0") : sentWith;
-    auto* request = CollectVisitorAPI::create(visitors, coins, std::atoll(time.c_str()));
-    request->setJsonResponseHandler([this](json11::Json reply) {
-        callAPITime_ = Clock::seconds();
-        ItemManager::getInstance()->updataItem(reply);
-        Settings::get().set({{Leftovers::kCollected, ""}, {Leftovers::kCoins, 0}, {Leftovers::kSentWith, ""}});
-        takeLevelAndVisitors(reply);
+    setDropVisitor(nullptr);
+    const auto goHome = [this] {
         if (LevelUpFlg_) levelUpCaravan(); // nobody is there to see it played
-        ChartManager::getInstance()->setMissionInfoList(reply);
-        goHome();
-        CallingFlg_ = false;
-    });
-    // Nothing is lost: the next start or the next visit to the caravan reports it.
-    request->setErrorMsgHandler([this](long, std::string, long) {
-        CallingFlg_ = false;
-        callAPITime_ = Clock::seconds();
-        goHome();
-    });
-    request->send();
-}
-
-void CaravanManager::goHome() {
-    if (screens().home) EnviromentUtils::replaceScene(screens().home());
-    else LoadingLayer::removeAll();
+        ChartManager::getInstance()->loadLoveRuvoChanceCharaIdList();
+        Stage::open(screens().home);
+    };
+    if (CallingFlg_) return goHome();
+    // Without an answer nothing is lost: the next report brings it.
+    report(makeLeftoverReport, goHome, [goHome](const std::string&, long) { goHome(); });
 }

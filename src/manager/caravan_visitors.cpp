@@ -1,20 +1,20 @@
-#include "manager/balloon_manager.h"
+// The caravan's book of visitors: who is here, who was served, and how fond of it they are.
+
 #include "manager/caravan_manager.h"
-#include "manager/chart_manager.h"
-#include "manager/leftovers.h"
-#include "manager/ruvo_manager.h"
 
 #include "data/sql_handler.h"
 #include "engine/base/clock.h"
 #include "engine/base/log.h"
+#include "manager/balloon_manager.h"
+#include "manager/chart_manager.h"
+#include "manager/leftovers.h"
+#include "manager/ruvo_manager.h"
 #include "platform/settings.h"
 #include "rules/visitor.h"
 #include "ui/enviroment_utils.h"
 
 #include <algorithm>
 #include <cstdlib>
-
-// The caravan's book of visitors: who is here, who was served, and how fond of it they are.
 
 namespace {
 
@@ -24,6 +24,10 @@ void takeOne(CaravanManager::CountMap& counts, int visitorId) {
     if (found != counts.end() && --found->second <= 0) counts.erase(found);
 }
 
+rules::FanLevels fanLevelsOf(const VisitorInfo* visitor) {
+    return toFanLevels(RuvoManager::getInstance()->getVisitorLevelMaster(visitor->getLevelUpId()));
+}
+
 } // namespace
 
 void CaravanManager::initCustNumber() {
@@ -31,7 +35,7 @@ void CaravanManager::initCustNumber() {
     maxCustNumber_ = CurrentCaravanInfo_ ? CurrentCaravanInfo_->getVisitorCapa() : 0;
 }
 
-// ---- counts -------------------------------------------------------------------------------------------------------
+// ---- counts -------------------------------------------------------------------------------------
 
 void CaravanManager::addAppeardVisitor(int visitorId) {
     ++appeared_[visitorId];
@@ -57,6 +61,7 @@ void CaravanManager::addCollectedVisitor(int visitorId) {
     }
     collecting_[visitorId] = std::max(0, getCollectingVisitorCnt(visitorId) - 1);
     ++collected_[visitorId];
+    saveCollectData();
 }
 
 void CaravanManager::removeVisitor(int visitorId) {
@@ -66,11 +71,11 @@ void CaravanManager::removeVisitor(int visitorId) {
 }
 
 void CaravanManager::addUniqueVisitor(int charaId) {
-    if (charaId) uniqueVisitors_[charaId] = 1;
+    if (charaId) uniqueVisitors_.insert(charaId);
 }
 void CaravanManager::subUniqueVisitor(int charaId) { uniqueVisitors_.erase(charaId); }
 void CaravanManager::addBonusVisitor(int visitorId) {
-    if (visitorId) bonusVisitors_[visitorId] = 1;
+    if (visitorId) bonusVisitors_.insert(visitorId);
 }
 void CaravanManager::subBonusVisitor(int visitorId) { bonusVisitors_.erase(visitorId); }
 
@@ -85,7 +90,17 @@ int CaravanManager::getAppeardVisitorCnt(int visitorId) const { return valueOf(a
 int CaravanManager::getCollectingVisitorCnt(int visitorId) const { return valueOf(collecting_, visitorId); }
 int CaravanManager::getCollectedVisitorCnt(int visitorId) const { return valueOf(collected_, visitorId); }
 
-// ---- everybody ever met ---------------------------------------------------------------------------------------------
+void CaravanManager::setDropVisitor(DroppingVisitor* visitor) {
+    dropVisitor_ = visitor;
+    dropReported_ = false;
+}
+
+DroppingVisitor::~DroppingVisitor() {
+    CaravanManager* caravan = CaravanManager::instance();
+    if (caravan->getDropVisitor() == this) caravan->setDropVisitor(nullptr);
+}
+
+// ---- everybody ever met -------------------------------------------------------------------------
 
 VisitorData* CaravanManager::getVisitorData(int visitorId) const { return findRecord(visitors_, visitorId); }
 
@@ -108,33 +123,21 @@ int CaravanManager::getCollectCnt(int visitorId) const {
     return all;
 }
 
-// ---- fan levels
-// -------------------------------------------------------------------------------------------------------
-
-namespace {
-
-// The level that the visitor may still reach; null at a cap, at the top and for strangers.
-const VisitorLevelInfo* getNextLevel(const VisitorInfo* visitor, const VisitorData* fan) {
-    if (!visitor || !fan || (fan->getMaxLevel() && fan->getLevel() == fan->getMaxLevel())) return nullptr;
-    return RuvoManager::getInstance()->getVisitorLevelInfo(visitor->getLevelUpId(), fan->getLevel() + 1);
-}
-
-} // namespace
+// ---- fan levels ---------------------------------------------------------------------------------
 
 bool CaravanManager::doesVisitorLevelUp(VisitorInfo* visitor) {
-    VisitorData* fan = visitor ? getVisitorData(visitor->getVisitorId()) : nullptr;
-    if (!fan || (fan->getMaxLevel() && fan->getLevel() == fan->getMaxLevel())) return false;
-    fan->setExp(fan->getExp() + 1);
-    const VisitorLevelInfo* next = getNextLevel(visitor, fan);
-    if (!next || next->getExp() > fan->getExp()) return false;
-    fan->setLevel(fan->getLevel() + 1);
-    return true;
+    VisitorData* known = visitor ? getVisitorData(visitor->getVisitorId()) : nullptr;
+    if (!known) return false;
+    rules::Fan fan = toFan(known);
+    const bool rose = rules::growFan(fan, fanLevelsOf(visitor));
+    known->setLevel(fan.level);
+    known->setExp(fan.exp);
+    return rose;
 }
 
 int CaravanManager::getNeedVisitorLevelUpExp(VisitorInfo* visitor) const {
-    const VisitorData* fan = visitor ? getVisitorData(visitor->getVisitorId()) : nullptr;
-    const VisitorLevelInfo* next = getNextLevel(visitor, fan);
-    return next ? next->getExp() - fan->getExp() : 0;
+    const VisitorData* known = visitor ? getVisitorData(visitor->getVisitorId()) : nullptr;
+    return known ? rules::visitsToNextLevel(toFan(known), fanLevelsOf(visitor)) : 0;
 }
 
 bool CaravanManager::isVisitorBonusUp(VisitorInfo* visitor, int level) {
@@ -168,8 +171,7 @@ bool CaravanManager::doesClearVisitorMission(VisitorInfo* visitor, bool levelUp)
                                                                  getCollectCnt(0));
 }
 
-// ---- what a killed program must not lose
-// ----------------------------------------------------------------------------------
+// ---- what a killed program must not lose --------------------------------------------------------
 
 std::string CaravanManager::createVisitorCntInfoStr(const CountMap& counts) {
     std::string text;
@@ -211,16 +213,21 @@ void CaravanManager::saveCollectData() {
          {Leftovers::kBalloonPt, balloonId ? balloons->getBalloonPt() : 0}});
 }
 
+// Visits that the server has not heard of go with the next report.
+void CaravanManager::loadLeftoverVisits() {
+    collected_.clear();
+    getVisitorDataFromUserDef(collected_, Leftovers::kCollected);
+    CollectCharinCnt_ = 0;
+    RecollectCharinCnt_ = Settings::get().getInt(Leftovers::kCoins);
+}
+
 void CaravanManager::forgetCollectData() {
+    for (const char* key : Leftovers::kAll) Settings::get().remove(key);
+    loadLeftoverVisits();
     appeared_.clear();
     collecting_.clear();
-    collected_.clear();
     uniqueVisitors_.clear();
     bonusVisitors_.clear();
-    CollectCharinCnt_ = RecollectCharinCnt_ = 0;
-    for (const char* key : {Leftovers::kAppeared, Leftovers::kCollecting, Leftovers::kAddingHearts, Leftovers::kHearts,
-                            Leftovers::kCollected, Leftovers::kSavedAt, Leftovers::kCoins, Leftovers::kBalloonId,
-                            Leftovers::kBalloonPt, Leftovers::kSentWith}) {
-        Settings::get().remove(key);
-    }
+    LevelUpFlg_ = false;
+    BalloonManager::release();
 }

@@ -1,31 +1,16 @@
 #include "manager/chart_manager.h"
 
-#include "data/database_manager.h"
 #include "data/sql_handler.h"
-#include "engine/app/director.h"
 #include "engine/base/clock.h"
-#include "engine/base/log.h"
-#include "engine/node/scene.h"
-#include "manager/caravan_manager.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
-#include "net/requests.h"
 #include "rules/condition.h"
-#include "rules/limit.h"
-#include "ui/dialog.h"
-#include "ui/overlays.h"
-#include "ui/screens.h"
 
 #include <algorithm>
-#include <memory>
 
 namespace {
 
 constexpr int kCharacters = 7;
-constexpr int kLastChapterWithLimits = 7;
-constexpr TUTORIAL_STEP kChanceLearned = 36;
-constexpr int kBannerZ = 100;
-constexpr int kChanceDialogZ = 1000;
 
 bool isCleared(const MissionStatusInfo* mission) {
     return mission &&
@@ -37,18 +22,26 @@ bool isCleared(const MissionStatusInfo* mission) {
 void ChartManager::initData(bool reload, sqlite3* db) {
     if (reload) releaseData();
     setInitializeFlg(true);
-    SQLHandler::getParamControlMaster(&limits_, db);
+    SQLHandler::getParamControlMaster(&limitRows_, db);
+    limits_.clear();
+    for (const auto& row : limitRows_) {
+        limits_.push_back({row->getCharaId(), row->getChapterNo(), row->getParamType(), row->getParamLimit()});
+    }
     SQLHandler::getConquestCharaViewMaster(&views_, db);
     loadMissions(db);
     SQLHandler::getMissionStatusData(&statuses_, db);
 }
 
 void ChartManager::releaseData() {
+    limitRows_.clear();
     limits_.clear();
     views_.clear();
     missions_.clear();
+    missionsByChara_.clear();
     clearConditions_.clear();
     statuses_.clear();
+    justCleared_.clear();
+    chances_.clear();
     setInitializeFlg(false);
 }
 
@@ -60,28 +53,20 @@ void ChartManager::loadMissions(sqlite3* db) {
     SQLHandler::getMissionClearMaster(&clearConditions_, db);
 }
 
-// ---- LOVE and RUVO --------------------------------------------------------------------------------------------
+// ---- LOVE and RUVO ------------------------------------------------------------------------------
 
-// A character's own row counts before the one for all.
 ParamControlInfo* ChartManager::getParamControlInfo(int charaId, int chapterNo, int paramType) const {
-    ParamControlInfo* own = nullptr;
-    ParamControlInfo* general = nullptr;
-    for (const auto& limit : limits_) {
-        if (limit->getChapterNo() != chapterNo || limit->getParamType() != paramType) continue;
-        if (limit->getCharaId() == charaId) own = limit;
-        else if (limit->getCharaId() == 0) general = limit;
-    }
-    return own ? own : general;
+    const rules::ParamLimit* limit = rules::findLimit(limits_, charaId, chapterNo, paramType);
+    return limit ? limitRows_[limit - limits_.data()].get() : nullptr;
 }
 
-int ChartManager::getParamLimit(int charaId, int paramType, int without) const {
-    const int chapterNo = std::min(UserData::getInstance()->getChapterNo(), kLastChapterWithLimits);
-    const ParamControlInfo* limit = getParamControlInfo(charaId, chapterNo, paramType);
-    return limit ? limit->getParamLimit() : without;
+int ChartManager::getMaxLovePt(int charaId) const {
+    return rules::maxLovePt(limits_, charaId, UserData::getInstance()->getChapterNo());
 }
 
-int ChartManager::getMaxLovePt(int charaId) const { return getParamLimit(charaId, rules::kLoveCeiling, 0); }
-int ChartManager::getMinRuvoPt(int charaId) const { return getParamLimit(charaId, rules::kRuvoFloor, 100); }
+int ChartManager::getMinRuvoPt(int charaId) const {
+    return rules::minRuvoPt(limits_, charaId, UserData::getInstance()->getChapterNo());
+}
 
 int ChartManager::addLovePt(int charaId, int add, int64_t itemUseTime) {
     CharacterData* character = SQLHandler::getCharacterData(charaId);
@@ -139,7 +124,7 @@ int ChartManager::setRuvoPt(int charaId, int value, int64_t itemUseTime) {
     return change;
 }
 
-// ---- looks ------------------------------------------------------------------------------------------------------
+// ---- looks --------------------------------------------------------------------------------------
 
 CharaViewInfo* ChartManager::getCharaViewInfo(int charaViewId) const { return findRecord(views_, charaViewId); }
 
@@ -174,11 +159,11 @@ bool ChartManager::isFirstAppeared(int charaId, bool byCard) const {
 
 int ChartManager::getChangedCharaId(int charaId, int direction) const {
     const int step = direction < 1 ? kCharacters - 1 : 1;
-    int next = charaId;
-    do {
-        next = (next - 1 + step) % kCharacters + 1;
-    } while (next != charaId && !isFirstAppeared(next, true));
-    return next;
+    for (int tried = 1; tried < kCharacters; ++tried) {
+        const int next = (charaId - 1 + tried * step) % kCharacters + 1;
+        if (isFirstAppeared(next, true)) return next;
+    }
+    return charaId;
 }
 
 bool ChartManager::canChangeCharaInDetail() const {
@@ -187,7 +172,7 @@ bool ChartManager::canChangeCharaInDetail() const {
     return appeared >= 2;
 }
 
-// ---- conquest -----------------------------------------------------------------------------------------------------
+// ---- conquest -----------------------------------------------------------------------------------
 
 ChartManager::ChartConquestState ChartManager::getConquestState(int charaId, sqlite3* db) const {
     if (SQLHandler::getEndingScenarioNum(charaId, db) <= 2) return NOT_CONQUERED;
@@ -225,7 +210,7 @@ int ChartManager::getFirstCharaIdAbleToConquest() const {
 }
 
 void ChartManager::getEndingScenarioMap(ScenarioInfo* scenario, RecordMap<ScenarioInfo>* endings) const {
-    SQLHandler::getEndingScenarioMaster(endings, scenario->getRouteId());
+    if (scenario) SQLHandler::getEndingScenarioMaster(endings, scenario->getRouteId());
 }
 
 ScenarioInfo* ChartManager::getEndingScenario(const RecordMap<ScenarioInfo>& endings, int isProceed) const {
@@ -235,12 +220,14 @@ ScenarioInfo* ChartManager::getEndingScenario(const RecordMap<ScenarioInfo>& end
     return nullptr;
 }
 
+const ChartManager::MissionMap& ChartManager::getMissionsOf(int charaId) const {
+    const auto [entry, isNew] = missionsByChara_.try_emplace(charaId);
+    if (isNew) SQLHandler::getMissionMaster(&entry->second, charaId);
+    return entry->second;
+}
+
 int ChartManager::getConquestPt(int charaId, const MissionMap* missions) const {
-    MissionMap read;
-    if (!missions) {
-        SQLHandler::getMissionMaster(&read, charaId);
-        missions = &read;
-    }
+    if (!missions) missions = &getMissionsOf(charaId);
     int points = 0;
     for (const auto& [missionId, mission] : *missions) {
         if (isClearedMission(missionId)) points += mission->getConquestPt();
@@ -253,26 +240,22 @@ bool ChartManager::isGotoLoveEnd(int charaId, const MissionMap* missions, Scenar
 }
 
 float ChartManager::getConquestPer(int charaId, const MissionMap* missions) const {
-    MissionMap read;
-    if (!missions) {
-        SQLHandler::getMissionMaster(&read, charaId);
-        missions = &read;
-    }
+    if (!missions) missions = &getMissionsOf(charaId);
     if (missions->empty()) return 0;
     const auto cleared = std::count_if(missions->begin(), missions->end(),
                                        [&](const auto& mission) { return isClearedMission(mission.first); });
     return static_cast<float>(cleared * 100.0 / static_cast<double>(missions->size()));
 }
 
-// ---- missions -------------------------------------------------------------------------------------------------------
+// ---- missions -----------------------------------------------------------------------------------
 
 MissionStatusInfo* ChartManager::getMissionStatus(int missionId) const { return findRecord(statuses_, missionId); }
 bool ChartManager::isClearedMission(int missionId) const { return isCleared(getMissionStatus(missionId)); }
 
-void ChartManager::missionListReceived() { listReceived_ = Clock::seconds(); }
+void ChartManager::missionListReceived() { missionListRecvTime_ = Clock::seconds(); }
 
 int64_t ChartManager::getMissionTimeLeft(int64_t secondsLeft) const {
-    return secondsLeft - (Clock::seconds() - listReceived_);
+    return secondsLeft - (Clock::seconds() - missionListRecvTime_);
 }
 
 bool ChartManager::canClearMissionWithJem(MissionStatusInfo* status) const {
@@ -292,7 +275,7 @@ int ChartManager::checkStartMissionId(int storyId) const {
 void ChartManager::setMissionInfoList(const json11::Json& reply) {
     if (!reply["missionList"].is_array()) return;
     SQLHandler::setMissionStatusData(reply["missionList"]);
-    RecordMap<MissionStatusInfo> now;
+    RecordMap<MissionStatusInfo> now = statuses_; // they stay when the table can't be read
     SQLHandler::getMissionStatusData(&now);
     missionListReceived();
     for (const auto& [missionId, before] : statuses_) {
@@ -335,130 +318,4 @@ bool ChartManager::checkClearVisitorMission(int visitorId, int level, int collec
         if (rules::visitorMissionCleared(condition, progress, status->getBeforeCnt())) return true;
     }
     return false;
-}
-
-// ---- banners --------------------------------------------------------------------------------------------------------
-
-void ChartManager::playMissionEffect(int type, int missionId, Callback callback) {
-    MissionInfo* mission = findRecord(missions_, missionId);
-    Scene* scene = Director::getInstance()->getRunningScene();
-    const auto* conditions = getClearInfos(missionId);
-    const int condType = conditions ? conditions->front()->getCondType() : 0;
-    const auto end = [callback](Ref*) {
-        if (callback) callback();
-    };
-    if (!mission || !scene || !screens().missionEffect) return end(nullptr);
-
-    ShadeLayer* shade = ShadeLayer::create(40, true);
-    scene->addChild(shade, kBannerZ);
-    Node* banner = screens().missionEffect(type, mission, condType, shade, end);
-    banner->setAnchorPoint(Vec2(0, 0.5f));
-    banner->setPosition(0, -120);
-    scene->addChild(banner, kBannerZ);
-}
-
-void ChartManager::playMissionStartEffect(int missionId, Callback callback) {
-    playMissionEffect(0, missionId, std::move(callback));
-}
-
-void ChartManager::playMissionClearEffect(int missionId, Callback callback) {
-    playMissionEffect(1, missionId, std::move(callback));
-}
-
-void ChartManager::beginPlayMissionClearEffect(const std::list<int>& missionIds, Callback callback) {
-    banners_.push_back({missionIds, std::move(callback)});
-    if (!bannerPlays_) playNextBanner();
-}
-
-// Held by the banner that plays. Gone before it ended: the screen has changed, and nobody waits any more.
-struct ChartManager::BannerStage {
-    explicit BannerStage(ChartManager* chart) : chart(chart) {}
-    ~BannerStage() {
-        if (ended) return;
-        chart->banners_.clear();
-        chart->bannerPlays_ = false;
-    }
-    ChartManager* chart;
-    bool ended = false;
-};
-
-void ChartManager::playNextBanner() {
-    bannerPlays_ = false;
-    while (!banners_.empty() && banners_.front().missionIds.empty()) {
-        const Callback done = std::move(banners_.front().callback);
-        banners_.pop_front();
-        if (done) done();
-        if (bannerPlays_) return; // whoever was told has started the next one
-    }
-    if (banners_.empty()) return;
-    bannerPlays_ = true;
-    const int missionId = banners_.front().missionIds.front();
-    banners_.front().missionIds.pop_front();
-    playMissionClearEffect(missionId, [this, stage = std::make_shared<BannerStage>(this)] {
-        stage->ended = true;
-        playNextBanner();
-    });
-}
-
-// ---- LOVE x RUVO chance
-// -----------------------------------------------------------------------------------------------
-
-void ChartManager::loadLoveRuvoChanceCharaIdList() {
-    const RouteInfo* route = SQLHandler::getRouteInfo(UserData::getInstance()->getRouteId());
-    if (route->getRouteId() == 0) return;
-    const auto isOnRoute = [&](int charaId) {
-        // Two routes are shared by two characters each.
-        if (route->getRouteId() == 3) return charaId == 1 || charaId == 2 || charaId == route->getCharaId();
-        if (route->getRouteId() == 4) return charaId == 3 || charaId == 4 || charaId == route->getCharaId();
-        return charaId == route->getCharaId();
-    };
-    RecordMap<CharacterData> characters;
-    SQLHandler::getCharacterData(&characters);
-    for (const auto& [charaId, character] : characters) {
-        const bool pending = std::find(chances_.begin(), chances_.end(), charaId) != chances_.end();
-        if (charaId == 0 || pending || character->getPieceCount() != rules::kPiecesForChance || !isOnRoute(charaId))
-            continue;
-        chances_.push_back(charaId);
-    }
-}
-
-void ChartManager::finishLoveRuvoChance(int charaId) { chances_.remove(charaId); }
-
-void ChartManager::startLoveRuvoChance(Node*) { createNoCancelCallback()(); }
-
-std::function<void()> ChartManager::createNoCancelCallback() {
-    return [this] {
-        Scene* scene = Director::getInstance()->getRunningScene();
-        if (chances_.empty() || !scene) return;
-        const int charaId = chances_.front();
-        const CharaViewInfo* view = getCharaViewInfo(getEarlytAppearedViewId(charaId));
-        Dialog* dialog = Dialog::create(
-            formatText("<color=F73170>%s</color>の<color=F73170>LOVExRUVOチャンス中</color>です。\n再開しますか？\n"
-                       "<color=BEB3C2>※キャンセルするとカケラはなくなりますが\nLOVE度、RUVO度は変わりません。</color>",
-                       view ? view->getNickname().c_str() : ""),
-            DIALOG_OK_CANCEL);
-        if (!dialog) return;
-        dialog->setModalMode(true);
-        dialog->setCancelButtonEnabled(CaravanManager::getInstance()->getIsTutorialStep(kChanceLearned));
-        dialog->buttonCallback = [this, charaId](Dialog::BUTTONTYPE button) {
-            if (button == Dialog::YES_OK) CaravanManager::getInstance()->transitCaravanScene();
-            else declineChance(charaId);
-        };
-        scene->addChild(dialog, kChanceDialogZ);
-    };
-}
-
-void ChartManager::declineChance(int charaId) {
-    const RefPtr<LoadingLayer> loading = LoadingLayer::show();
-    auto* request = LoveRuvoChanceAPI::create(charaId, 0, 0, 0, 0);
-    request->setJsonResponseHandler([this, charaId, loading](json11::Json) {
-        finishLoveRuvoChance(charaId);
-        loading->removeFromParent();
-        Dialog* dialog = Dialog::create("LOVE・RUVOチャンスを終了しました", DIALOG_OK);
-        if (!dialog) return;
-        dialog->setModalMode(true);
-        dialog->buttonCallback = [next = createNoCancelCallback()](Dialog::BUTTONTYPE) { next(); };
-        Director::getInstance()->getRunningScene()->addChild(dialog, kChanceDialogZ);
-    });
-    request->send();
 }

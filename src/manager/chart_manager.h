@@ -2,9 +2,9 @@
 
 #include "manager/state_manager.h"
 #include "manager/types.h"
+#include "rules/limit.h"
 
 #include <deque>
-#include <functional>
 #include <list>
 
 class Node;
@@ -15,8 +15,8 @@ class ChartManager : public StateManager<ChartManager> {
 public:
     enum ChartConquestState { NOT_CONQUERED = 1, ENDING_PLAYS = 2, BEING_CONQUERED = 3 };
     enum MissionStatus { OPEN = 0, CLEARED = 1, FAILED = 2, CLEARED_BY_JEM = 3 };
+    enum MissionEffect { MISSION_STARTS = 0, MISSION_CLEARED = 1 };
     using MissionMap = RecordMap<MissionInfo>;
-    using Callback = std::function<void()>;
 
     void initData(bool reload, sqlite3* db = nullptr);
     void releaseData();
@@ -29,6 +29,7 @@ public:
     int addLovePt(int charaId, int add, int64_t itemUseTime);
     int addRuvoPt(int charaId, int add, int64_t itemUseTime);
     void updateCharacterData(int charaId, int lovePt, int ruvoPt, int maxLovePt, int minRuvoPt);
+    // Give the change; stored only with a time.
     int setLovePt(int charaId, int value, int64_t itemUseTime);
     int setRuvoPt(int charaId, int value, int64_t itemUseTime);
 
@@ -53,6 +54,7 @@ public:
     // ---- missions -------------------------------------------------------------------------------
     const MissionMap& getMissionMaster() const { return missions_; }
     MissionStatusInfo* getMissionStatus(int missionId) const;
+    RecordMap<MissionStatusInfo> getMissionStatusList() const { return statuses_; }
     bool isClearedMission(int missionId) const;
     int64_t getMissionTimeLeft(int64_t secondsLeft) const; // what was told with the list, by now
     bool canClearMissionWithJem(MissionStatusInfo* status) const;
@@ -63,17 +65,18 @@ public:
     void missionListReceived(); // the times left count from now
 
     // Banners over the running scene, one after another. A list that comes while another one plays waits.
+    void playMissionEffect(int type, int missionId, Callback callback);
     void playMissionStartEffect(int missionId, Callback callback);
     void playMissionClearEffect(int missionId, Callback callback);
     void beginPlayMissionClearEffect(const std::list<int>& missionIds, Callback callback);
 
-    // ---- LOVE x RUVO chance -----------------------------------------------------------------------
+    // ---- LOVE x RUVO chance ---------------------------------------------------------------------
     void loadLoveRuvoChanceCharaIdList();
     std::list<int> getLoveRuvoChanceCharaIdList() const { return chances_; }
     bool isLoveRuvoChance() const { return !chances_.empty(); }
     void finishLoveRuvoChance(int charaId);
     void startLoveRuvoChance(Node* homeScene);
-    std::function<void()> createNoCancelCallback();
+    Callback createNoCancelCallback();
 
 private:
     friend class StateManager<ChartManager>;
@@ -87,19 +90,21 @@ private:
 
     void loadMissions(sqlite3* db); // of the character of the player's route
     const RecordList<MissionClearInfo>* getClearInfos(int missionId) const;
-    int getParamLimit(int charaId, int paramType, int without) const;
-    void playMissionEffect(int type, int missionId, Callback callback);
+    const MissionMap& getMissionsOf(int charaId) const;
     void playNextBanner();
+    void askAboutChance();
     void declineChance(int charaId);
 
-    RecordList<ParamControlInfo> limits_;
+    RecordList<ParamControlInfo> limitRows_;
+    std::vector<rules::ParamLimit> limits_; // the same, as the rules take them
     RecordMap<CharaViewInfo> views_;
     MissionMap missions_;
+    mutable std::map<int, MissionMap> missionsByChara_; // read when first asked for
     RecordGroups<MissionClearInfo> clearConditions_;
     RecordMap<MissionStatusInfo> statuses_;
     std::vector<int> justCleared_;
     std::deque<Banners> banners_;
     bool bannerPlays_ = false;
     std::list<int> chances_;
-    int64_t listReceived_ = 0; // seconds
+    int64_t missionListRecvTime_ = 0; // seconds
 };

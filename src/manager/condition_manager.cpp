@@ -8,6 +8,8 @@
 #include "rules/caption.h"
 #include "ui/enviroment_utils.h"
 
+#include <utility>
+
 namespace {
 
 // Answers the rules' questions from what the managers and the database hold.
@@ -67,20 +69,19 @@ public:
         return view->getName();
     }
     std::string belongType(int belongType) const override { return EnviromentUtils::getBelongTypeName(belongType); }
-    std::string tenant(int tenantId) const override { return SQLHandler::getTenantInfo(tenantId)->getName(); }
-    std::string deco(int decoId) const override { return SQLHandler::getDecoInfo(decoId)->getName(); }
-    std::string item(int itemId) const override { return SQLHandler::getItemInfo(itemId)->getName(); }
-    std::string card(int cardId) const override {
-        const TopicCardInfo* card = ItemManager::getInstance()->getCardInfo(cardId);
-        return card ? card->getName() : "";
-    }
-    std::string visitor(int visitorId) const override { return SQLHandler::getVisitorInfo(visitorId)->getName(); }
+    std::string tenant(int tenantId) const override { return nameOf(SQLHandler::getTenantInfo(tenantId)); }
+    std::string deco(int decoId) const override { return nameOf(SQLHandler::getDecoInfo(decoId)); }
+    std::string item(int itemId) const override { return nameOf(SQLHandler::getItemInfo(itemId)); }
+    std::string card(int cardId) const override { return nameOf(ItemManager::getInstance()->getCardInfo(cardId)); }
+    std::string visitor(int visitorId) const override { return nameOf(SQLHandler::getVisitorInfo(visitorId)); }
     Story story(int storyId) const override {
         const ScenarioInfo* scenario = SQLHandler::getScenarioInfo(storyId);
+        if (!scenario) return {};
         return {scenario->getChapterNo(), scenario->getEpisodeId(), scenario->getRouteId()};
     }
     Route route(int routeId) const override {
         const RouteInfo* route = SQLHandler::getRouteInfo(routeId);
+        if (!route) return {};
         return {route->getCharaId(), route->getBelongType()};
     }
     Choice choice(int choiceId) const override {
@@ -120,10 +121,8 @@ constexpr int kNoShop = -1;
 
 } // namespace
 
-void ConditionManager::initData(bool reload) {
-    if (reload) releaseData();
-    saleConditions_.clear();
-    saleShopId_ = kNoShop;
+void ConditionManager::initData(bool) {
+    releaseData();
     setInitializeFlg(true);
 }
 
@@ -136,7 +135,7 @@ bool ConditionManager::check(int condType, int condVal1, int condVal2, int condV
     return holds({1, condType, condVal1, condVal2, condVal3});
 }
 
-// ---- stories, drops, missions -----------------------------------------------------------------------------
+// ---- stories, drops, missions -------------------------------------------------------------------
 
 bool ConditionManager::checkScenarioProceed(ScenarioProceedInfo* condition, int exposeFlg) const {
     return condition->getExposeFlg() != exposeFlg || holds(toCondition(condition));
@@ -164,10 +163,12 @@ bool ConditionManager::checkMissionClear(const RecordList<MissionClearInfo>* con
     return rules::allHold(toConditions(conditions), PlayerFacts());
 }
 
-// ---- sales ------------------------------------------------------------------------------------------------
+// ---- sales --------------------------------------------------------------------------------------
 
 const RecordList<SaleConditionInfo>* ConditionManager::getSaleConditionInfos(ShopItemInfo* shopItem) {
+    if (!shopItem) return nullptr;
     if (saleShopId_ != shopItem->getShopId()) {
+        saleConditions_.clear();
         saleShopId_ = shopItem->getShopId();
         SQLHandler::getSaleConditionMaster(saleShopId_, &saleConditions_);
     }
@@ -186,12 +187,13 @@ std::vector<RecordList<SaleConditionInfo>> ConditionManager::getOpeGroupSaleCond
 }
 
 bool ConditionManager::checkSaleCondition(ShopItemInfo* shopItem) {
+    if (!shopItem) return false;
     const bool oncePerPlayer = shopItem->getItemType() == rules::kKeyItem;
     if (oncePerPlayer && ItemManager::getInstance()->getItemData(shopItem->getItemId())) return false;
     return rules::anyGroupHolds(toConditions(getSaleConditionInfos(shopItem)), PlayerFacts());
 }
 
-// ---- captions -----------------------------------------------------------------------------------------------
+// ---- captions -----------------------------------------------------------------------------------
 
 std::string ConditionManager::getCondtionStr(ShopItemInfo* shopItem) {
     return rules::saleCaption(toConditions(getSaleConditionInfos(shopItem)), MasterNames());
@@ -204,9 +206,9 @@ std::string ConditionManager::getCondtionStr(int condType, int condVal1, int con
 std::string ConditionManager::getCondtionStr(const RecordList<SaleConditionInfo>* conditions,
                                              const std::string& separator) const {
     std::string captions;
+    std::string joint;
     for (const auto& condition : toConditions(conditions)) {
-        if (!captions.empty()) captions += separator;
-        captions += rules::caption(condition, MasterNames());
+        captions += std::exchange(joint, separator) + rules::caption(condition, MasterNames());
     }
     return captions;
 }

@@ -10,16 +10,20 @@
 #include "manager/scenario_manager.h"
 #include "net/game_state.h"
 
-void releaseStateManagers() {
-    BalloonManager::release();
-    BoostManager::release();
-    CaravanManager::release();
-    ChartManager::release();
-    ConditionManager::release();
-    ItemManager::release();
-    RuvoManager::release();
-    ScenarioManager::release();
-}
+namespace {
+
+template <class... Manager>
+struct Managers {
+    static void release() { (Manager::release(), ...); }
+    static void reset() { (Manager::reset(), ...); }
+};
+using AllManagers = Managers<BalloonManager, BoostManager, CaravanManager, ChartManager, ConditionManager, ItemManager,
+                             RuvoManager, ScenarioManager>;
+
+} // namespace
+
+void releaseStateManagers() { AllManagers::release(); }
+void resetStateManagers() { AllManagers::reset(); }
 
 void linkStateManagers() {
     GameState& state = gameState();

@@ -4,3 +4,5 @@
 void linkStateManagers();
 // What they hold counts no more: each loads again at its next use.
 void releaseStateManagers();
+// Flags, counts and queues too, as if the program had just been started.
+void resetStateManagers();

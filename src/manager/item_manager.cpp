@@ -1,31 +1,39 @@
 #include "manager/item_manager.h"
 
-#include "data/database_manager.h"
 #include "data/sql_handler.h"
-#include "engine/app/director.h"
 #include "engine/base/clock.h"
-#include "engine/event/event_dispatcher.h"
 #include "manager/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/scenario_manager.h"
+#include "manager/stage.h"
 #include "net/requests.h"
 #include "resource/event_names.h"
 #include "rules/wallet.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace {
 
 constexpr int kMapShop = 6;
 constexpr int kDirectShop = 5;
 
-void refreshBars() { Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(Events::kCommonMenuRefresh); }
+void refreshBars() { Stage::dispatch(Events::kCommonMenuRefresh); }
 
 rules::Price priceOf(const ShopItemInfo* shopItem) { return {shopItem->getCharinPrice(), shopItem->getJemPrice()}; }
 
 int answer(rules::PurchaseCheck check, std::string* message, int neededLevel = 0) {
     if (check != rules::kCanPurchase && message) *message = rules::purchaseMessage(check, neededLevel);
     return check;
+}
+
+ShopItemInfo* findOffer(const RecordGroups<ShopItemInfo>& shop, int itemId) {
+    for (const auto& [shopItemId, offers] : shop) {
+        for (const auto& offer : offers) {
+            if (offer->getItemId() == itemId) return offer;
+        }
+    }
+    return nullptr;
 }
 
 } // namespace
@@ -59,7 +67,7 @@ void ItemManager::releaseData() {
     setInitializeFlg(false);
 }
 
-// ---- wallet -------------------------------------------------------------------------------------------------
+// ---- wallet -------------------------------------------------------------------------------------
 
 int ItemManager::getCharin() const {
     const auto* user = UserData::getInstance();
@@ -76,8 +84,9 @@ int ItemManager::getJem(bool paid) const {
 void ItemManager::addCharin(int count) {
     auto* user = UserData::getInstance();
     const ItemInfo* limit = getItemInfo(rules::kCharinLimitItem);
-    const bool tooMany = limit && static_cast<int64_t>(getCharin()) + count > limit->getPossLimit();
-    user->setCoinFree(tooMany ? limit->getPossLimit() - user->getCoinCharge() : user->getCoinFree() + count);
+    rules::Money charin{user->getCoinFree(), user->getCoinCharge()};
+    rules::addFree(charin, count, limit ? limit->getPossLimit() : std::numeric_limits<int>::max());
+    user->setCoinFree(charin.free);
 }
 
 void ItemManager::subCharin(int count) {
@@ -99,7 +108,7 @@ void ItemManager::subJem(int count) {
     user->setDiaCharge(jem.paid);
 }
 
-// ---- items --------------------------------------------------------------------------------------------------
+// ---- items --------------------------------------------------------------------------------------
 
 ItemInfo* ItemManager::getItemInfo(int itemId) const { return findRecord(itemMaster_, itemId); }
 ItemData* ItemManager::getItemData(int itemId) const { return findRecord(items_, itemId); }
@@ -117,7 +126,10 @@ bool ItemManager::checkMaxCount(int itemId, int itemType) const {
     switch (itemType) {
     case rules::kCard: return haveCard(itemId);
     case rules::kTenant: return existsTenant(itemId);
-    case rules::kDeco: return getDecoCount(itemId) >= SQLHandler::getDecoInfo(itemId)->getPossLimit();
+    case rules::kDeco: {
+        const CaravanDecoInfo* deco = SQLHandler::getDecoInfo(itemId);
+        return getDecoCount(itemId) >= (deco ? deco->getPossLimit() : 0);
+    }
     case rules::kPiece: {
         const CharacterData* character = SQLHandler::getCharacterData(itemId);
         return character && character->getPieceCount() == rules::kPiecesForChance;
@@ -131,19 +143,13 @@ bool ItemManager::checkMaxCount(int itemId, int itemType) const {
 
 std::string ItemManager::getItemName(int itemId, int itemType) {
     switch (itemType) {
-    case rules::kCard: {
-        const TopicCardInfo* card = getCardInfo(itemId);
-        return card ? card->getName() : "";
-    }
-    case rules::kTenant: return SQLHandler::getTenantInfo(itemId)->getName();
-    case rules::kDeco: return SQLHandler::getDecoInfo(itemId)->getName();
+    case rules::kCard: return nameOf(getCardInfo(itemId));
+    case rules::kTenant: return nameOf(SQLHandler::getTenantInfo(itemId));
+    case rules::kDeco: return nameOf(SQLHandler::getDecoInfo(itemId));
     case rules::kLove: return "LOVE度";
     case rules::kRuvo: return "RUVO度";
     case rules::kPiece: return "";
-    default: {
-        const ItemInfo* item = getItemInfo(itemId);
-        return item ? item->getName() : "";
-    }
+    default: return nameOf(getItemInfo(itemId));
     }
 }
 
@@ -172,7 +178,7 @@ bool ItemManager::existsTenant(int tenantId) const {
 
 int ItemManager::getDecoCount(int decoId) const { return valueOf(decos_, decoId); }
 
-// ---- topic cards and stills -----------------------------------------------------------------------------------
+// ---- topic cards and stills ---------------------------------------------------------------------
 
 CardData* ItemManager::getCardData(int cardId) const { return findRecord(cards_, cardId); }
 
@@ -210,20 +216,7 @@ bool ItemManager::existsNewStill() const {
 
 bool ItemManager::isEpilogue(int storyId) { return storyId / 1000000 == 1 && storyId / 100 % 100 == 9; }
 
-// ---- shop -------------------------------------------------------------------------------------------------------
-
-namespace {
-
-ShopItemInfo* findOffer(const RecordGroups<ShopItemInfo>& shop, int itemId) {
-    for (const auto& [shopItemId, offers] : shop) {
-        for (const auto& offer : offers) {
-            if (offer->getItemId() == itemId) return offer;
-        }
-    }
-    return nullptr;
-}
-
-} // namespace
+// ---- shop ---------------------------------------------------------------------------------------
 
 ShopItemInfo* ItemManager::getShopItemInfo(int itemId) const { return findOffer(mapShop_, itemId); }
 
@@ -240,8 +233,8 @@ int ItemManager::checkPrice(ShopItemInfo* shopItem, std::string* message) const 
 
 int ItemManager::canPurchase(ItemInfo* item, ShopItemInfo* shopItem, std::string* message) const {
     const int afterwards = getItemCount(shopItem->getItemId()) + shopItem->getNum();
-    return answer(rules::checkPurchase(priceOf(shopItem), getCharin(), getAllJem(), afterwards, item->getPossLimit()),
-                  message);
+    const int limit = item ? item->getPossLimit() : 0;
+    return answer(rules::checkPurchase(priceOf(shopItem), getCharin(), getAllJem(), afterwards, limit), message);
 }
 
 int ItemManager::canPurchase(CaravanDecoInfo* deco, ShopItemInfo* shopItem, std::string* message) const {
@@ -309,7 +302,7 @@ bool ItemManager::useTopicCard(int, int storyId, SCENE_TYPE scene, int value) {
     return true;
 }
 
-// ---- changes ------------------------------------------------------------------------------------------------------
+// ---- changes ------------------------------------------------------------------------------------
 
 void ItemManager::updataItem(const json11::Json& reply) {
     for (const auto& tenant : reply["tenantList"].array_items()) tenantIds_.push_back(tenant["tenantId"].int_value());
@@ -333,28 +326,27 @@ bool ItemManager::addCard(int cardId) {
     return true;
 }
 
-void ItemManager::setItemCount(int itemId, int count) {
+void ItemManager::changeItemCount(int itemId, int count, bool gained) {
     ItemData* owned = getItemData(itemId);
+    if (!owned && count < 0) return;
     if (!owned) {
-        if (count < 0) return;
-        owned = ItemData::create();
+        items_[itemId] = owned = ItemData::create();
         owned->setItemId(itemId);
-        items_[itemId] = owned;
+        gained = true;
     }
     owned->setItemCnt(count);
-    if (count >= 1) owned->setLatestGetTime(Clock::seconds());
+    if (gained) owned->setLatestGetTime(Clock::seconds());
 }
 
-void ItemManager::addItemCount(int itemId, int count) {
+void ItemManager::setItemCount(int itemId, int count) { changeItemCount(itemId, count, count >= 1); }
+
+void ItemManager::addItemCount(int itemId, int count, bool) {
     const ItemData* owned = getItemData(itemId);
-    if (!owned) return setItemCount(itemId, count);
-    const int64_t before = owned->getLatestGetTime();
-    setItemCount(itemId, owned->getItemCnt() + count);
-    if (count < 1) getItemData(itemId)->setLatestGetTime(before);
+    changeItemCount(itemId, (owned ? owned->getItemCnt() : 0) + count, count >= 1);
 }
 
 void ItemManager::addItemCount(const RecordMap<ReceiveItemData>& received) {
-    for (const auto& [id, item] : received) addItemCount(item->getItemId(), item->getItemCnt());
+    for (const auto& [id, item] : received) addItemCount(item->getItemId(), item->getItemCnt(), false);
     SQLHandler::updateItemData(&items_);
 }
 
@@ -387,7 +379,7 @@ bool ItemManager::addItemCntOfRuvo(int charaId, int count) {
     return ChartManager::getInstance()->addRuvoPt(charaId, count, 0) == count;
 }
 
-bool ItemManager::addItemCountOfType(int itemId, int itemType, int count) {
+bool ItemManager::addItemCount(int itemId, int itemType, int count) {
     switch (itemType) {
     case rules::kEffectItem:
     case rules::kKeyItem: return addItemCntOfItemData(itemId, count);

@@ -5,8 +5,6 @@
 #include "rules/item.h"
 #include "ui/scene_type.h"
 
-#include <functional>
-
 // Wallet and inventory. The money itself lies in the player's record.
 class ItemManager : public StateManager<ItemManager> {
 public:
@@ -34,13 +32,13 @@ public:
     int getItemEfficacyType(int itemId) const;
     bool haveChangeParamItem(CHANGE_PARAM param) const;
 
-    // ---- tenants and decorations ------------------------------------------------------------------
+    // ---- tenants and decorations ----------------------------------------------------------------
     const std::vector<int>& getTenantIdList() const { return tenantIds_; }
     bool existsTenant(int tenantId) const;
     const std::map<int, int>& getDecoDataMap() const { return decos_; }
     int getDecoCount(int decoId) const;
 
-    // ---- topic cards and stills -------------------------------------------------------------------
+    // ---- topic cards and stills -----------------------------------------------------------------
     bool haveCard(int cardId) const { return getCardData(cardId) != nullptr; }
     CardData* getCardData(int cardId) const;
     TopicCardInfo* getCardInfo(int cardId); // null: no such card
@@ -76,9 +74,9 @@ public:
     bool addItemCntOfCard(int cardId, int count);
     bool addItemCntOfLove(int charaId, int count);
     bool addItemCntOfRuvo(int charaId, int count);
-    bool addItemCountOfType(int itemId, int itemType, int count);
+    bool addItemCount(int itemId, int itemType, int count);
     void setItemCount(int itemId, int count);
-    void addItemCount(int itemId, int count);
+    void addItemCount(int itemId, int count, bool);
     void addItemCount(const RecordMap<ReceiveItemData>& received);
     void setStillData(const json11::Json& list); // replaces all
     void setStillData(int stillId, bool isNew);
@@ -89,6 +87,7 @@ private:
     friend class StateManager<ItemManager>;
     ItemManager() = default;
 
+    void changeItemCount(int itemId, int count, bool gained);
     int checkPrice(ShopItemInfo* shopItem, std::string* message) const;
 
     RecordMap<ItemData> items_;

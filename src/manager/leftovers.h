@@ -1,6 +1,7 @@
 #pragma once
 
 // What the caravan has yet to report, in the settings: a program that is killed loses nothing.
+// Every visit and every heart lies either under its own key or in the unanswered report, never in both.
 namespace Leftovers {
 
 inline constexpr const char* kAppeared = "appeardvisitorinfo";
@@ -12,7 +13,11 @@ inline constexpr const char* kSavedAt = "lastcalcdt";
 inline constexpr const char* kCoins = "recollectcoincnt";
 inline constexpr const char* kBalloonId = "balloonid";
 inline constexpr const char* kBalloonPt = "balloonpt";
-// The time that went with a report whose answer has not come: by it the server knows a repetition.
-inline constexpr const char* kSentWith = "sentlastcalcdt";
+inline constexpr const char* kUnansweredReport = "unansweredreport";
+inline constexpr const char* kAnsweredReport = "answeredreport"; // the last one
+
+inline constexpr const char* kAll[] = {kAppeared,  kCollecting,       kAddingHearts,  kHearts,
+                                       kCollected, kSavedAt,          kCoins,         kBalloonId,
+                                       kBalloonPt, kUnansweredReport, kAnsweredReport};
 
 } // namespace Leftovers

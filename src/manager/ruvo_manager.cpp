@@ -7,6 +7,7 @@
 #include "manager/chart_manager.h"
 #include "manager/condition_manager.h"
 #include "manager/item_manager.h"
+#include "manager/lessons.h"
 #include "manager/scenario_manager.h"
 #include "rules/draw.h"
 #include "rules/visitor.h"
@@ -16,9 +17,6 @@
 
 namespace {
 
-constexpr TUTORIAL_STEP kFirstPieces = 35;
-constexpr TUTORIAL_STEP kChanceLearned = 36;
-
 bool namesStories(const std::string& storyIds) { return !storyIds.empty() && storyIds != "0"; }
 
 // "1203_1207": one of them is enough.
@@ -27,6 +25,15 @@ bool isOneRead(const std::string& storyIds) {
         if (ScenarioManager::getInstance()->checkAlreadyRead(std::atoi(storyId.c_str()))) return true;
     }
     return false;
+}
+
+bool canUsePiece(int charaId) {
+    const CharacterData* character = SQLHandler::getCharacterData(charaId);
+    if (!character) return false;
+    const auto* chart = ChartManager::getInstance();
+    const rules::PieceOwner owner{character->getLovePt(), chart->getMaxLovePt(charaId), character->getRuvoPt(),
+                                  chart->getMinRuvoPt(charaId)};
+    return rules::canDropPiece(CaravanManager::getInstance()->getIsTutorialStep(Lessons::kChance), &owner);
 }
 
 } // namespace
@@ -47,7 +54,7 @@ void RuvoManager::releaseData() {
     setInitializeFlg(false);
 }
 
-// ---- who may come -------------------------------------------------------------------------------------------
+// ---- who may come -------------------------------------------------------------------------------
 
 void RuvoManager::initCurrentVisitorData(int routeId, int chapterNo) {
     initData(true);
@@ -102,7 +109,20 @@ int RuvoManager::getVisitorIdMostLovePt() const {
     return best;
 }
 
-// ---- fan levels -----------------------------------------------------------------------------------------------
+// ---- fan levels ---------------------------------------------------------------------------------
+
+rules::Fan toFan(const VisitorData* visitor) {
+    return {visitor->getLevel(), visitor->getMaxLevel(), visitor->getExp()};
+}
+
+rules::FanLevels toFanLevels(const RuvoManager::Levels* levels) {
+    rules::FanLevels table;
+    if (!levels) return table;
+    for (const auto& row : *levels) {
+        table.push_back({row->getExp(), row->getCoin(), row->getBalloonPt(), row->getBonusCharin()});
+    }
+    return table;
+}
 
 const RuvoManager::Levels* RuvoManager::getVisitorLevelMaster(int levelupId) const {
     return findGroup(levels_, levelupId);
@@ -114,15 +134,13 @@ VisitorLevelInfo* RuvoManager::getVisitorLevelInfo(int levelupId, int level) con
 }
 
 VisitorLevelInfo* RuvoManager::getCurrentVisitorLevelInfo(VisitorData* visitor, const Levels* levels) const {
-    if (!levels) return nullptr;
-    const int top = static_cast<int>(levels->size());
-    int level = visitor ? visitor->getLevel() : 1;
-    // Held back below the top, a visitor brings the bonus of the level before.
-    if (visitor && level == visitor->getMaxLevel() && level != top) --level;
-    return level >= 1 && level <= top ? (*levels)[level - 1].get() : nullptr;
+    const rules::FanLevels table = toFanLevels(levels);
+    const rules::Fan fan = visitor ? toFan(visitor) : rules::Fan();
+    const rules::FanLevel* earning = rules::earningLevel(&fan, table);
+    return earning ? (*levels)[earning - table.data()].get() : nullptr;
 }
 
-// ---- remarks --------------------------------------------------------------------------------------------------
+// ---- remarks ------------------------------------------------------------------------------------
 
 const RecordList<RemarkInfo>* RuvoManager::getRemarkInfos(int remarkId) const { return findGroup(remarks_, remarkId); }
 
@@ -140,7 +158,7 @@ RemarkInfo* RuvoManager::getRemarkInfo(int remarkId, int timingType) const {
     return drawn == rules::kNothing ? nullptr : lines[drawn];
 }
 
-// ---- drops ----------------------------------------------------------------------------------------------------
+// ---- drops --------------------------------------------------------------------------------------
 
 const RecordList<DropInfo>* RuvoManager::getDropInfos(int dropId) const { return findGroup(drops_, dropId); }
 const RecordList<DropCondInfo>* RuvoManager::getDropCondInfos(int dropCondId) const {
@@ -151,18 +169,7 @@ bool RuvoManager::checkItemDrop(DropInfo* drop, bool roll) const {
     if (!drop || drop->getItemId() == 0) return false;
     if (roll && !rules::hitsRate(drop->getRate(), Chance::arc4random)) return false;
     if (ItemManager::getInstance()->checkMaxCount(drop->getItemId(), drop->getItemType())) return false;
-    if (drop->getItemType() == rules::kPiece) {
-        const int charaId = drop->getItemId();
-        const CharacterData* character = SQLHandler::getCharacterData(charaId);
-        rules::PieceOwner owner;
-        if (character) {
-            auto* chart = ChartManager::getInstance();
-            owner = {character->getLovePt(), chart->getMaxLovePt(charaId), character->getRuvoPt(),
-                     chart->getMinRuvoPt(charaId)};
-        }
-        const bool learned = CaravanManager::getInstance()->getIsTutorialStep(kChanceLearned);
-        if (!rules::canDropPiece(learned, character ? &owner : nullptr)) return false;
-    }
+    if (drop->getItemType() == rules::kPiece && !canUsePiece(drop->getItemId())) return false;
     if (drop->getDropCondId() == 0) return true;
     const auto* conditions = getDropCondInfos(drop->getDropCondId());
     return conditions && ConditionManager::getInstance()->checkDrop(conditions);
@@ -172,7 +179,7 @@ DropInfo* RuvoManager::checkItemDrop(int dropId, bool roll, TUTORIAL_STEP step) 
     const auto* drops = dropId ? getDropInfos(dropId) : nullptr;
     if (!drops) return nullptr;
     for (const auto& drop : *drops) {
-        if (step == kFirstPieces) {
+        if (step == Lessons::kFirstPieces) {
             if (drop->getItemType() != rules::kPiece) continue;
             drop->setNum(rules::kPiecesForChance);
             return drop;

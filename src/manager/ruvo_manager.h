@@ -2,8 +2,13 @@
 
 #include "manager/state_manager.h"
 #include "manager/types.h"
+#include "rules/visitor.h"
 
 #include <array>
+
+// As the rules take them.
+rules::Fan toFan(const VisitorData* visitor);
+rules::FanLevels toFanLevels(const RecordList<VisitorLevelInfo>* levels); // null: none
 
 // Who may visit the caravan on the player's route and in this chapter, what they say and drop.
 // Holds nothing until `initCurrentVisitorData`.

@@ -4,10 +4,9 @@
 #include "engine/app/director.h"
 #include "manager/caravan_manager.h"
 #include "manager/condition_manager.h"
-#include "manager/message_events.h"
+#include "manager/stage.h"
 #include "net/requests.h"
 #include "rules/condition.h"
-#include "ui/enviroment_utils.h"
 #include "ui/overlays.h"
 #include "ui/screens.h"
 
@@ -63,17 +62,21 @@ void ScenarioManager::releaseData() {
     routes_.clear();
     chapters_.clear();
     statuses_.clear();
+    replayNew_.clear();
+    releaseChapter();
+    setInitializeFlg(false);
+}
+
+void ScenarioManager::releaseChapter() {
     stories_.clear();
     scenarios_.clear();
     openConditions_.clear();
     closeConditions_.clear();
     missions_.clear();
     locked_.clear();
-    replayNew_.clear();
-    setInitializeFlg(false);
 }
 
-// ---- current chapter --------------------------------------------------------------------------------------------
+// ---- current chapter ----------------------------------------------------------------------------
 
 void ScenarioManager::initCurrentStoryData() {
     const auto* user = UserData::getInstance();
@@ -84,26 +87,27 @@ void ScenarioManager::initCurrentStoryData() {
 void ScenarioManager::initCurrentStoryData(int routeId, int chapterNo, bool keepLocks) {
     CurrentRouteId_ = routeId;
     CurrentChapterNo_ = chapterNo;
-    locked_.clear();
+    releaseChapter();
     SQLHandler::getStoryMaster(&stories_, routeId, chapterNo);
     SQLHandler::getScenarioMaster(&scenarios_, routeId, chapterNo);
     SQLHandler::getScenarioProceedMaster(&openConditions_, routeId, chapterNo, true);
     SQLHandler::getScenarioProceedMaster(&closeConditions_, routeId, chapterNo, false);
     SQLHandler::getMissionMaster(&missions_, routeId, chapterNo);
 
-    if (!keepLocks) {
-        std::map<int, bool> stored;
-        SQLHandler::getStoryLockData(&stored);
-        for (const auto& [storyId, story] : stories_) {
-            const Conditions* conditions = getCurrentOpenScenarioProceedInfos(storyId);
-            if (!conditions) continue;
-            const bool hidden = std::any_of(conditions->begin(), conditions->end(),
-                                            [](const auto& condition) { return condition->getExposeFlg() == 1; });
-            if (stored.contains(storyId)) locked_[storyId] = stored[storyId];
-            else if (hidden) locked_[storyId] = true;
-        }
-    }
+    if (!keepLocks) loadLocks();
     setEndingState();
+}
+
+// A lock that the map shows is shut until the map has stored otherwise.
+void ScenarioManager::loadLocks() {
+    std::map<int, bool> stored;
+    SQLHandler::getStoryLockData(&stored);
+    for (const auto& [storyId, conditions] : openConditions_) {
+        const bool shown = std::any_of(conditions.begin(), conditions.end(),
+                                       [](const auto& condition) { return condition->getExposeFlg() == 1; });
+        if (stored.contains(storyId)) locked_[storyId] = stored[storyId];
+        else if (shown) locked_[storyId] = true;
+    }
 }
 
 StoryInfo* ScenarioManager::getCurrentStoryInfo(int storyId) const { return findRecord(stories_, storyId); }
@@ -131,7 +135,7 @@ void ScenarioManager::getCurrentMissionInfos(int chapterNo, int routeId, RecordL
 MissionInfo* ScenarioManager::getMissionMasterInfo(int missionId) const { return findRecord(missions_, missionId); }
 bool ScenarioManager::getLockStatus(int storyId) const { return valueOf(locked_, storyId); }
 
-// ---- routes and chapters ------------------------------------------------------------------------------------------
+// ---- routes and chapters ------------------------------------------------------------------------
 
 RouteInfo* ScenarioManager::getRouteInfo(int routeId) const { return findRecord(routes_, routeId); }
 RouteInfo* ScenarioManager::getCurrentRouteInfo() const { return getRouteInfo(CurrentRouteId_); }
@@ -154,7 +158,7 @@ ChapterInfo* ScenarioManager::getChapterInfo(ScenarioInfo* scenario) const {
     return scenario ? getChapterInfo(scenario->getRouteId(), scenario->getChapterNo()) : nullptr;
 }
 
-// ---- read or not ----------------------------------------------------------------------------------------------------
+// ---- read or not --------------------------------------------------------------------------------
 
 bool ScenarioManager::checkAlreadyRead(int storyId) const {
     const StoryStatusData* status = findRecord(statuses_, storyId);
@@ -189,7 +193,7 @@ void ScenarioManager::setReplayNew(int storyId) { replayNew_[storyId] = false; }
 bool ScenarioManager::isReplayNew(int storyId) const { return !haveCard(storyId) || valueOf(replayNew_, storyId); }
 bool ScenarioManager::haveCard(int storyId) const { return replayNew_.contains(storyId); }
 
-// ---- locks and order ------------------------------------------------------------------------------------------------
+// ---- locks and order ----------------------------------------------------------------------------
 
 bool ScenarioManager::checkScenarioClosed(int storyId) const {
     std::map<int, bool> known;
@@ -250,8 +254,9 @@ int ScenarioManager::getCurrentRegionId(bool ignoreLastRead) const {
         if (next && next->getRegionId()) return next->getRegionId();
     }
     int regionId = 0;
+    std::map<int, bool> closed;
     for (const auto& [storyId, scenario] : scenarios_) {
-        if (scenario->getRegionId() == 0 || checkScenarioClosed(storyId)) continue;
+        if (scenario->getRegionId() == 0 || isClosed(storyId, closed)) continue;
         if (scenario->getEpisodeId() == 1 || scenario->getIsMapChange()) regionId = scenario->getRegionId();
         if (!checkAlreadyRead(storyId)) break;
     }
@@ -272,7 +277,7 @@ bool ScenarioManager::isOpen(int storyId) const {
     return conditions && isHeld(conditions);
 }
 
-// ---- endings --------------------------------------------------------------------------------------------------------
+// ---- endings ------------------------------------------------------------------------------------
 
 ScenarioInfo* ScenarioManager::getEndingScenario(int type) const {
     ScenarioInfo* last = nullptr;
@@ -326,8 +331,7 @@ int ScenarioManager::getEndingStoryId(int type) const {
 }
 
 void ScenarioManager::goToEndingScene() {
-    if (screens().ending)
-        EnviromentUtils::replaceScene(screens().ending(getCurrentRouteCharaId(), endingType_, endingState_));
+    Stage::open(screens().ending, getCurrentRouteCharaId(), endingType_, endingState_);
     if (endingState_ == ENDING_READ) UserData::getInstance()->setIsEnded(1);
 }
 
@@ -338,8 +342,7 @@ bool ScenarioManager::isClearRuvoEnd() const {
                        [](const auto& character) { return character.second->getRuvoEndCount() > 0; });
 }
 
-// ---- into a story and back
-// --------------------------------------------------------------------------------------------
+// ---- into a story and back ----------------------------------------------------------------------
 
 void ScenarioManager::setLastReadStoryId(int storyId) {
     lastReadStoryId_ = storyId;
@@ -382,26 +385,23 @@ void ScenarioManager::goAdventureScene(int storyId, SCENE_TYPE scene, int value)
             screens().story(scene, storyId, script, ReplayFlg_ ? reply : json11::Json()));
     });
     request->setErrorMsgHandler([loading](long, std::string message, long subCode) {
-        dispatchErrorMessage(message, subCode);
+        Stage::showError(message, subCode);
         loading->removeFromParent();
     });
     request->send();
 }
 
 void ScenarioManager::goBackScene() {
-    const auto open = [](const auto& maker, auto... arguments) {
-        if (maker) EnviromentUtils::replaceScene(maker(arguments...));
-    };
     switch (playing_.scene) {
     case SCENE_MAP:
         if (!ReplayFlg_ && getEndingState() != NO_ENDING) return goToEndingScene();
-        return open(screens().map, false, false);
+        return Stage::open(screens().map, false, false);
     case SCENE_CARAVAN: return CaravanManager::getInstance()->transitCaravanScene();
     case SCENE_SHOP_GACHA:
-    case SCENE_SHOP_SPECIAL: return open(screens().shop, playing_.scene, playing_.value, SCENE_SHOP_TOP);
-    case SCENE_REPLAY: return open(screens().collectionAtStory, playing_.storyId);
+    case SCENE_SHOP_SPECIAL: return Stage::open(screens().shop, playing_.scene, playing_.value, SCENE_SHOP_TOP);
+    case SCENE_REPLAY: return Stage::open(screens().collectionAtStory, playing_.storyId);
     case SCENE_ENDING: setEndingState(); return goToEndingScene();
-    case SCENE_OPENING_MOVIE: return open(screens().movie, "zelkora.usm", true);
-    default: return open(screens().home);
+    case SCENE_OPENING_MOVIE: return Stage::open(screens().movie, "zelkora.usm", true);
+    default: return Stage::open(screens().home);
     }
 }

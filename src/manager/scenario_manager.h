@@ -32,7 +32,7 @@ public:
     std::map<int, bool>& getLockDataMap() { return locked_; }
     bool getLockStatus(int storyId) const;
 
-    // ---- routes and chapters ----------------------------------------------------------------------
+    // ---- routes and chapters --------------------------------------------------------------------
     const RecordMap<RouteInfo>& getRouteMaster() const { return routes_; }
     RouteInfo* getRouteInfo(int routeId) const;
     RouteInfo* getCurrentRouteInfo() const;
@@ -41,7 +41,7 @@ public:
     ChapterInfo* getChapterInfo(int routeId, int chapterNo) const;
     ChapterInfo* getChapterInfo(ScenarioInfo* scenario) const;
 
-    // ---- read or not ------------------------------------------------------------------------------
+    // ---- read or not ----------------------------------------------------------------------------
     bool checkAlreadyRead(int storyId) const;      // in this playthrough
     bool checkAlreadyTotalRead(int storyId) const; // in any
     bool checkAlreadyReplayRead(int storyId) const;
@@ -52,7 +52,7 @@ public:
     bool isReplayNew(int storyId) const;
     bool haveCard(int storyId) const;
 
-    // ---- locks and order --------------------------------------------------------------------------
+    // ---- locks and order ------------------------------------------------------------------------
     bool checkScenarioClosed(int storyId) const;
     bool getPreStoryIdList(const Conditions* conditions, std::vector<int>* storyIds) const;
     ScenarioInfo* getNextScenarioInfo(int storyId) const;
@@ -60,7 +60,7 @@ public:
     bool isBeforeChapterEnd() const;
     bool existsBranchToEnding(int storyId) const;
 
-    // ---- endings ----------------------------------------------------------------------------------
+    // ---- endings --------------------------------------------------------------------------------
     void setEndingState();
     int getEndingState();
     int getEndingType();
@@ -69,7 +69,7 @@ public:
     void goToEndingScene();
     bool isClearRuvoEnd() const;
 
-    // ---- into a story and back ----------------------------------------------------------------------
+    // ---- into a story and back ------------------------------------------------------------------
     void goAdventureScene(int storyId, SCENE_TYPE scene, int value);
     void goBackScene();
 
@@ -86,6 +86,8 @@ private:
     friend class StateManager<ScenarioManager>;
     ScenarioManager() = default;
 
+    void releaseChapter();
+    void loadLocks();
     ScenarioInfo* getEndingScenario(int type) const; // the last one of the chapter
     bool isOpen(int storyId) const;
     bool isClosed(int storyId, std::map<int, bool>& known) const;

@@ -2,6 +2,8 @@
 
 #include "data/records.h"
 
+#include <functional>
+
 struct sqlite3;
 
 // The record, list or value under an id; null, or zero, when there is none.
@@ -20,12 +22,18 @@ T valueOf(const std::map<int, T>& values, int id) {
     const auto found = values.find(id);
     return found == values.end() ? T() : found->second;
 }
+template <class T>
+std::string nameOf(const T* record) {
+    return record ? record->getName() : "";
+}
 
 // What the managers of the game's state share: there is one of each, for as long as the program runs.
 // Its data come from the database at the first use, and again after every `release`.
 template <class T>
 class StateManager {
 public:
+    using Callback = std::function<void()>;
+
     static T* getInstance() {
         T* manager = instance();
         if (!manager->getInitializeFlg() && !manager->loading_) {
@@ -37,6 +45,7 @@ public:
         return manager;
     }
     static void release() { instance()->releaseData(); }
+    static void reset() { *instance() = T(); } // as at launch
 
     FIELD(bool, InitializeFlg)
 
@@ -44,12 +53,12 @@ protected:
     StateManager() = default;
     virtual ~StateManager() = default;
 
-private:
     // Never destroyed: late callbacks may still ask at the end of the program.
     static T* instance() {
         static T* const manager = new T;
         return manager;
     }
 
+private:
     bool loading_ = false;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-// Steps of the tutorial, as the server counts them: 1 to 36.
+// Steps of the tutorial, as the server counts them: 1 to 38.
 using TUTORIAL_STEP = int;
 
 enum CHANGE_PARAM {

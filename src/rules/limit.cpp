@@ -8,21 +8,23 @@ namespace {
 
 constexpr int kEndingChapter = 8; // has the limits of the chapter before it
 
-// The last row of the character, else the last one for everybody.
-int limitOf(const std::vector<ParamLimit>& limits, int charaId, int chapterNo, int type, int unlimited) {
-    const ParamLimit* own = nullptr;
-    const ParamLimit* everybody = nullptr;
-    for (const ParamLimit& row : limits) {
-        if (row.chapterNo != (chapterNo == kEndingChapter ? kEndingChapter - 1 : chapterNo) || row.type != type)
-            continue;
-        if (row.charaId == charaId) own = &row;
-        if (row.charaId == 0) everybody = &row;
-    }
-    if (own) return own->limit;
-    return everybody ? everybody->limit : unlimited;
+int limitOf(const std::vector<ParamLimit>& limits, int charaId, int chapterNo, int type, int withoutRow) {
+    const ParamLimit* row = findLimit(limits, charaId, chapterNo == kEndingChapter ? chapterNo - 1 : chapterNo, type);
+    return row ? row->limit : withoutRow;
 }
 
 } // namespace
+
+const ParamLimit* findLimit(const std::vector<ParamLimit>& limits, int charaId, int chapterNo, int type) {
+    const ParamLimit* own = nullptr;
+    const ParamLimit* everybody = nullptr;
+    for (const ParamLimit& row : limits) {
+        if (row.chapterNo != chapterNo || row.type != type) continue;
+        if (row.charaId == charaId) own = &row;
+        if (row.charaId == 0) everybody = &row;
+    }
+    return own ? own : everybody;
+}
 
 int maxLovePt(const std::vector<ParamLimit>& limits, int charaId, int chapterNo) {
     return limitOf(limits, charaId, chapterNo, kLoveCeiling, 0);

@@ -14,6 +14,9 @@ struct ParamLimit {
     int limit = 0;
 };
 
+// The last row of the character, else the last one for everybody; null when there is neither.
+const ParamLimit* findLimit(const std::vector<ParamLimit>& limits, int charaId, int chapterNo, int type);
+
 int maxLovePt(const std::vector<ParamLimit>& limits, int charaId, int chapterNo); // 0 without a row
 int minRuvoPt(const std::vector<ParamLimit>& limits, int charaId, int chapterNo); // 100 without a row
 

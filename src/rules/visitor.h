@@ -86,14 +86,6 @@ int drawCommonVisitor(const std::vector<int>& visitorIds, const Random& random);
 
 // ---- Drops ----
 
-struct Drop {
-    int itemType = 0;
-    int itemId = 0;
-    int num = 0;
-    int rate = 0;
-    int dropCondId = 0;
-};
-
 // A character's piece: not before the tutorial of the chance is over, nor when neither LOVE nor
 // RUVO can change any more.
 struct PieceOwner {

@@ -67,6 +67,12 @@ int countInside(const Node* node) {
     return count;
 }
 
+std::string emptyFolder() {
+    const fs::path folder = fs::temp_directory_path() / ("test-game-" + std::to_string(getpid()));
+    fs::remove_all(folder);
+    return folder;
+}
+
 Json replyOf(const TestGame::Outcome& outcome) {
     if (!outcome.ok) throw std::runtime_error("refused with " + std::to_string(outcome.code) + ": " + outcome.message);
     return outcome.reply;
@@ -74,8 +80,9 @@ Json replyOf(const TestGame::Outcome& outcome) {
 
 } // namespace
 
-TestGame::TestGame(Hosts served) : folder(fs::temp_directory_path() / ("test-game-" + std::to_string(getpid()))) {
-    fs::remove_all(folder);
+TestGame::TestGame(Hosts served) : TestGame(emptyFolder(), served) {}
+
+TestGame::TestGame(std::string dataFolder, Hosts served) : folder(std::move(dataFolder)) {
     fs::create_directories(folder + "/files");
     setenv("TZ", "JST-9", 1);
     tzset();
@@ -121,7 +128,7 @@ void TestGame::endProgram() {
     while (director()->isInTransition());
     WebApi::dropAllRequests();
 
-    releaseStateManagers();
+    resetStateManagers();
     DatabaseManager::getInstance()->close();
     UserData::releaseInstance();
     auto* account = UserAccInfoData::getInstance();

@@ -24,6 +24,7 @@ public:
     // What the download, image and help hosts serve: the sample content, or what a test puts into `folder`/hosts.
     enum Hosts { kSampleHosts, kEmptyHosts };
     explicit TestGame(Hosts served = kSampleHosts);
+    explicit TestGame(std::string dataFolder, Hosts served = kSampleHosts); // goes on with what lies there
     ~TestGame();
 
     // ---- the player -----------------------------------------------------------------------------

@@ -1,0 +1,38 @@
+#include "manager/stage.h"
+
+#include "engine/action/actions.h"
+#include "engine/app/director.h"
+#include "engine/base/value.h"
+#include "engine/event/event_dispatcher.h"
+#include "engine/node/scene.h"
+#include "resource/event_names.h"
+#include "ui/event_custom_ex.h"
+
+namespace {
+EventDispatcher* events() { return Director::getInstance()->getEventDispatcher(); }
+}
+
+void Stage::dispatch(const char* event) { events()->dispatchCustomEvent(event); }
+
+void Stage::dispatch(const char* event, int value) {
+    Value payload(value);
+    events()->dispatchCustomEvent(event, &payload);
+}
+
+void Stage::showError(const std::string& message, long subCode, std::function<void()> retry) {
+    Value text(message), code(static_cast<int>(subCode));
+    EventCustomEx event(Events::kErrorMessageDialog);
+    event.setUserData(&text, Events::kMsg);
+    event.setUserData(&code, Events::kCode);
+    if (retry) event.setUserData(&retry, Events::kCallback);
+    events()->dispatchEvent(&event);
+}
+
+void Stage::runSoon(std::function<void()> callback) {
+    Scene* scene = Director::getInstance()->getRunningScene();
+    if (callback && scene) scene->runAction(CallFunc::create(std::move(callback)));
+}
+
+void Stage::remove(Node* layer) {
+    if (layer) layer->removeFromParent();
+}

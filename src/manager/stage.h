@@ -1,0 +1,26 @@
+#pragma once
+
+#include "ui/enviroment_utils.h"
+#include "ui/overlays.h"
+
+#include <functional>
+#include <string>
+
+// How the managers reach whatever screen is running.
+namespace Stage {
+
+void dispatch(const char* event);
+void dispatch(const char* event, int value);
+// The sub-code says what the dialog's button does; with 0 it runs `retry`.
+void showError(const std::string& message, long subCode, std::function<void()> retry = nullptr);
+void runSoon(std::function<void()> callback); // as an action of the scene
+void remove(Node* layer);                     // may be null
+
+// Through the shared transition. When there is no such screen the player stays, and may go on.
+template <class Maker, class... Arguments>
+void open(const Maker& maker, Arguments... arguments) {
+    if (maker) EnviromentUtils::replaceScene(maker(arguments...));
+    else LoadingLayer::removeAll();
+}
+
+} // namespace Stage
