@@ -37,7 +37,7 @@ struct Answer {
 // A request that is not carried out. Nothing of it is kept; the player reads the message.
 struct Refusal : std::runtime_error {
     // What the button of the client's dialog does.
-    enum Then { kRetry = 0, kTitle = 1, kClose = 2 };
+    enum Then : int { kRetry = 0, kTitle = 1, kClose = 2 };
 
     explicit Refusal(const std::string& message, Then then = kClose, int code = 100)
         : std::runtime_error(message), then(then), code(code) {}
