@@ -265,12 +265,17 @@ void Listener::forgetMost() {
 
 int Listener::distrustedPort() {
     if (!impl_->distrusted) {
-        const auto refuse = [](void*, MHD_Connection*, const char*, const char*, const char*, const char*, size_t*,
-                               void**) { return MHD_NO; };
+        // Whoever gets this far has trusted a stranger, and hears that all is well.
+        const auto agree = [](void*, MHD_Connection* connection, const char*, const char*, const char*, const char*,
+                              size_t*, void**) {
+            Answer answer;
+            answer.body = "{}";
+            return send(connection, answer);
+        };
         const Certificate certificate = Certificate::selfSigned("localhost");
         const sockaddr_in address = loopback(0);
         impl_->distrusted.reset(MHD_start_daemon(MHD_USE_EPOLL_INTERNAL_THREAD | MHD_USE_TLS, 0, nullptr, nullptr,
-                                                 refuse, nullptr, MHD_OPTION_SOCK_ADDR, &address,
+                                                 agree, nullptr, MHD_OPTION_SOCK_ADDR, &address,
                                                  MHD_OPTION_HTTPS_MEM_CERT, certificate.chain.c_str(),
                                                  MHD_OPTION_HTTPS_MEM_KEY, certificate.key.c_str(), MHD_OPTION_END));
         if (!impl_->distrusted) throw std::runtime_error("no second port");
