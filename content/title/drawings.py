@@ -69,15 +69,9 @@ def name_of_the_game(c, name):
     write(c, '恋とキャラバンの物語', 320, 262, 29, WHITE, WINE, 5)
 
 
-@screen.effect(TITLE, frames=60, front=True)
-def night_before(scene, pictures):
-    black = pictures.draw('black', 64, 114, lambda c, s: c.paint())
-    scene.layer('night', black, at=(320, 568), keys=[Key(0, scale=10.4), Key(1, scale=10.4), Key(14, scale=10.4, alpha=0)])
-
-
 @screen.effect(TITLE, frames=60)
 def scene_behind(scene, pictures):
-    """Out of the black: the evening, then everyone, last the name."""
+    """The evening is there already; then everyone comes, last the name."""
     scene.layer('name', 'img_titlemain_02.png', at=(320, 215),
                 keys=[Key(0, scale=.5, alpha=0), Key(22, scale=.5, alpha=0, ease=1), Key(32, scale=1.06), Key(38)])
     scene.layer('travellers', 'img_titlemain_01.png', at=(320, 560),
@@ -103,3 +97,5 @@ def side_door(c, s):
 
 
 screen.move(TITLE, 'txt_taptostart_set', keys=[Key(0), Key(30, scale=1.06), Key(59)])
+for door in SIDE_DOORS:     # they come when the title has decided which of them are open
+    screen.move(TITLE, f'{door}_set', keys=[Key(0, alpha=0), Key(40, alpha=0), Key(48), Key(59)])

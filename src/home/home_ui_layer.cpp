@@ -9,10 +9,7 @@
 #include "ui/screens.h"
 
 bool HomeUILayer::init() {
-    if (!BaseLayer::init()) return false;
-    actor_ = createActor("image/ui/Home.xml");
-    actor_->play("main");
-    mainNode_ = actor_->getFLNode();
+    if (!BaseLayer::init() || !playLayout("image/ui/Home.xml")) return false;
     addHeroine();
     addRoads();
     return true;
@@ -38,7 +35,7 @@ void HomeUILayer::addRoads() {
     }
     for (const char* name :
          {"b_present_set", "b_mail_set", "b_setting_set", "b_illust_shinryaku_set", "b_illust_collect_set"}) {
-        mainNode_->getNode(name)->setVisibleLayerOnly("ロック", true);
+        mainNode_->getNode(name)->setVisibleLayerOnly(ButtonLook::kLocked, true);
     }
     const auto toTheMap = [](Ref*) { EnviromentUtils::replaceScene(screens().map(true, true)); };
     makeButton(mainNode_, "b_tuduki_set", createMenu(), createMenuCallBack(17, toTheMap, false), true, true);

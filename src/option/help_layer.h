@@ -1,19 +1,21 @@
 #pragma once
 
 #include "platform/web_view.h"
-#include "ui/base_layer.h"
+#include "resource/sprite_frame_cache_manager.h"
+#include "ui/page_layer.h"
 
 #include <string>
 
 enum HELP_LAYER_TYPE { HELP_PAGE = 0 };
 
 // The frame of a full-screen page.
-class HelpBaseLayer : public BaseLayer {
+class HelpBaseLayer : public PageLayer {
 public:
-    HelpBaseLayer();
-    ~HelpBaseLayer() override;
     virtual bool init(HELP_LAYER_TYPE type);
     using BaseLayer::init;
+
+private:
+    HeldPicture ground_{"image/bg/base/bg_main3.png"};
 };
 
 // One web page and the way back. Show it with EnviromentUtils::transitionLayer.
@@ -25,7 +27,7 @@ public:
     using HelpBaseLayer::init;
 
 private:
-    void onCloseButtonClicked(Ref* sender);
+    void onCloseButtonClicked();
 
     RefPtr<WebView> page_;
 };

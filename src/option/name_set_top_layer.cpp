@@ -4,7 +4,6 @@
 #include "engine/engine.h"
 #include "net/requests.h"
 #include "resource/audio_manager.h"
-#include "resource/sprite_frame_cache_manager.h"
 #include "ui/draw_manager.h"
 #include "ui/look.h"
 
@@ -12,27 +11,17 @@
 
 namespace {
 
-constexpr const char* kSheet = "image/ui/name_set.plist";
 constexpr Color3B kNameColor{190, 179, 194};
 constexpr Color3B kNoteColor{133, 82, 186};
 
 } // namespace
 
-NameSetTopLayer::NameSetTopLayer() { SpriteFrameCacheManager::getInstance()->addSpriteFramesWithFile(kSheet); }
-NameSetTopLayer::~NameSetTopLayer() { SpriteFrameCacheManager::getInstance()->removeSpriteFramesFromFile(kSheet); }
-
 bool NameSetTopLayer::init(std::function<void()> finished) {
     if (!PopupLayer::init("image/ui/NameSet/NameSetTop.xml")) return false;
     finished_ = std::move(finished);
-    Menu* menu = createMenu();
-    const auto addButton = [&](const char* name, int clickType, void (NameSetTopLayer::*clicked)(Ref*)) {
-        mainNode_->makeButton(name, menu,
-                              createMenuCallBack(
-                                  clickType, [this, clicked](Ref* sender) { (this->*clicked)(sender); }, true));
-    };
-    addButton("panel_usercode_1", 0, &NameSetTopLayer::onUserInputClicked);
-    addButton("panel_usercode_2", 0, &NameSetTopLayer::onNameInputClicked);
-    addButton("b_ok_l_set", 1, &NameSetTopLayer::onOKClicked);
+    addButton("panel_usercode_1", 0, [this] { onUserInputClicked(); });
+    addButton("panel_usercode_2", 0, [this] { onNameInputClicked(); });
+    addButton("b_ok_l_set", 1, [this] { onOKClicked(); });
 
     const std::string& heroName = UserData::getInstance()->userName;
     user_.text = UserAccInfoData::getInstance()->getUserName();
@@ -105,11 +94,12 @@ void NameSetTopLayer::saveNameSet() {
 
 bool NameResultDialog::init(const std::string& userName, const std::string& heroName) {
     if (!Dialog::init("", DIALOG_OK_CANCEL, TextHAlignment::CENTER, true, kTextColor)) return false;
+    static constexpr float kAboveButtons = 56; // the dialog's buttons reach up to 148
     const auto add = [this](const std::string& text, float x, float y) {
         Label* label =
             DrawManager::getInstance()->createLabelWithTag(text, 22, kTextColor, TextHAlignment::LEFT, kFontFile);
         label->setAnchorPoint(Vec2(0, 1));
-        label->setPosition(x, y);
+        label->setPosition(x, y + kAboveButtons);
         addSprite(label);
     };
     add("ユーザー名：<color=F73170>" + userName + "</color>", 118, 310);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "resource/sprite_frame_cache_manager.h"
 #include "ui/dialog.h"
 #include "ui/enviroment_utils.h"
 #include "ui/popup_layer.h"
@@ -14,8 +15,6 @@ public:
     static NameSetTopLayer* create(std::function<void()> finished) {
         return createObject<NameSetTopLayer>(std::move(finished));
     }
-    NameSetTopLayer();
-    ~NameSetTopLayer() override;
     virtual bool init(std::function<void()> finished);
     using PopupLayer::init;
 
@@ -34,12 +33,13 @@ private:
     // Tells the player what is wrong; true when nothing is.
     bool check(const Name& name, bool withSound);
 
-    void onUserInputClicked(Ref* sender) { openKeyboard(user_); }
-    void onNameInputClicked(Ref* sender) { openKeyboard(hero_); }
-    void onOKClicked(Ref* sender) { saveNameSetConf(); }
+    void onUserInputClicked() { openKeyboard(user_); }
+    void onNameInputClicked() { openKeyboard(hero_); }
+    void onOKClicked() { saveNameSetConf(); }
     void saveNameSetConf();
     void saveNameSet();
 
+    HeldSheet sheet_{"image/ui/name_set.plist"};
     std::function<void()> finished_;
     Name user_{1, 10, "", nullptr};
     Name hero_{2, 6, "", nullptr};

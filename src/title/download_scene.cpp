@@ -127,7 +127,7 @@ void DownloadScene::initDownloadSceneUI() {
     addChild(ui_, 2);
     setTouchEnabled(true);
     auto* actors = FlashMotion::getActorManager();
-    if (!actors->isLoadFile(kLayout)) actors->loadFile(kLayout);
+    actors->loadFile(kLayout);
     actor_ = actors->createActor(kLayout, container_, true);
     addChild(TouchEffectLayer::create(), 3);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "resource/sprite_frame_cache_manager.h"
 #include "ui/popup_layer.h"
 
 #include <functional>
@@ -9,10 +10,11 @@ enum TITLE_DIALOG_TYPE { TITLE_DIALOG_TERMS = 0 };
 // The title's own dialogs, drawn from its sheet.
 class TitleDialogBase : public PopupLayer {
 public:
-    TitleDialogBase();
-    ~TitleDialogBase() override;
     virtual bool init(TITLE_DIALOG_TYPE type);
     using PopupLayer::init;
+
+private:
+    HeldSheet sheet_{"image/ui/title.plist"};
 };
 
 // The terms of use: agreed to once, before the first login goes on.
@@ -25,10 +27,9 @@ public:
     using TitleDialogBase::init;
 
 private:
-    void onShowTermsClicked(Ref* sender);
-    void onConTermsClicked(Ref* sender);
-    void onCloseClicked(Ref* sender);
-    void leave(bool agreed);
+    void onShowTermsClicked();
+    void onConTermsClicked();
+    void onCloseClicked();
 
     Answer answer_;
 };

@@ -86,9 +86,7 @@ void TitleLoadingLayer::downloadProcess() {
 }
 
 void TitleLoadingLayer::loginVoiceProcess() {
-    if (!UserData::getInstance()->checkPrologueSaw()) {
-        return ScenarioManager::getInstance()->goAdventureScene(kPrologue, SCENE_OPENING_MOVIE, 0);
-    }
+    if (!UserData::getInstance()->checkPrologueSaw()) return prologueProcess();
     auto* audio = AudioManager::getInstance();
     audio->loadAudioCpk();
     if (!SQLHandler::getIsTutorialStep(kMapLearned)) return EnviromentUtils::replaceScene(screens().map(true, true));

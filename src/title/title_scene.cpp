@@ -10,7 +10,6 @@
 #include "resource/audio_manager.h"
 #include "resource/native_bridge.h"
 #include "resource/resource_handler.h"
-#include "resource/sprite_frame_cache_manager.h"
 #include "title/title_loading_layer.h"
 #include "ui/dialog.h"
 #include "ui/draw_manager.h"
@@ -20,13 +19,6 @@
 
 namespace {
 
-constexpr const char* kSheet = "image/ui/title.plist";
-constexpr const char* kPictures[][2] = {
-    {"image/ui/bg_title.png", "bg_title.png"},
-    {"image/ui/img_titlemain_01.png", "img_titlemain_01.png"},
-    {"image/ui/img_titlemain_02.png", "img_titlemain_02.png"},
-    {"image/bg/shop/bg_white.png", "bg_white.png"},
-};
 constexpr int kMusicFrame = 8;
 constexpr int kReadyFrame = 40;
 constexpr float kLowestStart = 70; // a touch at the very bottom starts nothing
@@ -44,24 +36,20 @@ void backToTitle() { EnviromentUtils::replaceScene(TitleScene::createScene(false
 
 Scene* TitleScene::createScene(bool needLogin) { return Scene::createWithScreen(create(needLogin), "TitleScene"); }
 
-TitleScene::TitleScene() {
-    auto* frames = SpriteFrameCacheManager::getInstance();
-    frames->addSpriteFramesWithFile(kSheet);
-    for (const auto& [file, name] : kPictures) frames->addSpriteFrameName(file, name);
-}
-
 TitleScene::~TitleScene() {
     getEventDispatcher()->removeEventListenersForTarget(this);
     if (adapter_) PelloraZymo3Manager::getSharedInstance()->removeAdapter(adapter_);
-    auto* frames = SpriteFrameCacheManager::getInstance();
-    for (const auto& [file, name] : kPictures) frames->removeSpriteFrameByName(name, file);
-    frames->removeSpriteFramesFromFile(kSheet);
 }
 
 bool TitleScene::init(bool needLogin) {
     needLogin_ = needLogin;
     if (!BaseLayer::init()) return false;
     const bool fromTitle = EnviromentUtils::isTitleRunning();
+    // The layout only starts behind the fade: until then its sky stands in for it.
+    if (Sprite* sky = Sprite::createWithSpriteFrameName("bg_title.png")) {
+        sky->setPosition(320, 568);
+        addChild(sky, -1);
+    }
     actor_ = createActor("image/ui/Title/Title.xml");
     actor_->addFrameCallback(kMusicFrame, [this, fromTitle](Ref*) {
         if (!fromTitle) {
@@ -266,6 +254,6 @@ void TitleScene::leaveOnlyInquiry() {
         if (menu) menu->setEnabled(false);
     }
     for (const char* name : {"b_hikitugi_set", "b_inquiry_set", "b_opmovie_set"}) {
-        mainNode_->getNode(name)->setVisibleLayerOnly("ロック", true);
+        mainNode_->getNode(name)->setVisibleLayerOnly(ButtonLook::kLocked, true);
     }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "net/pellora_zymo3_manager.h"
+#include "resource/sprite_frame_cache_manager.h"
 #include "ui/base_layer.h"
 
 class Scene;
@@ -12,7 +13,6 @@ public:
     // The scene is named "TitleScene": by that others know that the title is showing.
     static Scene* createScene(bool needLogin);
     static TitleScene* create(bool needLogin) { return createObject<TitleScene>(needLogin); }
-    TitleScene();
     ~TitleScene() override;
 
     virtual bool init(bool needLogin);
@@ -47,6 +47,10 @@ private:
     void showModelChangeDialog();
     void startAnew();
     void leaveOnlyInquiry();
+
+    HeldSheet sheet_{"image/ui/title.plist"};
+    HeldPicture sky_{"image/ui/bg_title.png"}, travellers_{"image/ui/img_titlemain_01.png"};
+    HeldPicture name_{"image/ui/img_titlemain_02.png"}, white_{"image/bg/shop/bg_white.png"};
 
     bool startEnabled_ = false;
     bool certified_ = false;

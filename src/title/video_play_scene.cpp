@@ -42,11 +42,8 @@ bool VideoPlayScene::init(const std::string& movieFile, bool downloadAfter) {
     if (!Layer::init()) return false;
     movieFile_ = movieFile;
     downloadAfter_ = downloadAfter;
-    Sprite* everywhere = EnviromentUtils::createBlankSpriteWithSize(EnviromentUtils::getVisibleSize());
-    everywhere->setOpacity(0);
-    addChild(Menu::createWithItem(
-                 MenuItemSprite::create(everywhere, everywhere, [this](Ref* sender) { menuCallback(sender); })),
-             1);
+    Sprite* everywhere = EnviromentUtils::createBlankWithSize(EnviromentUtils::getVisibleSize(), 0);
+    addChild(createBackdrop(everywhere, [this](Ref* sender) { menuCallback(sender); }), 1);
     return true;
 }
 

@@ -6,11 +6,15 @@
 #include "option/help_layer.h"
 #include "option/name_set_top_layer.h"
 #include "platform/settings.h"
+#include "platform/sound.h"
+#include "resource/audio_manager.h"
 #include "resource/resource_handler.h"
 #include "tests/support/game.h"
 #include "title/download_scene.h"
 #include "title/first_downloads.h"
 #include "title/placeholder_scenes.h"
+#include "title/title_loading_layer.h"
+#include "title/title_scene.h"
 #include "title/video_play_scene.h"
 #include "ui/screens.h"
 
@@ -43,6 +47,29 @@ struct FirstScreens : TestGame {
 };
 
 } // namespace
+
+TEST_CASE_FIXTURE(FirstScreens, "the title's music and call are not heard again when it follows itself") {
+    for (const bool isHeard : {true, false}) {
+        AudioManager::getInstance()->stopBgm(0);
+        Sound::forgetAskedCues();
+        open(TitleScene::createScene(false));
+        runUntil([&] { return shows("Ver"); });
+        CHECK(Sound::countAskedCue("ruvo_bgm_0002", 0) == isHeard);
+        CHECK(Sound::getAskedCues().size() == (isHeard ? 2 : 0));
+    }
+}
+
+TEST_CASE_FIXTURE(FirstScreens, "only who goes home is greeted by the voice that the login named") {
+    bool goesHome = true;
+    SUBCASE("the map's lessons are over") {}
+    SUBCASE("they are not") {
+        rows("DELETE FROM tutorial_data");
+        goesHome = false;
+    }
+    TitleLoadingLayer::create()->loginVoiceProcess();
+    settle();
+    CHECK(Sound::countAskedCue(UserAccInfoData::getInstance()->getLoginVoice(), 0) == goesHome);
+}
 
 TEST_CASE_FIXTURE(FirstScreens, "the download screen leafs through entries that lack name, picture, motion or figure") {
     rows("DELETE FROM mst_download");
