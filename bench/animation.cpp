@@ -92,43 +92,27 @@ double compareFrames(int count) {
 
 // ---- loading ------------------------------------------------------------------------------------------
 
-// As the game's larger pages are: buttons of three looks, in three states.
-std::string makeLayout() {
-    const char* size = R"(<size x="212" y="84.5"/>)";
-    const char* shrunk = R"(<scale x="0.85" y="0.85"/>)";
-    std::string symbols, buttons, states;
-    for (int i = 0; i < 30; ++i) {
-        const std::string name = formatText("b_button%d_set", i), look = name + ".png";
-        symbols +=
-            symbol(name, layer("タップ", 6,
-                               picture(look, 0, 3, 0, 0, "", R"(tween="simple")") +
-                                   picture(look, 3, 2, 0, 0, shrunk, R"(tween="simple" ease="1")") +
-                                   picture(look, 5, 1, 0, 0)) +
-                             layer("待機", 1, picture(look, 0, 1, 0, 0)) +
-                             layer("ロック", 1, picture(look, 0, 1, 0, 0, R"(<color r="0.5" g="0.5" b="0.5"/>)")));
-        buttons += layer(name, 1, instance(name, 0, 1, 320, 35 * i, size));
+// All layouts of the sample content, from their files: ours to timelines that can be played, theirs to a
+// tree of elements.
+void compareLayouts() {
+    std::vector<std::string> layouts;
+    for (auto& file : std::filesystem::recursive_directory_iterator(std::filesystem::absolute("build/content"))) {
+        if (file.path().extension() == ".xml") layouts.push_back(file.path());
     }
-    for (const char* state : {"発生", "待機", "退場"}) {
-        states +=
-            layer(state, 10,
-                  instance("content", 0, 9, 48, 85, shrunk, R"(tween="simple")") + instance("content", 9, 1, 0, 0));
-    }
-    return makeXmlDocument(symbols + symbol("content", buttons) + scene(states));
-}
-
-// Ours from the file to timelines that can be played, theirs from memory to a tree of elements.
-void compareLayout() {
-    const std::string text = makeLayout();
-    store("layout.xml", text);
-    const double ours = Bench::measure(10 * kRounds, [] {
-        require(getActorManager()->loadFile("layout.xml"), "loading the layout");
-        getActorManager()->unloadFile("layout.xml");
+    require(!layouts.empty(), "finding layouts");
+    const double ours = Bench::measure(kRounds, [&] {
+        for (auto& layout : layouts) {
+            require(getActorManager()->loadFile(layout), "loading a layout");
+            getActorManager()->unloadFile(layout);
+        }
     });
-    const double anchor = Bench::measure(10 * kRounds, [&] {
-        tinyxml2::XMLDocument document;
-        require(document.Parse(text.data(), text.size()) == tinyxml2::XML_SUCCESS, "parsing the layout");
+    const double anchor = Bench::measure(kRounds, [&] {
+        for (auto& layout : layouts) {
+            tinyxml2::XMLDocument document;
+            require(document.LoadFile(layout.c_str()) == tinyxml2::XML_SUCCESS, "parsing a layout");
+        }
     });
-    Bench::report("loading a layout : tinyxml2's parse", ours, anchor, 1);
+    Bench::report("loading a layout : tinyxml2's parse", ours / layouts.size(), anchor / layouts.size(), 1);
 }
 
 // Shaded, grainy figures with soft edges, and nothing between them.
@@ -184,7 +168,7 @@ int main() {
     compareFrames(1000);
     const double amongMany = compareFrames(10000);
     Bench::report("1000 layers among 10000 : among 100", 1000 * amongMany, 1000 * amongFew, 1.5);
-    compareLayout();
+    compareLayouts();
     compareAtlas();
     std::filesystem::remove_all(folder);
     return 0;

@@ -28,6 +28,7 @@ public:
 
     void write(const std::string& name, const std::string& content) const {
         std::filesystem::create_directories(std::filesystem::path(path + name).parent_path());
+        std::filesystem::remove(path + name); // overwriting would wait for the disk
         std::ofstream(path + name, std::ios::binary) << content;
     }
 

@@ -1,5 +1,6 @@
 #include "animation/document/xml_element.h"
 
+#include <algorithm>
 #include <bit>
 #include <charconv>
 #include <cmath>
@@ -9,10 +10,24 @@
 namespace FlashMotion {
 
 namespace {
+// In the order of FLElementXML's `Attribute` and `Child`.
+constexpr std::string_view kAttributeNames[] = {"name",       "framecount", "duration", "loop",
+                                                "firstFrame", "frameCount", "tween",    "ease"};
+constexpr std::string_view kChildNames[] = {"source",   "position", "size",  "scale",     "anchor",
+                                            "rotation", "color",    "blend", "customEase"};
+
+// Of several with one name the first counts.
+template <class Part, size_t count>
+void sortIn(Part part, const std::string_view (&names)[count], std::array<Part, count>& places) {
+    const size_t place = std::ranges::find(names, std::string_view(part.name())) - names;
+    if (place < count && !places[place]) places[place] = part;
+}
+
 // Leaves the value alone when the attribute is missing or no number.
 void readFloat(pugi::xml_attribute attribute, float& value) {
+    if (!attribute) return;
     const char* text = attribute.value();
-    text += std::strspn(text, " +");
+    while (*text == ' ' || *text == '+') ++text;
     float read = 0;
     const auto result = std::from_chars(text, text + std::strlen(text), read);
     if (result.ec == std::errc() && std::isfinite(read)) value = read;
@@ -24,7 +39,15 @@ void readByte(pugi::xml_attribute attribute, uint8_t& value) {
 } // namespace
 
 FLElementXML::FLElementXML(pugi::xml_node element) : element_(element) {
-    const pugi::xml_node source = element_.child("source");
+    for (auto attribute = element.first_attribute(); attribute; attribute = attribute.next_attribute()) {
+        sortIn(attribute, kAttributeNames, attributes_);
+    }
+    for (auto child = element.first_child(); child; child = child.next_sibling()) sortIn(child, kChildNames, children_);
+    if (children_[kSource]) readSource();
+}
+
+void FLElementXML::readSource() {
+    const pugi::xml_node source = children_[kSource];
     const std::string_view type = source.attribute("elementType").value();
     if (type == "graphic" || type == "movie clip") {
         type_ = kSymbol;
@@ -35,27 +58,27 @@ FLElementXML::FLElementXML(pugi::xml_node element) : element_(element) {
     }
 }
 
-std::string FLElementXML::getName() const { return element_.attribute("name").as_string("x"); }
-int FLElementXML::getFrameIndex() const { return element_.attribute("framecount").as_int(); }
-int FLElementXML::getDuration() const { return element_.attribute("duration").as_int(); }
-bool FLElementXML::isLoop() const { return element_.attribute("loop").value() == std::string_view("loop"); }
-int FLElementXML::getFirstFrame() const { return element_.attribute("firstFrame").as_int(); }
-int FLElementXML::getFrameCount() const { return element_.attribute("frameCount").as_int(); }
+std::string FLElementXML::getName() const { return attributes_[kName].as_string("x"); }
+int FLElementXML::getFrameIndex() const { return attributes_[kFrameIndex].as_int(); }
+int FLElementXML::getDuration() const { return attributes_[kDuration].as_int(); }
+bool FLElementXML::isLoop() const { return attributes_[kLoop].value() == std::string_view("loop"); }
+int FLElementXML::getFirstFrame() const { return attributes_[kFirstFrame].as_int(); }
+int FLElementXML::getFrameCount() const { return attributes_[kFrameCount].as_int(); }
 
 int FLElementXML::getTweenType() const {
-    const std::string_view tween = element_.attribute("tween").value();
+    const std::string_view tween = attributes_[kTween].value();
     return tween == "simple" ? kSimpleTween : tween == "custom" ? kCustomTween : kNoTween;
 }
 
 int FLElementXML::getEase() const {
     float ease = 0;
-    readFloat(element_.attribute("ease"), ease);
+    readFloat(attributes_[kEase], ease);
     return std::bit_cast<int>(ease);
 }
 
 std::vector<FLPoint> FLElementXML::getCustomEasePoints() const {
     std::vector<FLPoint> points;
-    for (pugi::xml_node point : element_.child("customEase").children("point")) {
+    for (pugi::xml_node point : children_[kCustomEase].children("point")) {
         FLPoint& added = points.emplace_back();
         readFloat(point.attribute("x"), added.x);
         readFloat(point.attribute("y"), added.y);
@@ -63,44 +86,43 @@ std::vector<FLPoint> FLElementXML::getCustomEasePoints() const {
     return points;
 }
 
-void FLElementXML::getElementQueryFloat(const char* child, const char* attribute, float& value) const {
-    readFloat(element_.child(child).attribute(attribute), value);
+void FLElementXML::getElementQueryFloat(Child child, const char* attribute, float& value) const {
+    if (children_[child]) readFloat(children_[child].attribute(attribute), value);
 }
 
-void FLElementXML::getElementVec2(const char* child, float& x, float& y) const {
-    const pugi::xml_node found = element_.child(child);
-    readFloat(found.attribute("x"), x);
-    readFloat(found.attribute("y"), y);
+void FLElementXML::getElementVec2(Child child, float& x, float& y) const {
+    getElementQueryFloat(child, "x", x);
+    getElementQueryFloat(child, "y", y);
 }
 
-void FLElementXML::getSize(float& width, float& height) const { getElementVec2("size", width, height); }
-void FLElementXML::getAnchor(float& x, float& y) const { getElementVec2("anchor", x, y); }
-void FLElementXML::getScale(float& x, float& y) const { getElementVec2("scale", x, y); }
+void FLElementXML::getSize(float& width, float& height) const { getElementVec2(kSize, width, height); }
+void FLElementXML::getAnchor(float& x, float& y) const { getElementVec2(kAnchor, x, y); }
+void FLElementXML::getScale(float& x, float& y) const { getElementVec2(kScale, x, y); }
 
 void FLElementXML::getPosition(float& x, float& y) const {
-    getElementVec2("position", x, y);
+    getElementVec2(kPosition, x, y);
     y = -y;
 }
 
-void FLElementXML::getRotation(float& degrees) const { getElementQueryFloat("rotation", "rotation", degrees); }
-void FLElementXML::getOpacity(float& alpha) const { getElementQueryFloat("color", "a", alpha); }
+void FLElementXML::getRotation(float& degrees) const { getElementQueryFloat(kRotation, "rotation", degrees); }
+void FLElementXML::getOpacity(float& alpha) const { getElementQueryFloat(kColor, "a", alpha); }
 
 void FLElementXML::getColor(float& r, float& g, float& b) const {
-    const pugi::xml_node color = element_.child("color");
-    readFloat(color.attribute("r"), r);
-    readFloat(color.attribute("g"), g);
-    readFloat(color.attribute("b"), b);
+    getElementQueryFloat(kColor, "r", r);
+    getElementQueryFloat(kColor, "g", g);
+    getElementQueryFloat(kColor, "b", b);
 }
 
 void FLElementXML::getAddColor(uint8_t& r, uint8_t& g, uint8_t& b) const {
-    const pugi::xml_node color = element_.child("color");
+    const pugi::xml_node color = children_[kColor];
+    if (!color) return;
     readByte(color.attribute("ra"), r);
     readByte(color.attribute("ga"), g);
     readByte(color.attribute("ba"), b);
 }
 
 int FLElementXML::getBlendMode() const {
-    const std::string_view mode = element_.child("blend").attribute("mode").value();
+    const std::string_view mode = children_[kBlend].attribute("mode").value();
     if (mode == "add") return kBlendAdd;
     if (mode == "multiply") return kBlendMultiply;
     if (mode == "screen") return kBlendScreen;
@@ -110,7 +132,9 @@ int FLElementXML::getBlendMode() const {
 
 FLElement::List FLElementXML::getChildTypeElementAry(const char* tag) const {
     List list;
-    for (pugi::xml_node child : element_.children(tag)) list.push_back(std::make_shared<FLElementXML>(child));
+    for (auto child = element_.child(tag); child; child = child.next_sibling(tag)) {
+        list.push_back(std::make_shared<FLElementXML>(child));
+    }
     return list;
 }
 

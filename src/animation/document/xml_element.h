@@ -4,6 +4,8 @@
 
 #include <pugixml.hpp>
 
+#include <array>
+
 namespace FlashMotion {
 
 // One element of a document in the XML form. The document must outlive it.
@@ -34,10 +36,17 @@ public:
     List getChildTypeElementAry(const char* tag) const override;
 
 private:
-    void getElementQueryFloat(const char* child, const char* attribute, float& value) const;
-    void getElementVec2(const char* child, float& x, float& y) const;
+    enum Attribute { kName, kFrameIndex, kDuration, kLoop, kFirstFrame, kFrameCount, kTween, kEase, kAttributes };
+    enum Child { kSource, kPosition, kSize, kScale, kAnchor, kRotation, kColor, kBlend, kCustomEase, kChildren };
+
+    void readSource();
+    void getElementQueryFloat(Child child, const char* attribute, float& value) const;
+    void getElementVec2(Child child, float& x, float& y) const;
 
     pugi::xml_node element_;
+    // Found in one pass: asking for each by its name would take longer than parsing the file.
+    std::array<pugi::xml_attribute, kAttributes> attributes_;
+    std::array<pugi::xml_node, kChildren> children_;
     int type_ = kShowsNothing;
     std::string sourceItem_;
 };
