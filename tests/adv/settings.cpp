@@ -2,6 +2,7 @@
 #include "tests/animation/playhouse.h"
 
 TEST_CASE("fixed story settings are read from their file, and a missing one changes nothing") {
+    View::setOffscreen(true); // no message box opens
     const Package package;
     package.write("settings.plist", R"(<plist><dict>
         <key>Lua</key><dict><key>CallFunc</key><string>start</string></dict>
