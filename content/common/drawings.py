@@ -4,8 +4,8 @@ import math
 import icons
 import people
 import ui
-from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, WOOD, box, curve, darker, disc, halo,
-                 heart, inked, lighter, mirrored, painted, ramp, rgb, shadow, sparkle, stroke, write)
+from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, box, disc, halo, heart, inked, lighter,
+                 painted, ramp, rgb, stroke, write)
 from layouts import Key
 from pictures import TINTS, face_in, figure_in, medal
 from screen import screen

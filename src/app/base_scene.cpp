@@ -1,7 +1,5 @@
 #include "app/base_scene.h"
 
-#include "app/base_bars.h"
-#include "app/base_ui_controller.h"
 #include "app/charin_short_dialog.h"
 #include "data/records/shop.h"
 #include "manager/item_manager.h"
@@ -41,6 +39,7 @@ void addDialog(BaseScene* scene, Dialog* dialog, bool modal = false) {
 BaseScene::BaseScene() : controller_(BaseUIController::getInstance()) {}
 
 BaseScene::~BaseScene() {
+    controller_->forgetBarsOf(footer_);
     controller_->removeBaseUITopParentNode(this);
     controller_->removeBaseUITopParentNode(footer_);
     removeCustomEventListeners();
@@ -61,7 +60,8 @@ bool BaseScene::init() {
 
 void BaseScene::onEnter() {
     Layer::onEnter();
-    if (!initialized_) initializeOnEnter();
+    if (initialized_) takeOverBars(); // from the screen that covered this one
+    else initializeOnEnter();
     startMusic();
     addChild(TouchSoundLayer::create(), kTouchSoundZ);
     addChild(TouchEffectLayer::create(), kTouchEffectZ);
@@ -69,19 +69,23 @@ void BaseScene::onEnter() {
 
 void BaseScene::initializeOnEnter() {
     initMasterData();
-    const auto type = static_cast<SCENE_TYPE>(currentSceneType);
-    BaseTopUILayer* header = BaseTopUILayer::create(type);
+    const SCENE_TYPE type = getSceneType();
+    header_ = BaseTopUILayer::create(type);
     footer_ = BaseUnderUILayer::create(type);
     addChild(footer_, kBarZ);
     if (hasHomeBackground(type)) addChild(BaseBackLayer::create(), kBackZ);
-
-    controller_->setBaseTopUILayer(header);
-    controller_->setBaseUnderUILayer(footer_);
     footer_->setBackgroundVisible(false);
-    controller_->pushBaseUITopParentNode(footer_);
-    controller_->setSceneType(type);
+    takeOverBars();
     createCustomEventListeners();
     initialized_ = true;
+}
+
+void BaseScene::takeOverBars() {
+    currentSceneType = getSceneType();
+    controller_->setSceneType(currentSceneType);
+    controller_->setBaseTopUILayer(header_);
+    controller_->setBaseUnderUILayer(footer_);
+    controller_->pushBaseUITopParentNode(footer_);
 }
 
 void BaseScene::startMusic() const {
@@ -104,6 +108,12 @@ void BaseScene::listen(const char* event, std::function<void(EventCustom*)> hand
         getEventDispatcher()->addCustomEventListener(event, std::move(handler), listenerPriority_++, this));
 }
 
+void BaseScene::listenWhileRunning(const char* event, std::function<void(EventCustom*)> handler) {
+    listen(event, [this, handler = std::move(handler)](EventCustom* sent) {
+        if (Director::getInstance()->isInRunningScene(this)) handler(sent);
+    });
+}
+
 void BaseScene::removeCustomEventListeners() {
     for (auto& listener : listeners_) getEventDispatcher()->removeEventListener(listener);
     listeners_.clear();
@@ -112,13 +122,10 @@ void BaseScene::removeCustomEventListeners() {
 void BaseScene::createCustomEventListeners() {
     removeCustomEventListeners();
     const auto call = [this](const char* event, void (BaseScene::*handler)(EventCustom*)) {
-        listen(event, [this, handler](EventCustom* sent) { (this->*handler)(sent); });
+        listen(event, std::bind_front(handler, this));
     };
-    // Both screens of a fade and a covered one hear every event, but only the player's own opens something.
     const auto show = [this](const char* event, void (BaseScene::*handler)(EventCustom*)) {
-        listen(event, [this, handler](EventCustom* sent) {
-            if (Director::getInstance()->isInRunningScene(this)) (this->*handler)(sent);
-        });
+        listenWhileRunning(event, std::bind_front(handler, this));
     };
     listen(Events::kTouchDisable, [this](EventCustom*) { setModalLayer(true); });
     listen(Events::kTouchEnable, [this](EventCustom*) { setModalLayer(false); });

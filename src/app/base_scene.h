@@ -1,13 +1,11 @@
 #pragma once
 
+#include "app/base_ui_controller.h"
 #include "engine/engine.h"
 #include "ui/overlays.h"
 #include "ui/scene_type.h"
 
 #include <vector>
-
-class BaseUIController;
-class BaseUnderUILayer;
 
 // The layer that every main screen derives from: bars, music, touch effects, and the messages and
 // popups that anybody may ask the running screen for by an event (resource/event_names.h).
@@ -58,11 +56,15 @@ public:
 
 protected:
     void listen(const char* event, std::function<void(EventCustom*)> handler);
+    // For what opens something: a screen that is covered or fading out hears every event too.
+    void listenWhileRunning(const char* event, std::function<void(EventCustom*)> handler);
 
-    BaseUIController* controller_;
+    RefPtr<BaseUIController> controller_;
+    RefPtr<BaseTopUILayer> header_;
     RefPtr<BaseUnderUILayer> footer_;
 
 private:
+    void takeOverBars();
     void startMusic() const;
     void showShopPopup(Node* popup);
 

@@ -28,6 +28,12 @@ bool BaseUIController::init() {
     return true;
 }
 
+void BaseUIController::forgetBarsOf(const BaseUnderUILayer* footer) {
+    if (footer_ != footer) return;
+    header_ = nullptr;
+    footer_ = nullptr;
+}
+
 // ---- where the header bar hangs ---------------------------------------------------------------------------------
 
 // The header goes to the last parent that is still there.

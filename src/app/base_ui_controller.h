@@ -18,6 +18,7 @@ public:
 
     void setBaseTopUILayer(BaseTopUILayer* layer) { header_ = layer; }
     void setBaseUnderUILayer(BaseUnderUILayer* layer) { footer_ = layer; }
+    void forgetBarsOf(const BaseUnderUILayer* footer); // unless another screen's have taken their place
 
     void pushBaseUITopParentNode(Node* node);
     void popBaseUITopParentNode();

@@ -1,0 +1,159 @@
+#include "data/records/player.h"
+#include "data/sql_handler.h"
+#include "engine/files/files.h"
+#include "platform/settings.h"
+#include "resource/cpk_manager.h"
+#include "resource/hosts.h"
+#include "resource/resource_handler.h"
+#include "tests/platform/fixtures.h"
+#include "tests/support/game.h"
+
+#include <doctest/doctest.h>
+
+#include <filesystem>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string inFolder(const std::string& name) { return ResourceHandler::getDownloadFilePath(name); }
+
+void store(const std::string& name, const std::string& content) {
+    ResourceHandler::ensureDirectoryPath(inFolder(name));
+    REQUIRE(Files::get().write(inFolder(name), content));
+}
+
+// Hosts whose files hold their own path.
+struct Downloads : TestGame {
+    Downloads() { hosts().download = host.url("/download"), hosts().image = host.url("/image"); }
+
+    ResourceHandler::Finished tell(const std::string& who) {
+        return [=, this](bool ok, const std::string& path) { told.push_back(who + (ok ? " has " : " lacks ") + path); };
+    }
+    using Told = std::vector<std::string>;
+
+    TestServer host{[](const TestServer::Request& request) -> TestServer::Answer {
+        if (request.path.ends_with("missing")) return {404, ""};
+        return {
+            200, request.path.ends_with("empty") ? "" : request.path, {}, request.path.ends_with("cut") ? 100u : 0u};
+    }};
+    RefPtr<ResourceHandler> handler = ResourceHandler::create();
+    Told told;
+};
+
+} // namespace
+
+TEST_CASE_FIXTURE(Downloads, "files come from their host into the folders that their names spell") {
+    handler->downloadFile("/a/b/c/file", nullptr, tell("I"));
+    runFrames(3);
+    CHECK(readFile(inFolder("a/b/c/file")) == "/download/sp/zelkora/real/a/b/c/file");
+    CHECK((fs::status(inFolder("a")).permissions() & fs::perms::others_write) == fs::perms::none);
+
+    UserAccInfoData::getInstance()->setReviewMode(1);
+    handler->downloadFile("file", nullptr, tell("I"));
+    runFrames(3);
+    CHECK(readFile(inFolder("/file")) == "/download/sp/zelkora/review/file");
+
+    handler->downloadFileFromImages("/file", nullptr, tell("I"));
+    CHECK_FALSE(fs::exists(inFolder("file")));
+    runFrames(3);
+    CHECK(readFile(inFolder("file")) == "/image/spn/games/zelkora/file");
+    CHECK(told == Told{"I has /a/b/c/file", "I has file", "I has " + inFolder("file")});
+}
+
+TEST_CASE_FIXTURE(Downloads, "failed transfers are reported and leave no file") {
+    handler->setErrorCallback([&](const DownloadTask&, int, int, const std::string&) { told.push_back("error"); });
+    for (const std::string name : {"missing", "cut", "../outside", "a/../../outside"}) {
+        handler->downloadFile(name, nullptr, tell("I"));
+        runFrames(3);
+        handler->downloadFileFromImages(name, nullptr, tell("I"));
+        runFrames(3);
+        CHECK(std::exchange(told, {}) == Told{"I lacks " + name, "error"});
+        CHECK_FALSE(fs::exists(inFolder(name)));
+    }
+    CHECK(host.getRequests().size() == 4);
+}
+
+TEST_CASE_FIXTURE(Downloads, "progress is a percentage, also of an empty file") {
+    float last = -1;
+    const auto progress = [&](const std::string&, const std::string&, float percent) {
+        CHECK((percent >= 0 && percent <= 100));
+        last = percent;
+    };
+    for (const char* name : {"empty", "file"}) handler->downloadFile(name, progress, nullptr), runFrames(3);
+    CHECK(last == 100);
+}
+
+TEST_CASE_FIXTURE(Downloads, "the first transfer that ends answers all who wait for the path") {
+    SUBCASE("in the order of their asking") {
+        handler->downloadFile("file", nullptr, tell("first"));
+        handler->downloadFile("file", nullptr, tell("second"));
+        runFrames(3);
+        CHECK(told == Told{"first has file", "second has file", "second has " + inFolder("file")});
+    }
+    SUBCASE("but not one who asks again from within the answer") {
+        handler->downloadFile("missing", nullptr, [&](bool, const std::string&) {
+            handler->downloadFile("missing", nullptr, tell("again"));
+        });
+        runFrames(6);
+        CHECK(told == Told{"again lacks missing"});
+        CHECK(host.getRequests().size() == 2);
+    }
+    SUBCASE("nor one whose handler is gone") {
+        ResourceHandler::create()->downloadFile("file", nullptr, tell("gone"));
+        FramePool::drain();
+        handler->downloadFile("file", nullptr, tell("second"));
+        runFrames(3);
+        CHECK(told == Told{"second has file"});
+    }
+    CHECK_FALSE(ResourceHandler::isInsideDownloadList("file"));
+}
+
+TEST_CASE_FIXTURE(TestGame, "a zip unpacks beside itself and nowhere else") {
+    const std::string longName(150, 'n');
+    for (const std::string& path : {std::string("pack/a.zip"), std::string("/pack/a.zip"), inFolder("pack/a.zip")}) {
+        fs::remove_all(inFolder("pack"));
+        store("pack/old", "old");
+        writeZip(inFolder("pack/a.zip"), {{"empty/", ""},
+                                          {"in/file", "content"},
+                                          {"old", "new"},
+                                          {"nothing", ""},
+                                          {longName, "long"},
+                                          {"../escaped", "x"},
+                                          {inFolder("absolute"), "x"}});
+        CHECK(ResourceHandler::unzipFile(path));
+        CHECK(fs::is_directory(inFolder("pack/empty")));
+        CHECK(readFile(inFolder("pack/in/file")) + readFile(inFolder("pack/old")) +
+                  readFile(inFolder("pack/" + longName)) ==
+              "contentnewlong");
+        for (const char* absent : {"pack/a.zip", "escaped", "absolute"}) CHECK_FALSE(fs::exists(inFolder(absent)));
+    }
+}
+
+TEST_CASE_FIXTURE(TestGame, "a zip that can't be unpacked whole says so and stays") {
+    writeZip(inFolder("a.zip"), {{"in/file", std::string(1000, 'a')}});
+    std::string zip = readFile(inFolder("a.zip"));
+    SUBCASE("cut off") { store("a.zip", zip.substr(0, zip.size() / 2)); }
+    SUBCASE("a damaged entry") { zip[40] ^= 0xFF, store("a.zip", zip); }
+    SUBCASE("a file where its folder should be") { store("in", ""); }
+    CHECK_FALSE(ResourceHandler::unzipFile("a.zip"));
+    CHECK(fs::exists(inFolder("a.zip")));
+}
+
+TEST_CASE_FIXTURE(TestGame, "an emptied download folder leaves a game that can log in again") {
+    logIn("home");
+    store("a/file", "content");
+    SQLHandler::setDataVersion("7");
+    Settings::get().setInt("kept", 5);
+    CHECK_FALSE(ResourceHandler::removeFilesInDirectory(inFolder("a")));
+    CHECK(ResourceHandler::isDownloadedFileExist("a/file"));
+
+    ResourceHandler::removeAllDownloadFiles();
+    CHECK_FALSE(ResourceHandler::isDownloadedFileExist("a/file"));
+    CHECK(SQLHandler::getVersionCode("dataVersion") != "7");
+    CHECK(CpkManager::getInstance()->loadPlist("image/ui/base.plist") != "");
+    logInAgain();
+    restart();
+    CHECK(Settings::get().getInt("kept") == 5);
+    CHECK(UserData::getInstance()->getUserId() != 0);
+}

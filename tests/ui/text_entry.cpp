@@ -1,0 +1,92 @@
+#include "platform/text_dialog.h"
+#include "tests/ui/player.h"
+#include "ui/x_keyboard_layer.h"
+
+namespace {
+
+struct Typist : Player, XKeyboardDelegate {
+    XKeyboardLayer* open(const std::string& typed, bool multiLine = false) {
+        auto* overlay = put(XKeyboardLayer::create("ミ", 6, this, multiLine));
+        TextInputReceiver::getFocused()->insertText(typed);
+        runSeconds(0.3);
+        return overlay;
+    }
+    void answer(bool confirmed) { answerXEditTextDialog(confirmed), runSeconds(0.5); }
+
+    void editBoxEditingDidBegin(XEditBox*, XKeyboardLayer*) override { note("begin"); }
+    void editBoxEditingDidEnd(XEditBox*, XKeyboardLayer*) override { note("end"); }
+    void editBoxTextChanged(XEditBox*, const std::string& text, XKeyboardLayer* overlay) override {
+        note(text);
+        if (impatient) overlay->removeFromParent();
+    }
+    void editBoxReturn(XEditBox* box, XKeyboardLayer*) override { note("return " + box->getText()); }
+    void editBoxCancel(XEditBox*, const std::string& text) override { note("cancel " + text); }
+
+    bool impatient = false;
+};
+
+const Vec2 kBeside(320, 100);
+
+} // namespace
+
+TEST_CASE_FIXTURE(Typist, "the overlay reports the answer and closes") {
+    SUBCASE("confirmed") {
+        open("レ");
+        answer(true);
+        CHECK(read() == "begin, ミレ, end, return ミレ");
+    }
+    SUBCASE("cancelled") {
+        open("レ");
+        answer(false);
+        CHECK(read() == "begin, cancel ミレ");
+    }
+    SUBCASE("in several lines the return key begins a new one") {
+        open("", true);
+        TextInputReceiver::getFocused()->confirm();
+        answer(false);
+        CHECK(read() == "begin, cancel ミ\n");
+    }
+    SUBCASE("taken away by the first word of its report") {
+        impatient = true;
+        open("レ");
+        answer(true);
+        CHECK(read() == "begin, ミレ, end, return ミレ");
+    }
+    CHECK(getsThrough(kBeside));
+}
+
+TEST_CASE_FIXTURE(Typist, "an overlay that is tapped away") {
+    XKeyboardLayer* overlay = open("レ");
+    SUBCASE("reports while it fades") {
+        tap(kBeside);
+        answer(true);
+        CHECK(read() == "begin, ミレ, end, return ミレ");
+    }
+    SUBCASE("... but no return when it was told so") {
+        overlay->setRetuenStatus(true);
+        tap(kBeside);
+        answer(true);
+        CHECK(read() == "begin, ミレ, end");
+    }
+    SUBCASE("takes the phone's dialog along") {
+        tap(kBeside);
+        runSeconds(0.5);
+        CHECK_FALSE(isXEditTextDialogOpen());
+        answer(true);
+        CHECK(read() == "begin");
+    }
+    SUBCASE("leaves the dialog of a later one alone") {
+        tap(kBeside);
+        open("ナ");
+        answer(true);
+        CHECK(read() == "begin, begin, ミナ, end, return ミナ");
+    }
+}
+
+TEST_CASE_FIXTURE(Player, "a password is a star for each character") {
+    XEditBox* box = put(XEditBox::create(Size(300, 50)));
+    box->setInputFlag(0);
+    box->setText("あa");
+    CHECK(all<Label>().front()->getString() == "**");
+    CHECK(box->getText() == "あa");
+}
