@@ -51,13 +51,15 @@ def balloon_in_the_sky(c, name):
     inked(c, rgb('#C98C55'), LINE, 2)
 
 
-@screen.effect('image/ui/home_haikeiF.xml', frames=900)
+@screen.effect('image/ui/home_haikeiF.xml')
 def sky_life(scene, pictures):
-    """Clouds and a balloon pass; the origin is the middle of the screen."""
-    scene.layer('near', 'home_anime_batuparts.png', at=(0, -300), keys=[Key(0, x=520), Key(899, x=-520)])
-    scene.layer('balloon', 'home_anime_batumatome.png', at=(0, -200),
-                keys=[Key(0, x=-420, y=30), Key(450, x=0, y=-30), Key(899, x=420, y=20)])
-    scene.layer('far', 'home_anime_batuparts.png', at=(0, -130), keys=[Key(0, x=-480, scale=.6), Key(899, x=480, scale=.6)])
+    """Clouds and a balloon pass, again and again; the origin is the middle of the screen."""
+    sky = scene.sheet.symbol('sky', 900)
+    sky.layer('balloon', 'home_anime_batumatome.png', at=(0, -200),
+              keys=[Key(0, x=-420, y=30), Key(450, x=0, y=-30), Key(899, x=420, y=20)])
+    sky.layer('near', 'home_anime_batuparts.png', at=(0, -300), keys=[Key(0, x=520), Key(899, x=-520)])
+    sky.layer('far', 'home_anime_batuparts.png', at=(0, -130), keys=[Key(0, x=-480, scale=.6), Key(899, x=480, scale=.6)])
+    scene.layer('sky', symbol='sky', loop=True)
 
 
 @screen.paint('bace_serif_02')
