@@ -1,9 +1,9 @@
 #include "bench/bench.h"
 #include "engine/engine.h"
 #include "platform/archive_binder.h"
-#include "platform/media_context.h"
-#include "platform/movie.h"
-#include "platform/sound.h"
+#include "platform/media/media_context.h"
+#include "platform/media/movie.h"
+#include "platform/media/sound.h"
 
 #include <minizip/unzip.h>
 #include <minizip/zip.h>

@@ -24,8 +24,13 @@ build() {
     shift
     while [ $# -gt 0 ] && [ "$1" != -- ]; do targets+=("$1"); shift; done
     [ $# -gt 0 ] && shift
-    [ -f "$folder/build.ninja" ] || cmake -S . -B "$folder" -G Ninja "$@" > /dev/null
-    ninja -C "$folder" --quiet "${targets[@]}"
+    if [ ! -f "$folder/build.ninja" ]; then
+        echo "Building into $folder. The first time takes a few minutes."
+        cmake -S . -B "$folder" -G Ninja "$@" > /dev/null
+    fi
+    # A terminal shows the progress in one line; a log would get hundreds.
+    [ -t 1 ] || targets+=(--quiet)
+    ninja -C "$folder" "${targets[@]}"
 }
 
 build_content() {

@@ -1,6 +1,6 @@
 #include "server/game.h"
 
-#include "server/missions.h"
+#include "server/play/missions.h"
 
 namespace server {
 

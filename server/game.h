@@ -2,9 +2,9 @@
 
 #include <map>
 
-#include "server/player.h"
-#include "server/reply.h"
-#include "server/request.h"
+#include "server/http/reply.h"
+#include "server/http/request.h"
+#include "server/play/player.h"
 #include "server/world.h"
 
 namespace server {

@@ -2,7 +2,7 @@
 
 #include <ctime>
 
-#include "server/player.h"
+#include "server/play/player.h"
 
 namespace server {
 

@@ -3,7 +3,7 @@
 #include <map>
 #include <optional>
 
-#include "server/request.h"
+#include "server/http/request.h"
 #include "server/world.h"
 
 namespace server {

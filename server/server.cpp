@@ -1,9 +1,9 @@
 #include "server/server.h"
 
 #include "server/game.h"
-#include "server/listener.h"
+#include "server/http/listener.h"
+#include "server/http/switches.h"
 #include "server/sdk.h"
-#include "server/switches.h"
 
 namespace server {
 

@@ -6,8 +6,8 @@
 #include <fstream>
 #include <sstream>
 
-#include "server/player.h"
-#include "server/request.h"
+#include "server/http/request.h"
+#include "server/play/player.h"
 
 namespace server {
 

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "server/accounts.h"
-#include "server/answers.h"
-#include "server/comments.h"
-#include "server/hosts.h"
-#include "server/master.h"
+#include "server/http/hosts.h"
+#include "server/play/master.h"
 #include "server/server.h"
+#include "server/store/accounts.h"
+#include "server/store/answers.h"
+#include "server/store/comments.h"
 
 namespace server {
 

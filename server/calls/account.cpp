@@ -5,7 +5,7 @@
 
 #include "rules/draw.h"
 #include "server/game.h"
-#include "server/missions.h"
+#include "server/play/missions.h"
 
 namespace server {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <sstream>
 
-#include "server/balloons.h"
 #include "server/game.h"
+#include "server/play/balloons.h"
 
 namespace server {
 

@@ -4,7 +4,7 @@
 #include <sstream>
 
 #include "server/game.h"
-#include "server/missions.h"
+#include "server/play/missions.h"
 
 namespace server {
 

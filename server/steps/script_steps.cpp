@@ -1,8 +1,8 @@
 #include "server/steps/script_steps.h"
 
 #include "engine/app/player_script.h"
-#include "platform/platform_class.h"
-#include "platform/publisher_sdk.h"
+#include "platform/services/platform_class.h"
+#include "platform/services/publisher_sdk.h"
 #include "platform/settings.h"
 #include "platform/transfer.h"
 

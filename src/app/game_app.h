@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/app/application.h"
-#include "platform/media_context.h"
+#include "platform/media/media_context.h"
 
 #include <memory>
 

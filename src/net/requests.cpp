@@ -4,8 +4,8 @@
 #include "data/sql_create_table_handler.h"
 #include "data/sql_handler.h"
 #include "engine/base/log.h"
-#include "net/adjust.h"
 #include "net/game_state.h"
+#include "net/sdk/adjust.h"
 #include "net/service_settings.h"
 
 using json11::Json;

@@ -2,7 +2,7 @@
 
 #include "data/json11.h"
 #include "engine/base/ref.h"
-#include "net/zymo3_protocols.h"
+#include "net/sdk/zymo3_protocols.h"
 
 #include <cstdint>
 #include <functional>

@@ -5,7 +5,7 @@
 #include "engine/base/log.h"
 #include "engine/files/files.h"
 #include "net/curl_raii.h"
-#include "net/zymo3_protocols.h"
+#include "net/sdk/zymo3_protocols.h"
 
 #include <cstdlib>
 #include <cstring>

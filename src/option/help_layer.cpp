@@ -1,7 +1,7 @@
 #include "option/help_layer.h"
 
 #include "engine/engine.h"
-#include "platform/web_view.h"
+#include "platform/web/web_view.h"
 #include "ui/enviroment_utils.h"
 
 bool HelpBaseLayer::init(HELP_LAYER_TYPE) { return PageLayer::init("image/ui/HelpTop.xml"); }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/web_view.h"
+#include "platform/web/web_view.h"
 #include "resource/sprite_frame_cache_manager.h"
 #include "ui/page_layer.h"
 

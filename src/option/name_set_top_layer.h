@@ -3,8 +3,8 @@
 #include "resource/sprite_frame_cache_manager.h"
 #include "ui/dialog.h"
 #include "ui/enviroment_utils.h"
+#include "ui/input/x_keyboard_layer.h"
 #include "ui/popup_layer.h"
-#include "ui/x_keyboard_layer.h"
 
 #include <functional>
 #include <string>

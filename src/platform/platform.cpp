@@ -1,9 +1,9 @@
 #include "platform/platform.h"
 
-#include "platform/phone.h"
-#include "platform/publisher_sdk.h"
+#include "platform/services/phone.h"
+#include "platform/services/publisher_sdk.h"
+#include "platform/services/text_dialog.h"
 #include "platform/settings.h"
-#include "platform/text_dialog.h"
 #include "platform/transfer.h"
 
 void Platform::start(const PlatformOptions& options) {

@@ -3,11 +3,11 @@
 #include "engine/control/edit_box.h"
 #include "engine/files/files.h"
 #include "engine/node/label.h"
-#include "platform/movie.h"
+#include "platform/media/movie.h"
+#include "platform/media/sound.h"
 #include "platform/platform.h"
-#include "platform/publisher_sdk.h"
-#include "platform/sound.h"
-#include "platform/text_dialog.h"
+#include "platform/services/publisher_sdk.h"
+#include "platform/services/text_dialog.h"
 
 #include <algorithm>
 #include <cstdlib>

@@ -135,6 +135,9 @@ size_t Transfer::Job::takeHeader(char* bytes, size_t one, size_t count, Job* sel
 int Transfer::Job::takeProgress(Job* self, curl_off_t expected, curl_off_t received, curl_off_t, curl_off_t) {
     std::lock_guard guard(self->lock_);
     if (self->silent_) return 1;
+    long status = 0;
+    curl_easy_getinfo(self->curl_, CURLINFO_RESPONSE_CODE, &status);
+    if (status != 200) return 0; // an error's page is no part of the file
     if (received != self->received_) self->progress_(received, expected);
     self->received_ = received;
     return 0;

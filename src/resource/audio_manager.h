@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/ref.h"
-#include "platform/sound.h"
+#include "platform/media/sound.h"
 #include "resource/audio_resource.h"
 
 #include <array>

@@ -1,6 +1,6 @@
 #include "resource/keep_screen_manager.h"
 
-#include "platform/phone.h"
+#include "platform/services/phone.h"
 
 namespace {
 KeepScreenManager* instance = nullptr;

@@ -1,7 +1,7 @@
 #include "resource/native_bridge.h"
 
-#include "platform/phone.h"
-#include "platform/platform_class.h"
+#include "platform/services/phone.h"
+#include "platform/services/platform_class.h"
 
 namespace {
 

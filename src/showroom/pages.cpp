@@ -3,14 +3,14 @@
 #include "app/base_scene.h"
 #include "app/base_ui_controller.h"
 #include "resource/audio_manager.h"
-#include "ui/base_list_view.h"
-#include "ui/command_sheet.h"
 #include "ui/draw_manager.h"
 #include "ui/enviroment_utils.h"
+#include "ui/input/command_sheet.h"
+#include "ui/input/x_control_slider.h"
+#include "ui/input/x_keyboard_layer.h"
+#include "ui/list/base_list_view.h"
 #include "ui/look.h"
 #include "ui/page_layer.h"
-#include "ui/x_control_slider.h"
-#include "ui/x_keyboard_layer.h"
 
 namespace {
 

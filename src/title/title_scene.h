@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/pellora_zymo3_manager.h"
+#include "net/sdk/pellora_zymo3_manager.h"
 #include "resource/sprite_frame_cache_manager.h"
 #include "ui/base_layer.h"
 

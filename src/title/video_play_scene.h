@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/node/layer.h"
-#include "platform/movie.h"
+#include "platform/media/movie.h"
 
 #include <memory>
 #include <string>

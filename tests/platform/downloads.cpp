@@ -86,6 +86,7 @@ TEST_CASE("a failed download leaves what was there, and no rest") {
         downloader->createDownloadFileTask(server.url(path), folder.write("zelkora.usm", "old"));
         REQUIRE(pumpUntil([&] { return reports.anyEnd(); }));
         CHECK(reports.errors == std::vector<int>{code});
+        if (code == 404) CHECK(reports.received == 0); // the bar doesn't fill with the error's page
         CHECK(readFile(folder.file("zelkora.usm")) == "old");
         CHECK(countFiles(folder) == 1);
     }

@@ -1,9 +1,9 @@
 #include "engine/base/clock.h"
 #include "engine/base/ref.h"
-#include "platform/media_context.h"
-#include "platform/media_reader.h"
-#include "platform/mixer.h"
-#include "platform/movie.h"
+#include "platform/media/media_context.h"
+#include "platform/media/media_reader.h"
+#include "platform/media/mixer.h"
+#include "platform/media/movie.h"
 #include "tests/platform/fixtures.h"
 
 #include <doctest/doctest.h>

@@ -1,5 +1,5 @@
-#include "platform/plugin.h"
-#include "platform/publisher_sdk.h"
+#include "platform/services/plugin.h"
+#include "platform/services/publisher_sdk.h"
 #include "tests/engine-stage/theatre.h"
 #include "tests/platform/fixtures.h"
 

@@ -1,9 +1,9 @@
-#include "platform/sound.h"
+#include "platform/media/sound.h"
 #include "engine/base/clock.h"
 #include "platform/archive_binder.h"
-#include "platform/media_context.h"
-#include "platform/media_reader.h"
-#include "platform/mixer.h"
+#include "platform/media/media_context.h"
+#include "platform/media/media_reader.h"
+#include "platform/media/mixer.h"
 #include "tests/platform/fixtures.h"
 
 #include <doctest/doctest.h>

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "phone.h"
-#include "server/player.h"
+#include "server/play/player.h"
 
 namespace {
 

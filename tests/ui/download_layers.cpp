@@ -1,6 +1,6 @@
 #include "app/download_layers.h"
 #include "app/download_scene_ui.h"
-#include "platform/phone.h"
+#include "platform/services/phone.h"
 #include "tests/ui/player.h"
 
 TEST_CASE_FIXTURE(Player, "a download layer uncovers its bar, tells the result and keeps the screen on meanwhile") {

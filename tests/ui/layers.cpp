@@ -1,9 +1,9 @@
 #include "resource/event_names.h"
 #include "tests/ui/player.h"
 #include "ui/enviroment_utils.h"
+#include "ui/input/x_control_slider.h"
 #include "ui/popup_layer.h"
 #include "ui/scale_to_with_anchor_point.h"
-#include "ui/x_control_slider.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "engine/app/player_script.h"
 #include "engine/engine.h"
-#include "platform/sound.h"
+#include "platform/media/sound.h"
 #include "tests/support/game.h"
 
 #include <doctest/doctest.h>

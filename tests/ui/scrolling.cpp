@@ -1,6 +1,6 @@
 #include "tests/ui/player.h"
-#include "ui/base_list_view.h"
 #include "ui/enviroment_utils.h"
+#include "ui/list/base_list_view.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
-#include "platform/text_dialog.h"
+#include "platform/services/text_dialog.h"
 #include "tests/ui/player.h"
-#include "ui/x_keyboard_layer.h"
+#include "ui/input/x_keyboard_layer.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "engine/app/director.h"
 #include "engine/node/particle_system.h"
 #include "engine/node/sprite.h"
-#include "platform/sound.h"
+#include "platform/media/sound.h"
 
 namespace FlashMotion {
 

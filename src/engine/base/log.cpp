@@ -2,7 +2,7 @@
 
 #include "engine/app/view.h"
 
-#include <SDL_messagebox.h>
+#include <SDL.h>
 
 #include <atomic>
 #include <cstdarg>
@@ -55,7 +55,7 @@ void setDebugLog(bool on) { debugLog = on; }
 
 void showMessageBox(const std::string& text, const std::string& title) {
     logLine("[%s] %s", title.c_str(), text.c_str());
-    if (View::isOffscreen()) return;
+    if (View::isOffscreen() || !SDL_WasInit(SDL_INIT_VIDEO)) return;
     // The game goes on behind the box.
     std::thread([=] {
         SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);

@@ -5,7 +5,7 @@
 #include "engine/node/layer.h"
 #include "engine/node/shapes.h"
 #include "engine/node/sprite.h"
-#include "platform/panel.h"
+#include "platform/services/panel.h"
 #include "platform/web/html_limits.h"
 #include "platform/web/html_text.h"
 

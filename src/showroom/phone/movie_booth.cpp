@@ -1,6 +1,6 @@
 #include "app/download_layers.h"
 #include "engine/engine.h"
-#include "platform/movie.h"
+#include "platform/media/movie.h"
 #include "resource/resource_handler.h"
 #include "showroom/phone/booth.h"
 #include "showroom/phone/booths.h"

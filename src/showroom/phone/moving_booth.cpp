@@ -1,10 +1,10 @@
 #include "engine/engine.h"
-#include "net/pellora_zymo3_manager.h"
+#include "net/sdk/pellora_zymo3_manager.h"
 #include "net/web_api.h"
 #include "showroom/phone/booth.h"
 #include "showroom/phone/booths.h"
 #include "ui/enviroment_utils.h"
-#include "ui/x_keyboard_layer.h"
+#include "ui/input/x_keyboard_layer.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "data/sql_handler.h"
 #include "engine/engine.h"
 #include "manager/item_manager.h"
-#include "net/in_app_billing.h"
+#include "net/sdk/in_app_billing.h"
 #include "showroom/phone/booth.h"
 #include "showroom/phone/booths.h"
 

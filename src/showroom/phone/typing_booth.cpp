@@ -1,6 +1,6 @@
 #include "showroom/phone/booth.h"
 #include "showroom/phone/booths.h"
-#include "ui/x_keyboard_layer.h"
+#include "ui/input/x_keyboard_layer.h"
 
 namespace {
 

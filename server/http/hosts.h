@@ -1,0 +1,40 @@
+#pragma once
+
+#include <filesystem>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "server/http/json.h"
+#include "server/http/request.h"
+
+namespace server {
+
+// What the game fetches after its start: first the pictures that it shows during the rest. Movies are
+// not among them; each is fetched when it is about to play.
+struct Download {
+    enum Type { kFirst = 1, kRest = 2 };
+    int dataType = kRest;
+    std::string url;
+    RECORD(dataType, url)
+};
+
+// The download, image and help hosts: three folders below one, each behind its usual paths.
+class Hosts {
+public:
+    explicit Hosts(std::filesystem::path folder) : folder_(std::move(folder)) {}
+
+    Answer answer(const std::string& path) const; // 404 when there is no such file
+
+    const std::vector<Download>& downloads();
+    const std::string& version(); // of the downloads, told by their contents
+
+private:
+    void readDownloads();
+
+    std::filesystem::path folder_;
+    std::vector<Download> downloads_;
+    std::string version_;
+};
+
+} // namespace server

@@ -1,0 +1,187 @@
+#include "server/play/balloons.h"
+
+#include <algorithm>
+
+#include "rules/draw.h"
+#include "server/http/request.h"
+#include "server/play/missions.h"
+
+namespace server {
+
+namespace {
+
+enum BalloonType { kNormal = 1, kKeyBalloon = 3, kLoveRuvoBalloon = 4, kEventBalloon = 5 };
+constexpr int kBalloonsOpen = 9; // the tutorial step after which the client reads balloons
+constexpr int kFirstCast = 13;   // until then the first key's magic comes alone
+constexpr int kFirstKeyChapter = 1;
+
+const BalloonRow* rowOf(const Player& player, int balloonId) {
+    return find(player.master.balloonList, &BalloonRow::balloonId, balloonId);
+}
+
+Balloon* balloonWith(Player& player, Balloon::Status status) {
+    return find(player.account.balloonList, &Balloon::status, static_cast<int>(status));
+}
+
+// Somebody always charges as long as a balloon is held.
+void chargeNext(Player& player) {
+    if (balloonWith(player, Balloon::kCharging)) return;
+    Balloon* next = nullptr;
+    for (Balloon& balloon : player.account.balloonList)
+        if (balloon.status == Balloon::kHeld && (!next || balloon.sortOrder < next->sortOrder)) next = &balloon;
+    if (next) next->status = Balloon::kCharging;
+}
+
+bool isNextButLocked(const Player& player, int storyId) {
+    const ScenarioRow* story = find(player.master.scenarioList, &ScenarioRow::storyId, storyId);
+    if (!story || story->chapterNo != player.chapterNo() || story->routeId != player.routeId()) return false;
+    for (const ScenarioProceedRow& row : player.master.scenarioProceedList)
+        if (row.storyId == storyId && row.condType == rules::kStoryRead && !player.isReadNow(row.condVal1))
+            return false;
+    return true;
+}
+
+// The player stands before a story that this key opens.
+bool isKeyWanted(const Player& player, const BalloonRow& row) {
+    if (player.itemCount(row.condVal1) > 0) return false;
+    for (const ScenarioProceedRow& lock : player.master.scenarioProceedList)
+        if (lock.condType == rules::kItemCount && lock.condVal1 == row.condVal1 &&
+            isNextButLocked(player, lock.storyId))
+            return true;
+    return false;
+}
+
+// Characters come into play with their first story, and leave it when another's route begins.
+bool isCourted(const Player& player, int charaId) {
+    const RouteRow* own = player.route();
+    if (own && own->charaId != 0) return own->charaId == charaId;
+    const RouteRow* theirs = find(player.master.routeList, &RouteRow::charaId, charaId);
+    if (own && theirs && own->belongType != 0 && own->belongType != theirs->belongType) return false;
+    for (const CharaViewRow& view : player.master.charaViewList)
+        if (view.charaId == charaId && player.isReadNow(view.firstAppearStoryId)) return true;
+    return false;
+}
+
+bool canStillChange(const Player& player, const BalloonRow& row) {
+    const auto limits = player.master.paramLimits();
+    if (row.condType == rules::kLovePoints)
+        return player.lovePt(row.condVal1).value_or(100) < rules::maxLovePt(limits, row.condVal1, player.chapterNo());
+    return player.ruvoPt(row.condVal1).value_or(0) > rules::minRuvoPt(limits, row.condVal1, player.chapterNo());
+}
+
+bool isOnList(const Player& player, const BalloonRow& row) {
+    return find(player.account.balloonList, &Balloon::balloonId, row.balloonId);
+}
+
+const BalloonRow* wantedKey(const Player& player) {
+    for (const BalloonRow& row : player.master.balloonList)
+        if (row.balloonType == kKeyBalloon && !isOnList(player, row) && isKeyWanted(player, row)) return &row;
+    return nullptr;
+}
+
+const BalloonRow* drawBalloon(const Player& player, Chance& chance) {
+    if (player.chapterNo() <= kFirstKeyChapter && !player.hasStep(kFirstCast)) return nullptr;
+    std::vector<const BalloonRow*> candidates;
+    for (const BalloonRow& row : player.master.balloonList) {
+        if (row.balloonType == kKeyBalloon || isOnList(player, row)) continue;
+        if (row.balloonType == kLoveRuvoBalloon && !(isCourted(player, row.condVal1) && canStillChange(player, row)))
+            continue;
+        candidates.push_back(&row);
+    }
+    return candidates.empty() ? nullptr : candidates[chance() % candidates.size()];
+}
+
+std::vector<rules::Reward> rewardsOf(const Player& player, const BalloonRow& row) {
+    if (row.balloonType == kKeyBalloon) return {{rules::kKeyItem, row.condVal1, std::max(row.condVal2, 1)}};
+    if (row.balloonType == kLoveRuvoBalloon)
+        return {{row.condType == rules::kLovePoints ? rules::kLove : rules::kRuvo, row.condVal1, row.condVal2}};
+    std::vector<rules::Reward> rewards;
+    for (const BalloonRewardRow& reward : player.master.balloonRewardList)
+        if (reward.balloonId == row.balloonId) rewards.push_back({reward.itemType, reward.itemId, reward.num});
+    return rewards;
+}
+
+std::vector<Received> cast(Player& player, Balloon& balloon) {
+    const int balloonId = balloon.balloonId;
+    const BalloonRow* row = rowOf(player, balloonId);
+    std::vector<Received> won;
+    if (row)
+        for (const rules::Reward& reward : rewardsOf(player, *row))
+            won.push_back(player.giveOrSend(reward, "ポッケルの魔法"));
+    // The character who waited for it is still there to see that it is full.
+    if (row && row->balloonType == kLoveRuvoBalloon) balloon.status = Balloon::kFinished;
+    else std::erase_if(player.account.balloonList, [&](const Balloon& b) { return b.balloonId == balloonId; });
+    chargeNext(player);
+    castForMissions(player, balloonId);
+    return won;
+}
+
+} // namespace
+
+void offerBalloon(Player& player, Chance& chance, int percent) {
+    if (!player.hasStep(kBalloonsOpen)) return;
+    const Balloon* waiting = balloonWith(player, Balloon::kArrived);
+    const BalloonRow* waitingRow = waiting ? rowOf(player, waiting->balloonId) : nullptr;
+    // One that a character carries may wait for long; it makes room for the next.
+    if (waiting && !(waitingRow && waitingRow->balloonType == kLoveRuvoBalloon)) return;
+    const BalloonRow* row = wantedKey(player);
+    const bool isCharging = balloonWith(player, Balloon::kCharging);
+    if (!row && (!isCharging || rules::hitsRate(percent, std::ref(chance)))) row = drawBalloon(player, chance);
+    if (!row) return;
+
+    std::erase_if(player.account.balloonList, [](const Balloon& b) { return b.status == Balloon::kArrived; });
+    Balloon balloon;
+    balloon.balloonId = row->balloonId;
+    balloon.status = Balloon::kArrived;
+    balloon.balloonPtGoal = row->balloonPt;
+    balloon.endDt = row->timeLimit > 0 ? player.now + row->timeLimit : 0;
+    for (const Balloon& other : player.account.balloonList)
+        balloon.sortOrder = std::max(balloon.sortOrder, other.sortOrder);
+    ++balloon.sortOrder;
+    player.account.balloonList.push_back(balloon);
+}
+
+void selectBalloon(Player& player, int balloonId, int cancelledId) {
+    if (cancelledId != 0 && cancelledId != balloonId)
+        std::erase_if(player.account.balloonList, [&](const Balloon& b) { return b.balloonId == cancelledId; });
+    Balloon* chosen = find(player.account.balloonList, &Balloon::balloonId, balloonId);
+    if (!chosen || chosen->status == Balloon::kFinished) throw Refusal("この魔法はもう消えてしまいました。");
+    Balloon* charging = balloonWith(player, Balloon::kCharging);
+    if (chosen->status == Balloon::kHeld) {
+        if (charging) charging->status = Balloon::kHeld, charging->balloonPt = 0;
+        chosen->status = Balloon::kCharging;
+    } else if (chosen->status == Balloon::kArrived) {
+        const auto held =
+            std::count_if(player.account.balloonList.begin(), player.account.balloonList.end(), [](const Balloon& b) {
+                return b.status == Balloon::kCharging || b.status == Balloon::kHeld;
+            });
+        if (held >= kMostBalloons) throw Refusal("これ以上魔法を持てません。");
+        chosen->status = charging ? Balloon::kHeld : Balloon::kCharging;
+    }
+}
+
+void removeBalloon(Player& player, int balloonId) {
+    std::erase_if(player.account.balloonList, [&](const Balloon& b) { return b.balloonId == balloonId; });
+    chargeNext(player);
+}
+
+void dropOldBalloons(Player& player) {
+    std::erase_if(player.account.balloonList, [&](const Balloon& b) {
+        return b.status == Balloon::kFinished || (b.endDt != 0 && b.endDt <= player.now);
+    });
+    chargeNext(player);
+}
+
+void chargeBalloon(Player& player, int balloonId, int hearts) {
+    Balloon* balloon = balloonWith(player, Balloon::kCharging);
+    if (!balloon || balloon->balloonId != balloonId) return;
+    balloon->balloonPt = std::min(balloon->balloonPt + hearts, balloon->balloonPtGoal);
+}
+
+std::vector<Received> castFullBalloon(Player& player) {
+    Balloon* balloon = balloonWith(player, Balloon::kCharging);
+    if (!balloon || balloon->balloonPt < balloon->balloonPtGoal) return {};
+    return cast(player, *balloon);
+}
+
+} // namespace server

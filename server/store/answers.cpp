@@ -1,0 +1,54 @@
+#include "server/store/answers.h"
+
+#include "server/store/secret.h"
+
+namespace server {
+
+namespace {
+
+constexpr int64_t kKept = 20; // for each account; a request is repeated at once or never
+
+constexpr const char* kTables = R"(
+    create table if not exists answers(
+        number integer primary key autoincrement,
+        nonce text not null unique,
+        account integer not null,
+        request text not null,
+        answer text not null);
+    create index if not exists answers_by_account on answers(account, number);
+)";
+
+// Nonce aside, what makes one request the same as another.
+std::string fingerprint(const Request& request) {
+    std::string all = request.account + '\n' + request.device + '\n' + request.path + '\n' + request.body;
+    for (const auto& [name, value] : request.parameters) all += '\n' + name + '=' + value;
+    return digest(all);
+}
+
+} // namespace
+
+Answers::Answers(Database& db) : db_(db) { db.run(kTables); }
+
+std::string Answers::once(const Request& request, int64_t account, const std::function<std::string()>& carryOut) {
+    const Refusal suspicious("通信の確認に失敗しました。", Refusal::kTitle);
+    if (request.nonce.empty()) throw suspicious;
+    const std::string asked = fingerprint(request);
+    Transaction transaction(db_);
+    if (auto known = db_.query("select request, answer from answers where nonce = ?", request.nonce); known.next()) {
+        if (known.text(0) != asked) throw suspicious;
+        return known.text(1);
+    }
+    const int64_t before = db_.changes();
+    std::string answer = carryOut();
+    if (db_.changes() != before) {
+        db_.execute("insert into answers(nonce, account, request, answer) values(?, ?, ?, ?)", request.nonce, account,
+                    asked, answer);
+        db_.execute("delete from answers where account = ?1 and number in (select number from answers "
+                    "where account = ?1 order by number desc limit -1 offset ?2)",
+                    account, kKept);
+    }
+    transaction.commit();
+    return answer;
+}
+
+} // namespace server

@@ -1,0 +1,72 @@
+#include "server/store/database.h"
+
+#include <stdexcept>
+#include <utility>
+
+namespace server {
+
+Database::Database(const std::filesystem::path& file) {
+    if (sqlite3_open(file.c_str(), &connection_) != SQLITE_OK) {
+        const std::string reason = sqlite3_errmsg(connection_);
+        sqlite3_close(connection_);
+        throw std::runtime_error(file.string() + ": " + reason);
+    }
+    sqlite3_busy_timeout(connection_, 5000);
+    run("pragma journal_mode = wal; pragma synchronous = normal; pragma foreign_keys = on");
+}
+
+Database::~Database() {
+    for (const auto& [sql, statement] : statements_) sqlite3_finalize(statement);
+    sqlite3_close(connection_);
+}
+
+void Database::run(const char* script) {
+    if (sqlite3_exec(connection_, script, nullptr, nullptr, nullptr) != SQLITE_OK)
+        throw std::runtime_error(sqlite3_errmsg(connection_));
+}
+
+sqlite3_stmt* Database::prepare(const char* sql) {
+    sqlite3_stmt*& statement = statements_[sql];
+    if (!statement && sqlite3_prepare_v3(connection_, sql, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr))
+        throw std::runtime_error(sqlite3_errmsg(connection_));
+    return statement;
+}
+
+Database::Rows::~Rows() {
+    if (!statement_) return;
+    sqlite3_reset(statement_);
+    sqlite3_clear_bindings(statement_);
+}
+
+bool Database::Rows::next() {
+    switch (sqlite3_step(statement_)) {
+    case SQLITE_ROW: return true;
+    case SQLITE_DONE: return false;
+    }
+    throw std::runtime_error(sqlite3_errmsg(sqlite3_db_handle(statement_)));
+}
+
+std::string Database::Rows::text(int column) const {
+    const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement_, column));
+    return text ? std::string(text, sqlite3_column_bytes(statement_, column)) : std::string();
+}
+
+void Database::Rows::bind(int at, const std::string& value) {
+    sqlite3_bind_text(statement_, at, value.c_str(), static_cast<int>(value.size()), SQLITE_TRANSIENT);
+}
+
+Transaction::~Transaction() {
+    if (!open_) return;
+    try {
+        db_.run("rollback");
+    } catch (const std::runtime_error&) {
+        // SQLite has rolled back by itself
+    }
+}
+
+void Transaction::commit() {
+    db_.run("commit");
+    open_ = false;
+}
+
+} // namespace server

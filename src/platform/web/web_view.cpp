@@ -1,0 +1,241 @@
+#include "platform/web/web_view.h"
+
+#include "engine/app/director.h"
+#include "engine/control/scroll_view.h"
+#include "engine/draw/image.h"
+#include "engine/event/event_dispatcher.h"
+#include "engine/event/touch.h"
+#include "platform/transfer.h"
+#include "platform/web/html_page.h"
+
+#include <map>
+#include <vector>
+
+namespace {
+constexpr size_t kLargestPage = 256 << 10, kLargestResource = 4 << 20;
+constexpr size_t kMostResources = 200;
+constexpr double kTimeout = 60;
+constexpr float kTapSlack = 10;
+
+// What a page names besides its own text.
+struct Resource {
+    Transfer::Handle transfer;
+    std::string bytes;
+    RefPtr<Texture> texture;
+};
+
+struct Visit {
+    std::string url;
+    float top = 0; // how far it was scrolled
+};
+
+Transfer::Handle get(const std::string& url, size_t maxSize, Transfer::Done done) {
+    Transfer::Request request;
+    request.url = url;
+    request.maxSize = maxSize;
+    request.timeout = kTimeout;
+    return Transfer::ask(std::move(request), std::move(done));
+}
+
+std::pair<std::string, std::string> splitFragment(const std::string& url) {
+    const size_t hash = url.find('#');
+    return hash == std::string::npos ? std::pair(url, "") : std::pair(url.substr(0, hash), url.substr(hash + 1));
+}
+} // namespace
+
+struct WebView::Impl {
+    explicit Impl(WebView* owner) : owner(owner) {}
+
+    void visit(const Visit& visit);
+    void show(const Transfer::Reply& reply, const Visit& visit);
+    void layOut(float top);
+    void clear();
+    Resource* fetch(const std::string& url);
+    Texture* fetchPicture(const std::string& url);
+    void follow(const std::string& link);
+    void tap(Vec2 world);
+
+    float getTop() const {
+        return shown ? shown->getContainerSize().height - shown->getViewSize().height + shown->getContentOffset().y : 0;
+    }
+    void scrollTo(float top) {
+        shown->setContentOffset(Vec2(0, shown->getViewSize().height - shown->getContainerSize().height + top));
+    }
+
+    WebView* owner;
+    RefPtr<Node> layer; // in the overlay, in the web view's place
+    std::string asked;
+    std::vector<Visit> history;
+    Transfer::Handle transfer;
+    std::string html, address; // after redirects
+    std::map<std::string, Resource> resources;
+    size_t missing = 0;
+    std::unique_ptr<HtmlPage> page;
+    ScrollView* shown = nullptr;
+};
+
+namespace {
+// Lies above every scene, keeps to the place of its owner and swallows what touches it.
+class PageLayer : public Node {
+public:
+    static PageLayer* create(WebView* owner, std::function<void(Vec2)> tapped) {
+        return createObject<PageLayer>(owner, std::move(tapped));
+    }
+    bool init(WebView* owner, std::function<void(Vec2)> tapped) {
+        owner_ = owner;
+        auto* listener = TouchListener::create();
+        listener->setSwallowTouches(true);
+        listener->onTouchBegan = [this](Touch* touch, Event*) {
+            const Rect area(Vec2(), owner_->getContentSize());
+            return isVisible() && area.contains(convertToNodeSpace(touch->getLocation()));
+        };
+        listener->onTouchEnded = [tapped = std::move(tapped)](Touch* touch, Event*) {
+            if (touch->getLocation().distance(touch->getStartLocation()) < kTapSlack) tapped(touch->getLocation());
+        };
+        getEventDispatcher()->addEventListenerWithSceneGraphPriority(listener, this);
+        scheduleUpdate();
+        return true;
+    }
+    using Node::init;
+
+    void update(float) override {
+        const Transform place = owner_->getNodeToWorldTransform();
+        setVisible(owner_->isVisibleInTree());
+        setPosition(place.tx, place.ty);
+        setScale(place.a, place.d);
+    }
+
+private:
+    WebView* owner_ = nullptr;
+};
+} // namespace
+
+WebView::WebView() : impl_(std::make_unique<Impl>(this)) {}
+WebView::~WebView() = default;
+
+bool WebView::init() {
+    impl_->layer = PageLayer::create(this, [this](Vec2 place) { impl_->tap(place); });
+    return Widget::init();
+}
+
+void WebView::onEnter() {
+    Widget::onEnter();
+    Director::getInstance()->getOverlay()->addChild(impl_->layer);
+    impl_->layer->update(0);
+}
+
+void WebView::onExit() {
+    impl_->layer->removeFromParent(false);
+    Widget::onExit();
+}
+
+void WebView::setVisible(bool visible) {
+    Widget::setVisible(visible);
+    impl_->layer->update(0);
+}
+
+void WebView::setContentSize(Size size) {
+    const bool changed = !(size == getContentSize());
+    Widget::setContentSize(size);
+    if (changed && impl_->page) impl_->layOut(impl_->getTop());
+}
+
+void WebView::loadURL(const std::string& url) {
+    if (!impl_->asked.empty()) impl_->history.push_back({impl_->asked, impl_->getTop()});
+    impl_->visit({url});
+}
+
+const std::string& WebView::getURL() const { return impl_->asked; }
+bool WebView::isLoading() const { return impl_->transfer || impl_->missing > 0; }
+bool WebView::canGoBack() const { return !impl_->history.empty(); }
+
+void WebView::goBack() {
+    if (!canGoBack()) return;
+    const Visit last = impl_->history.back();
+    impl_->history.pop_back();
+    impl_->visit(last);
+}
+
+std::string WebView::getText() const { return impl_->page ? impl_->page->getText() : ""; }
+
+// ---- pages --------------------------------------------------------------------------------------------
+
+void WebView::Impl::visit(const Visit& visit) {
+    clear();
+    asked = visit.url;
+    transfer = get(splitFragment(visit.url).first, kLargestPage,
+                   [this, visit](const Transfer::Reply& reply) { show(reply, visit); });
+}
+
+void WebView::Impl::clear() {
+    transfer = nullptr;
+    resources.clear();
+    missing = 0;
+    page = nullptr;
+    if (shown) std::exchange(shown, nullptr)->removeFromParent();
+}
+
+void WebView::Impl::show(const Transfer::Reply& reply, const Visit& visit) {
+    transfer = nullptr;
+    if (!reply.isOk()) return;
+    html = reply.body;
+    address = reply.url;
+    layOut(visit.top);
+    const std::string fragment = splitFragment(visit.url).second;
+    if (!fragment.empty() && visit.top == 0) scrollTo(page->getTopOf(fragment));
+}
+
+// Again, whenever something has come in that the page was waiting for.
+void WebView::Impl::layOut(float top) {
+    HtmlPage::Resources ready;
+    ready.picture = [this](const std::string& url) { return fetchPicture(url); };
+    ready.style = [this](const std::string& url) {
+        const Resource* style = fetch(url);
+        return style ? style->bytes : "";
+    };
+    page = std::make_unique<HtmlPage>(html, address, owner->getContentSize(), ready);
+    if (shown) shown->removeFromParent();
+    shown = ScrollView::create(owner->getContentSize(), page->createNode());
+    shown->setDirection(ScrollView::Direction::VERTICAL);
+    layer->addChild(shown);
+    scrollTo(top);
+}
+
+// Null until it has come in.
+Resource* WebView::Impl::fetch(const std::string& url) {
+    const auto known = resources.find(url);
+    if (known != resources.end()) return known->second.transfer ? nullptr : &known->second;
+    if (url.empty() || resources.size() == kMostResources) return nullptr;
+    ++missing;
+    resources[url].transfer = get(url, kLargestResource, [this, url](const Transfer::Reply& reply) {
+        Resource& resource = resources[url];
+        resource.transfer = nullptr;
+        if (reply.isOk()) resource.bytes = reply.body;
+        if (--missing == 0) layOut(getTop());
+    });
+    return nullptr;
+}
+
+// Decoded when it is first asked for, and tried no second time.
+Texture* WebView::Impl::fetchPicture(const std::string& url) {
+    Resource* picture = fetch(url);
+    if (!picture) return nullptr;
+    const std::string bytes = std::exchange(picture->bytes, "");
+    Image image;
+    if (!bytes.empty() && image.initWithData(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()))
+        picture->texture = Texture::create(image);
+    return picture->texture;
+}
+
+void WebView::Impl::tap(Vec2 world) {
+    if (!page) return;
+    const Vec2 place = shown->getContainer()->convertToNodeSpace(world);
+    follow(page->getLinkAt(Vec2(place.x, shown->getContainerSize().height - place.y)));
+}
+
+void WebView::Impl::follow(const std::string& link) {
+    if (link.empty()) return;
+    const auto [target, fragment] = splitFragment(link);
+    if (!fragment.empty() && target == splitFragment(address).first) return scrollTo(page->getTopOf(fragment));
+    owner->loadURL(link);
+}

@@ -1,0 +1,72 @@
+#include "ui/input/x_keyboard_layer.h"
+
+#include "engine/action/actions.h"
+#include "ui/enviroment_utils.h"
+#include "ui/look.h"
+#include "ui/overlays.h"
+
+namespace {
+constexpr float kFadeTime = 0.25f;
+}
+
+bool XKeyboardLayer::init(const std::string& text, int maxLength, XKeyboardDelegate* delegate, bool multiLine) {
+    if (!Layer::init()) return false;
+    const Size size = EnviromentUtils::getVisibleSize();
+    setContentSize(size);
+    dim_ = ColorLayer::create(Color4B(0, 0, 0, 0), size.width, size.height);
+    addChild(createBackdrop(dim_, [this](Ref* sender) { onEditCloseClicked(sender); }));
+
+    delegate_ = delegate;
+    editBox_ = XEditboxLayer::create(Size(640, 50));
+    editBox_->setFont(kFontFile, 36);
+    editBox_->setFontColor(Color3B(0, 0, 0));
+    editBox_->setPlaceholderFontColor(Color3B(0, 0, 0));
+    editBox_->setMaxLength(maxLength);
+    editBox_->setText(text);
+    if (multiLine) editBox_->enableReSizeHeight(1, 3);
+    editBox_->setReturnType(multiLine ? 0 : 1);
+    editBox_->setInputMode(0);
+    editBox_->setDelegate(this);
+    editBox_->setPosition(320, 460);
+    addChild(editBox_);
+    open();
+    return true;
+}
+
+void XKeyboardLayer::open() {
+    dim_->runAction(FadeTo::create(kFadeTime, 128));
+    editBox_->open();
+}
+
+void XKeyboardLayer::close() {
+    dim_->runAction(Sequence::create(FadeTo::create(kFadeTime, 0), CallFunc::create([this] { removeFromParent(); })));
+}
+
+void XKeyboardLayer::onEditCloseClicked(Ref*) {
+    if (dropsWhenClosed_) reportsReturn_ = false;
+    editBox_->close();
+    close();
+}
+
+void XKeyboardLayer::editBoxEditingDidBegin(XEditBox* box) {
+    reportsReturn_ = true;
+    if (delegate_) delegate_->editBoxEditingDidBegin(box, this);
+}
+
+void XKeyboardLayer::editBoxEditingDidEnd(XEditBox* box) {
+    if (delegate_) delegate_->editBoxEditingDidEnd(box, this);
+}
+
+void XKeyboardLayer::editBoxTextChanged(XEditBox* box, const std::string& text) {
+    if (delegate_) delegate_->editBoxTextChanged(box, text, this);
+}
+
+void XKeyboardLayer::editBoxReturn(XEditBox* box) {
+    if (reportsReturn_ && delegate_) delegate_->editBoxReturn(box, this);
+    close();
+}
+
+void XKeyboardLayer::editBoxCancel(XEditBox* box, const std::string& text) {
+    if (delegate_) delegate_->editBoxCancel(box, text);
+    close();
+}

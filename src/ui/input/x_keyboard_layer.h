@@ -1,0 +1,47 @@
+#pragma once
+
+#include "ui/input/x_edit_box.h"
+
+#include "engine/node/layer.h"
+
+class XKeyboardLayer;
+
+// Who asked the player to type something.
+class XKeyboardDelegate {
+public:
+    virtual ~XKeyboardDelegate() = default;
+    virtual void editBoxEditingDidBegin(XEditBox* box, XKeyboardLayer* layer) {}
+    virtual void editBoxEditingDidEnd(XEditBox* box, XKeyboardLayer* layer) {}
+    virtual void editBoxTextChanged(XEditBox* box, const std::string& text, XKeyboardLayer* layer) {}
+    virtual void editBoxReturn(XEditBox* box, XKeyboardLayer* layer) = 0;
+    virtual void editBoxCancel(XEditBox* box, const std::string& text) {}
+};
+
+// Dims the screen, asks for a text at once, tells the delegate and closes. Put it on the running scene.
+class XKeyboardLayer : public Layer, public XEditBoxDelegate {
+public:
+    static XKeyboardLayer* create(const std::string& text, int maxLength, XKeyboardDelegate* delegate, bool multiLine) {
+        return createObject<XKeyboardLayer>(text, maxLength, delegate, multiLine);
+    }
+    virtual bool init(const std::string& text, int maxLength, XKeyboardDelegate* delegate, bool multiLine);
+    using Layer::init;
+
+    // On: tapped away, the overlay doesn't report the text any more.
+    void setRetuenStatus(bool status) { dropsWhenClosed_ = status; }
+    virtual void onEditCloseClicked(Ref* sender);
+    virtual void open();
+    virtual void close();
+
+    void editBoxEditingDidBegin(XEditBox* box) override;
+    void editBoxEditingDidEnd(XEditBox* box) override;
+    void editBoxTextChanged(XEditBox* box, const std::string& text) override;
+    void editBoxReturn(XEditBox* box) override;
+    void editBoxCancel(XEditBox* box, const std::string& text) override;
+
+private:
+    RefPtr<ColorLayer> dim_;
+    RefPtr<XEditboxLayer> editBox_;
+    XKeyboardDelegate* delegate_ = nullptr;
+    bool reportsReturn_ = true;
+    bool dropsWhenClosed_ = false;
+};

@@ -1,0 +1,161 @@
+#include "ui/list/base_list_view.h"
+
+#include "engine/control/menu_item.h"
+#include "engine/node/label.h"
+#include "engine/node/sprite.h"
+#include "ui/draw_manager.h"
+#include "ui/enviroment_utils.h"
+#include "ui/look.h"
+
+namespace {
+constexpr float kBarMargin = 15;  // between the bar's ends and the view's
+constexpr float kButtonEdge = 20; // a button's middle must lie further inside than this
+}
+
+bool ListRow::init(const std::string& layout, XScrollView* list) {
+    if (!BaseLayer::init() || !playLayout(layout)) return false;
+    setEnterFinishEnabled(false); // whether the screen may be touched is the page's affair
+    menu_ = buttons_ = ScrollViewMenu::create(list);
+    return true;
+}
+
+// ---- the list ---------------------------------------------------------------------------------------------
+
+bool BaseListView::init(int viewHeight, int itemHeight) {
+    viewHeight_ = viewHeight;
+    itemHeight_ = itemHeight;
+    menu_ = ScrollViewMenu::create(this);
+    menu_->setAnchorPoint(Vec2(0, 0));
+    menu_->setPosition(0, 0);
+    itemCount_ = getListItemCnt();
+    const bool created = createScrollView();
+    scheduleUpdate();
+    return created;
+}
+
+bool BaseListView::createScrollView() {
+    const int contentHeight = 2 * itemMargin_ + itemCount_ * itemHeight_;
+    return createScrollView(contentHeight, viewHeight_ < contentHeight);
+}
+
+bool BaseListView::createScrollView(int contentHeight, bool canScroll) {
+    if (viewHeight_ < contentHeight) {
+        scrollBar_ = NineSliceSprite::createWithSpriteFrameName("parts_scrollbar.png", Rect(0, 6, 10, 88));
+    }
+    setDirection(canScroll ? VERTICAL : NOWHERE);
+
+    Sprite* container = EnviromentUtils::createBlankSpriteWithSize(Size(kWidth, contentHeight));
+    container->setOpacity(0);
+    container->setAnchorPoint(Vec2(0, 0));
+    if (!initWithViewRect(Rect(0, 0, kWidth, viewHeight_), container)) return false;
+    createListItems();
+    container->addChild(menu_);
+    setPosition(0, 0);
+    setTouchable(true);
+    if (scrollBar_) {
+        scrollBar_->setVisible(false);
+        scrollBar_->setPositionX(scrollBarX_);
+        addChild(scrollBar_, 1);
+    }
+    return true;
+}
+
+void BaseListView::addRow(ListRow* row, float x) {
+    if (!row) return;
+    const int top = viewHeight_ - itemMargin_ - static_cast<int>(rows_.size()) * itemHeight_;
+    row->setPosition(x, top - row->getContentSize().height);
+    container_->addChild(row);
+    rows_.emplace_back(row);
+}
+
+void BaseListView::update(float) {
+    changeScrollBarPosition();
+    changeMenuItemEnabled();
+}
+
+void BaseListView::changeScrollBarPosition() {
+    if (!container_ || !scrollBar_ || !scrollBarVisible_) return;
+    const float view = viewHeight_, content = container_->getContentSize().height, y = container_->getPositionY();
+    const float whole = view * view / content;
+    const bool beforeStart = y < 0;
+    const bool beyondEnd = y > content - view;
+    if (!beforeStart && !beyondEnd && !touching_ && !isGliding()) return scrollBar_->setVisible(false);
+
+    // The bar shrinks towards the end past which the list is pulled.
+    float length = whole;
+    float bottom = kBarMargin + (view - whole - 2 * kBarMargin) * (1 - y / std::max(1.f, content - view));
+    if (beforeStart) {
+        length = std::max(0.f, whole + y);
+        bottom = view - kBarMargin - length;
+    } else if (beyondEnd) {
+        length = std::max(0.f, whole * (content - y) / view);
+        bottom = kBarMargin;
+    }
+    scrollBar_->setVisible(true);
+    scrollBar_->setContentSize(Size(scrollBar_->getContentSize().width, length));
+    scrollBar_->setAnchorPoint(Vec2(0, 0));
+    scrollBar_->setPosition(scrollBarX_, bottom);
+}
+
+void BaseListView::changeMenuItemEnabled() {
+    if (!container_ || !menu_) return;
+    const float y = container_->getPositionY();
+    for (auto& child : menu_->getChildren()) {
+        if (auto* item = dynamic_cast<MenuItem*>(child.get())) {
+            const float middle = item->getPositionY();
+            item->setEnabled(middle - kButtonEdge > -y && middle + kButtonEdge < viewHeight_ - y);
+        }
+    }
+}
+
+void BaseListView::setEnabled(bool enabled) {
+    enabled_ = enabled;
+    menu_->setEnabled(enabled);
+    for (const auto& row : rows_) row->setEnabled(enabled);
+}
+
+void BaseListView::setTouchRect() { setTouchRect(getViewRect()); }
+void BaseListView::setTouchRect(const Rect& rect) {
+    menu_->setTouchRect(rect);
+    for (const auto& row : rows_) row->setTouchRect(rect);
+}
+
+bool BaseListView::onTouchBegan(Touch* touch, Event* event) {
+    return touching_ = enabled_ && XScrollView::onTouchBegan(touch, event);
+}
+
+void BaseListView::onTouchEnded(Touch* touch, Event* event) {
+    touching_ = false;
+    XScrollView::onTouchEnded(touch, event);
+}
+
+void BaseListView::onTouchCancelled(Touch* touch, Event* event) {
+    touching_ = false;
+    XScrollView::onTouchCancelled(touch, event);
+}
+
+void BaseListView::showNoItemMessage(float xOffset) {
+    Label* label = DrawManager::getInstance()->createLabel("まだ何もありません。", 30, kTextColor,
+                                                           TextHAlignment::CENTER, kFontFile);
+    label->setAnchorPoint(Vec2(0.5f, 0.5f));
+    const Size size = getContentSize();
+    label->setPosition(size.width / 2 - xOffset, size.height / 2);
+    addChild(label);
+}
+
+// ---- one long page ------------------------------------------------------------------------------------------
+
+bool BaseListView2::init(int creationBarX, int viewHeight, int contentHeight, Node* content, float scrollBarX) {
+    contentHeight_ = contentHeight;
+    content_ = content;
+    scrollBarX_ = creationBarX;
+    const bool created = BaseListView::init(viewHeight, 0);
+    scrollBarX_ = scrollBarX;
+    return created;
+}
+
+bool BaseListView2::createScrollView() { return BaseListView::createScrollView(contentHeight_, true); }
+
+void BaseListView2::createListItems() {
+    if (content_) container_->addChild(content_);
+}

@@ -1,0 +1,94 @@
+#include "ui/list/scroll_view_menu.h"
+
+#include "engine/control/menu_item.h"
+#include "engine/event/touch.h"
+#include "ui/list/x_scroll_view.h"
+
+#include <cmath>
+
+namespace {
+
+// The finger has strayed so far that it means the list, not the button.
+bool isDrag(const Touch* touch, float across, float along) {
+    const Vec2 way = touch->getLocation() - touch->getStartLocation();
+    return std::abs(way.y) > along || std::abs(way.x) > across;
+}
+
+void letGo(RefPtr<MenuItem>& item) {
+    item->unselected();
+    item = nullptr;
+}
+
+} // namespace
+
+// ---- in a list ------------------------------------------------------------------------------------------
+
+bool ScrollViewMenu::init(XScrollView* scrollView) {
+    scrollView_ = scrollView;
+    return Menu::init();
+}
+
+void ScrollViewMenu::addMenuItems(const std::vector<MenuItem*>& items) {
+    for (MenuItem* item : items) addChild(item);
+}
+
+bool ScrollViewMenu::onTouchBegan(Touch* touch, Event* event) {
+    if (!isEnabled() || !mayTouch(touch->getLocation()) || !Menu::onTouchBegan(touch, event)) return false;
+    dragCancelled_ = false;
+    scrollView_->onTouchBegan(touch, event);
+    return true;
+}
+
+void ScrollViewMenu::onTouchMoved(Touch* touch, Event* event) {
+    scrollView_->onTouchMoved(touch, event);
+    if (dragCancelled_) return;
+    Menu::onTouchMoved(touch, event);
+    if (!selectedItem_ || !isDrag(touch, 50, 30)) return;
+    dragCancelled_ = true;
+    letGo(selectedItem_);
+}
+
+void ScrollViewMenu::onTouchEnded(Touch* touch, Event* event) {
+    const RefPtr<XScrollView> alive = scrollView_;
+    scrollView_->onTouchEnded(touch, event);
+    const bool cancelled = dragCancelled_ || !mayTouch(touch->getLocation());
+    dragCancelled_ = false;
+    if (cancelled) Menu::onTouchCancelled(touch, event);
+    else Menu::onTouchEnded(touch, event);
+}
+
+void ScrollViewMenu::onTouchCancelled(Touch* touch, Event* event) {
+    scrollView_->onTouchCancelled(touch, event);
+    dragCancelled_ = false;
+    Menu::onTouchCancelled(touch, event);
+}
+
+// ---- in a scroll view of another kind ---------------------------------------------------------------------
+
+XScrollViewMenu* XScrollViewMenu::createWithArray(const std::vector<MenuItem*>& items) {
+    return createObject<XScrollViewMenu>(items);
+}
+
+bool XScrollViewMenu::initWithArray(const std::vector<MenuItem*>& items) {
+    if (!Menu::initWithArray(items)) return false;
+    setSwallowTouches(false);
+    return true;
+}
+
+bool XScrollViewMenu::onTouchBegan(Touch* touch, Event* event) {
+    dragCancelled_ = false;
+    return Menu::onTouchBegan(touch, event);
+}
+
+void XScrollViewMenu::onTouchMoved(Touch* touch, Event* event) {
+    if (dragCancelled_) return;
+    Menu::onTouchMoved(touch, event);
+    if (!selectedItem_ || !isDrag(touch, 30, 20)) return;
+    dragCancelled_ = true;
+    letGo(selectedItem_);
+}
+
+void XScrollViewMenu::onTouchEnded(Touch* touch, Event* event) {
+    if (dragCancelled_) Menu::onTouchCancelled(touch, event);
+    else Menu::onTouchEnded(touch, event);
+}
