@@ -156,6 +156,7 @@ void compareAtlas() {
 int main() {
     std::string folder = std::filesystem::temp_directory_path() / "bench-XXXXXX";
     require(mkdtemp(folder.data()), "making a folder");
+    std::filesystem::copy("build/content/bundle.zip", folder);
     Files::get().setPackageFolder(folder + "/");
     Files::get().setWritableFolder(folder + "/");
     static FlashMotion::FLFactoryVantor factory;

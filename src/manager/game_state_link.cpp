@@ -31,4 +31,5 @@ void linkStateManagers() {
     state.takeItems = [](const json11::Json& reply) { ItemManager::getInstance()->updataItem(reply); };
     state.missionTimesStartNow = [] { ChartManager::getInstance()->missionListReceived(); };
     state.masterDataChanges = releaseStateManagers;
+    state.accountChanges = [] { CaravanManager::getInstance()->forgetCollectData(); };
 }

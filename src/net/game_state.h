@@ -11,6 +11,7 @@ struct GameState {
     std::function<void(const json11::Json& reply)> takeItems;
     std::function<void()> missionTimesStartNow;
     std::function<void()> masterDataChanges; // everything that was read from it counts no more
+    std::function<void()> accountChanges;    // another one has moved to this device
 };
 
 GameState& gameState();

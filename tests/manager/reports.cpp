@@ -3,6 +3,7 @@
 #include "engine/engine.h"
 #include "manager/caravan_reports.h"
 #include "manager/leftovers.h"
+#include "net/sdk/pellora_zymo3_manager.h"
 #include "platform/settings.h"
 #include "tests/manager/traveller.h"
 #include "ui/enviroment_utils.h"
@@ -281,7 +282,11 @@ TEST_CASE_FIXTURE(InCaravan, "nothing of the old account is reported for a new o
     serve(kRegular);
     tap(kRegular);
     caravan()->addAppeardVisitor(kRegular);
-    caravan()->forgetCollectData();
+    SUBCASE("a new game") { caravan()->forgetCollectData(); }
+    SUBCASE("an account moves here") {
+        PelloraZymo3Manager::getSharedInstance()->onMoveCompleted();
+        runFrames();
+    }
     CHECK_FALSE(caravan()->existCollectData());
     CHECK_FALSE(caravan()->existVisitor(kRegular, false));
 

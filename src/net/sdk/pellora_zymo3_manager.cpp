@@ -2,6 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/base/main_thread.h"
+#include "net/game_state.h"
 
 namespace {
 PelloraZymo3Manager* instance = nullptr;
@@ -79,6 +80,10 @@ void PelloraZymo3Manager::onMoveCodeResult(const char* code, const char* expiryD
     });
 }
 void PelloraZymo3Manager::onMoveCompleted() {
+    // Whether or not the screen that asked is still there.
+    MainThread::run([] {
+        if (gameState().accountChanges) gameState().accountChanges();
+    });
     post([](auto* adapter) { adapter->onMoveCompleted(); });
 }
 void PelloraZymo3Manager::onInquiryComplete(const char* text) {
