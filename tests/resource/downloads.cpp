@@ -130,6 +130,13 @@ TEST_CASE_FIXTURE(TestGame, "a zip unpacks beside itself and nowhere else") {
     }
 }
 
+TEST_CASE_FIXTURE(TestGame, "a zip doesn't reach the database") {
+    writeZip(inFolder("a.zip"), {{"zelkora.db", "x"}, {"./zelkora.db-wal", "x"}, {"beside", "x"}});
+    ResourceHandler::unzipFile("a.zip");
+    CHECK(readFile(inFolder("beside")) == "x");
+    for (const char* name : {"zelkora.db", "zelkora.db-wal"}) CHECK(readFile(inFolder(name)) != "x");
+}
+
 TEST_CASE_FIXTURE(TestGame, "a zip that can't be unpacked whole says so and stays") {
     writeZip(inFolder("a.zip"), {{"in/file", std::string(1000, 'a')}});
     std::string zip = readFile(inFolder("a.zip"));
