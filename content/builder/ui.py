@@ -155,6 +155,24 @@ def well(c, width, height, colours=(rgb('#FBE9CC'), rgb('#FFFDF6'))):
     c.restore()
 
 
+def word_ground(c, width, height):
+    """Under white titles; counts are dark and stand on light ground."""
+    if width > 400:
+        strip(c, width, height)
+    else:
+        well(c, width, height)
+
+
+def band(c, width, height):
+    """From edge to edge, between two golden lines."""
+    c.rectangle(0, 0, width, height)
+    painted(c, lambda: ramp(c, 0, 0, 0, height, rgb('#B3A6EC'), PLUM))
+    for y in (3, height - 3):
+        c.move_to(0, y)
+        c.line_to(width, y)
+        stroke(c, GOLD, 3)
+
+
 def ribbon(c, width, height, colours=(CORAL, ROSE), fold=18):
     """A banner with folded ends."""
     dark = darker(colours[1], .35)

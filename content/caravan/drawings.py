@@ -112,11 +112,7 @@ def caption_band(c, s):
 
 @paint('ground')
 def band(c, s):
-    """Under white titles; counts are dark and stand on light ground."""
-    if s.width > 400:
-        ui.strip(c, s.width, s.height)
-    else:
-        ui.well(c, s.width, s.height)
+    ui.word_ground(c, s.width, s.height)
 
 
 @paint('parts_panel_item')

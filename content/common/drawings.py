@@ -112,12 +112,7 @@ def tap_word(c, s):
 
 @paint('chart_mission1')
 def mission_band(c, s):
-    c.rectangle(0, 0, s.width, s.height)
-    painted(c, lambda: ramp(c, 0, 0, 0, s.height, rgb('#B3A6EC'), PLUM))
-    for y in (3, s.height - 3):
-        c.move_to(0, y)
-        c.line_to(s.width, y)
-        stroke(c, GOLD, 3)
+    ui.band(c, s.width, s.height)
 
 
 def mission(caption, colours):

@@ -5,7 +5,7 @@ import icons
 import people
 import ui
 from ink import (BRONZE, CORAL, CREAM, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, halo, inked, painted,
-                 ramp, rgb, sparkle, stroke, write)
+                 ramp, rgb, sparkle, write)
 from layouts import Key
 from pictures import TINTS, face_in, medal
 from screen import screen
@@ -151,12 +151,7 @@ def go_on(c, s):
 
 @paint('line_title', 'chart_mission')
 def band(c, s):
-    c.rectangle(0, 0, s.width, s.height)
-    painted(c, lambda: ramp(c, 0, 0, 0, s.height, rgb('#B3A6EC'), PLUM))
-    for y in (3, s.height - 3):
-        c.move_to(0, y)
-        c.line_to(s.width, y)
-        stroke(c, GOLD, 3)
+    ui.band(c, s.width, s.height)
 
 
 # ------------------------------------------------------------------------------------------- motions

@@ -14,11 +14,7 @@ paint = screen.paint
 
 @paint('ground')
 def band(c, s):
-    """Under white titles; counts are dark and stand on light ground."""
-    if s.width > 400:
-        ui.strip(c, s.width, s.height)
-    else:
-        ui.well(c, s.width, s.height)
+    ui.word_ground(c, s.width, s.height)
 
 
 @paint('shelf?')
