@@ -1,0 +1,45 @@
+#pragma once
+
+#include "data/records/news.h"
+#include "engine/node/layer.h"
+
+#include <string>
+#include <vector>
+
+// Goes where a banner's link says: to a shop page, the news, one news entry or the browser. Plays no
+// sound. `newsDelay`: the seconds before an entry's web page shows.
+void followBannerLink(const std::string& link, float newsDelay);
+
+// Banners one at a time, centred at the layer's bottom over a row of dots. The next one slides in every
+// five seconds, or when asked. A banner with a link is a button.
+class BannerLayer : public Layer {
+public:
+    // The list is copied.
+    static BannerLayer* create(const RecordList<BannerInfo>* banners) { return createObject<BannerLayer>(banners); }
+    bool init(const RecordList<BannerInfo>* banners);
+    using Layer::init;
+    void update(float dt) override;
+
+    // 1: the next one, -1: the one before. Nothing while it is disabled or slides, or with one banner.
+    void changeBanner(int step, bool silent);
+    // Off: no taps and no timer. The end of a slide under way enables it again, so a swipe that has begun
+    // one may disable it and leave it at that.
+    void setEnabled(bool enabled);
+    bool isEnabled() const { return enabled_; }
+
+    virtual BannerInfo* getBannerInfo() const { return bannerInfo_; } // the one built last
+    virtual void setBannerInfo(BannerInfo* banner) { bannerInfo_ = banner; }
+
+private:
+    Node* addBanner(int index, float x);
+    void addDots();
+    void lightDot(int index);
+
+    bool enabled_ = true;
+    float elapsed_ = 0;
+    int currentIndex_ = 0;
+    RecordList<BannerInfo> banners_;
+    RefPtr<BannerInfo> bannerInfo_;
+    RefPtr<Node> shown_; // null when its picture is missing
+    std::vector<RefPtr<Node>> litDots_;
+};
