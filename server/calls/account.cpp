@@ -4,6 +4,7 @@
 #include <ctime>
 
 #include "rules/draw.h"
+#include "rules/tutorial_step.h"
 #include "server/game.h"
 #include "server/play/missions.h"
 
@@ -12,7 +13,6 @@ namespace server {
 namespace {
 
 constexpr int kDailySheet = 1;
-constexpr int kLastStep = 38;
 constexpr size_t kHeroineLetters = 6, kPlayerLetters = 10;
 
 size_t lettersIn(const std::string& text) {
@@ -178,7 +178,7 @@ void debugCommand(Call& call) {
         if (comma != std::string::npos) account.userData.routeId = std::atoi(words.c_str() + comma + 1);
         forgetReading(call.player);
     } else if (command == "skiptutorial") {
-        for (int step = 1; step <= (first > 0 ? first : kLastStep); ++step) call.player.finishStep(step);
+        for (int step = 1; step <= (first > 0 ? first : STEP_LAST); ++step) call.player.finishStep(step);
     } else if (command == "inittutorial") {
         std::erase_if(account.tutorialList, [&](const Step& step) { return step.stepId >= first; });
     } else {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <sstream>
 
+#include "rules/tutorial_step.h"
 #include "server/game.h"
 #include "server/play/balloons.h"
 
@@ -12,7 +13,6 @@ namespace {
 
 constexpr int kMostAtOnce = 100000; // of anything that one report counts
 constexpr int kBalloonPercent = 25; // that a report brings one
-constexpr int kChanceTutorial = 35; // its first visitor drops all three pieces
 
 // "3_2,12_1": id and count
 std::vector<std::pair<int, int>> pairsFrom(const Request& request, const char* parameter) {
@@ -89,7 +89,7 @@ void bookDrop(const Request& request, Player& player) {
     const rules::Reward dropped{request.integer("itemtype"), request.integer("itemid"), countFrom(request, "itemcnt")};
     if (request.text("lottovisitor").empty() || dropped.count == 0) return;
     const int dropId = request.integer("dropid");
-    const bool isAllPieces = dropped.itemType == rules::kPiece && !player.hasStep(kChanceTutorial);
+    const bool isAllPieces = dropped.itemType == rules::kPiece && !player.hasStep(STEP_FIRST_PIECES);
     for (const DropRow& row : player.master.dropList) {
         if (row.dropId != dropId || row.itemType != dropped.itemType || row.itemId != dropped.itemId) continue;
         if (dropped.count > (isAllPieces ? rules::kPiecesForChance : row.num)) continue;
@@ -240,7 +240,6 @@ void loveRuvoChance(Call& call) {
 
 // A letter, after which the visitor may become a greater fan. The first one is free.
 void releaseVisitorLevelCap(Call& call) {
-    constexpr int kLetterTutorial = 29;
     Player& player = call.player;
     Visitor* visitor = find(player.account.visitorList, &Visitor::visitorId, call.request.integer("visitorid"));
     const VisitorRow* row =
@@ -248,7 +247,7 @@ void releaseVisitorLevelCap(Call& call) {
     if (!row) throw Refusal("お客さんが見つかりません。");
     const rules::FanLevels levels = player.master.fanLevels(row->levelupId);
     if (visitor->level == visitor->maxLevel && visitor->level < static_cast<int>(levels.size())) {
-        player.pay({player.hasStep(kLetterTutorial) ? levels[visitor->level - 1].coin : 0, 0});
+        player.pay({player.hasStep(STEP_LETTER) ? levels[visitor->level - 1].coin : 0, 0});
         visitor->maxLevel = rules::nextLevelCap(levels, visitor->level);
         sendLevelRewards(player, visitor->visitorId, visitor->level, VisitorLevelRewardRow::kOnLetter);
     }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "rules/draw.h"
+#include "rules/tutorial_step.h"
 #include "server/http/request.h"
 #include "server/play/missions.h"
 
@@ -11,8 +12,6 @@ namespace server {
 namespace {
 
 enum BalloonType { kNormal = 1, kKeyBalloon = 3, kLoveRuvoBalloon = 4, kEventBalloon = 5 };
-constexpr int kBalloonsOpen = 9; // the tutorial step after which the client reads balloons
-constexpr int kFirstCast = 13;   // until then the first key's magic comes alone
 constexpr int kFirstKeyChapter = 1;
 
 const BalloonRow* rowOf(const Player& player, int balloonId) {
@@ -80,7 +79,7 @@ const BalloonRow* wantedKey(const Player& player) {
 }
 
 const BalloonRow* drawBalloon(const Player& player, Chance& chance) {
-    if (player.chapterNo() <= kFirstKeyChapter && !player.hasStep(kFirstCast)) return nullptr;
+    if (player.chapterNo() <= kFirstKeyChapter && !player.hasStep(STEP_FIRST_KEY)) return nullptr;
     std::vector<const BalloonRow*> candidates;
     for (const BalloonRow& row : player.master.balloonList) {
         if (row.balloonType == kKeyBalloon || isOnList(player, row)) continue;
@@ -119,7 +118,7 @@ std::vector<Received> cast(Player& player, Balloon& balloon) {
 } // namespace
 
 void offerBalloon(Player& player, Chance& chance, int percent) {
-    if (!player.hasStep(kBalloonsOpen)) return;
+    if (!player.hasStep(STEP_FEVER)) return;
     const Balloon* waiting = balloonWith(player, Balloon::kArrived);
     const BalloonRow* waitingRow = waiting ? rowOf(player, waiting->balloonId) : nullptr;
     // One that a character carries may wait for long; it makes room for the next.

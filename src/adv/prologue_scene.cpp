@@ -37,7 +37,7 @@ constexpr Line kLines[] = {
 // clang-format on
 
 constexpr const char* kPictures = "image/bg/adv/";
-constexpr int kMusic = 1;
+constexpr auto kMusic = AUDIO_BGM_TYPE(1);
 constexpr float kWindowBottom = 40;
 
 Sprite* addPicture(Node* parent, const std::string& name, Vec2 anchor, Vec2 position, int zOrder) {

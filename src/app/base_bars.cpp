@@ -25,7 +25,9 @@ void dispatch(const char* event) { Director::getInstance()->getEventDispatcher()
 
 void showLook(NodeHandle button, const char* look) { button->setVisibleLayerOnly(look, true); }
 
-bool locksAllButOne(int step) { return step <= 5 || step == 7 || step == 8; }
+bool locksAllButOne(int step) {
+    return step <= STEP_PROLOGUE_READ || step == STEP_CHARIN_NEEDED || step == STEP_FIRST_VISITORS;
+}
 
 } // namespace
 
@@ -58,7 +60,8 @@ bool BaseTopUILayer::init(SCENE_TYPE sceneType) {
 NodeHandle BaseTopUILayer::buttonPanel() const { return actor_->getNode("panel_top_set2"); }
 
 void BaseTopUILayer::addPlusButton(const char* name, bool hasRoad, Handler clicked) {
-    makeButton(buttonPanel(), name, menu_, createMenuCallBack(15, std::move(clicked), false), hasRoad, true);
+    makeButton(buttonPanel(), name, menu_, createMenuCallBack(BUTTON_ADD_MONEY, std::move(clicked), false), hasRoad,
+               true);
 }
 
 Label* BaseTopUILayer::addCounter(float x) {
@@ -133,15 +136,18 @@ void BaseUnderUILayer::makeMainButtons() {
         const char* name;
         bool isHere;
         bool hasRoad;
-        int clickType;
+        BUTTON_TYPE clickType;
         void (BaseUnderUILayer::*clicked)(Ref*);
     };
     const MainButton buttons[] = {
-        {"b_home_set", sceneType_ == SCENE_HOME, screens().home != nullptr, 16, &BaseUnderUILayer::onHomeBtnClicked},
-        {"b_story_set", sceneType_ == SCENE_MAP, screens().map != nullptr, 17, &BaseUnderUILayer::onStoryBtnClicked},
+        {"b_home_set", sceneType_ == SCENE_HOME, screens().home != nullptr, BUTTON_HOME,
+         &BaseUnderUILayer::onHomeBtnClicked},
+        {"b_story_set", sceneType_ == SCENE_MAP, screens().map != nullptr, BUTTON_STORY,
+         &BaseUnderUILayer::onStoryBtnClicked},
         {"b_caravan_set", sceneType_ == SCENE_CARAVAN || sceneType_ == SCENE_CARAVAN_LAYOUT,
-         screens().caravan != nullptr, 18, &BaseUnderUILayer::onCaravanBtnClicked},
-        {"b_shop_set", isShop(sceneType_), screens().shop != nullptr, 18, &BaseUnderUILayer::onShopBtnClicked},
+         screens().caravan != nullptr, BUTTON_CARAVAN_OR_SHOP, &BaseUnderUILayer::onCaravanBtnClicked},
+        {"b_shop_set", isShop(sceneType_), screens().shop != nullptr, BUTTON_CARAVAN_OR_SHOP,
+         &BaseUnderUILayer::onShopBtnClicked},
     };
     const NodeHandle panel = buttonPanel();
     for (const MainButton& button : buttons) {
@@ -236,10 +242,10 @@ void BaseUnderUILayer::showHowToStartAgain() {
 // ---- tutorial -------------------------------------------------------------------------------------------------------
 
 void BaseUnderUILayer::setTutorialStep(int step) {
-    if (step >= 9) return setButtonEnabled(true);
+    if (step >= STEP_FEVER) return setButtonEnabled(true);
     for (const std::string& name : buttons_) {
         const bool isCaravan = name == "b_caravan_set";
-        if (isCaravan ? step <= 6 : locksAllButOne(step)) lock(buttonPanel(), name);
+        if (isCaravan ? step <= STEP_HOME : locksAllButOne(step)) lock(buttonPanel(), name);
     }
 }
 

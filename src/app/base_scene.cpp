@@ -5,6 +5,7 @@
 #include "manager/item_manager.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
+#include "rules/tutorial_step.h"
 #include "ui/dialog.h"
 #include "ui/enviroment_utils.h"
 #include "ui/event_custom_ex.h"
@@ -17,7 +18,6 @@ int BaseScene::currentSceneType = SCENE_NONE;
 
 namespace {
 
-constexpr int kCaravanKnown = 8; // from this tutorial step on, the caravan may be visited for coins
 constexpr int kShopShade = 70;
 constexpr int kShade = 40;
 
@@ -92,7 +92,7 @@ void BaseScene::startMusic() const {
     auto* audio = AudioManager::getInstance();
     if (isShop(currentSceneType)) audio->playBgm(BGM_SHOP, true, 0);
     else if (currentSceneType == SCENE_ENDING) audio->setBgmFadeOut(0, 0.1f);
-    else audio->playBgm(BGM_MENU, true, 0);
+    else audio->playBgm(BGM_MAIN, true, 0);
 }
 
 void BaseScene::onEnterTransitionDidFinish() {
@@ -224,7 +224,7 @@ void BaseScene::showJemBuyCheckPopup(EventCustom*) {
 
 void BaseScene::showCharinBuyCheckPopup(EventCustom*) {
     setModalLayer(false);
-    if (controller_->getTutorialStep() < kCaravanKnown) {
+    if (controller_->getTutorialStep() < STEP_FIRST_VISITORS) {
         return addDialog(this, Dialog::create("チャリンが不足しています。", DIALOG_OK));
     }
     static constexpr const char* kWhereToEarn =

@@ -29,8 +29,9 @@ void CharinShortDialog::initLabel(NodeHandle motion, const std::string& message)
 }
 
 void CharinShortDialog::initButton() {
-    addButton("b_cancel_set", 10, [this] { onCancelClicked(); });
-    if (callback_ || screens().caravan) return addButton(kCaravanButton, 1, [this] { onGoToCaravanClicked(); });
+    addButton("b_cancel_set", BUTTON_CLOSE, [this] { onCancelClicked(); });
+    if (callback_ || screens().caravan)
+        return addButton(kCaravanButton, BUTTON_DECIDE, [this] { onGoToCaravanClicked(); });
     for (const char* motion : LayoutState::kAll)
         actor_->getNode(motion)->getNode(kCaravanButton)->setVisibleLayerOnly(ButtonLook::kLocked, true);
 }

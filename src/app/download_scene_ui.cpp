@@ -28,9 +28,9 @@ bool DownLoadSceneUI::init(int pictureCount, PointChanged pointChanged, std::fun
     }
     addDots();
 
-    addButton("b_left_p_set", 11, [this] { onLeftClicked(this); });
-    addButton("b_right_p_set", 12, [this] { onRightClicked(this); });
-    addButton("b_gamestrt_set", 1, [this] { onGameStartBtnClicked(this); });
+    addButton("b_left_p_set", BUTTON_LEFT, [this] { onLeftClicked(this); });
+    addButton("b_right_p_set", BUTTON_RIGHT, [this] { onRightClicked(this); });
+    addButton("b_gamestrt_set", BUTTON_DECIDE, [this] { onGameStartBtnClicked(this); });
     addProgress();
     playLRArrowMotion(mainNode_);
     return true;

@@ -38,5 +38,5 @@ void HomeUILayer::addRoads() {
         mainNode_->getNode(name)->setVisibleLayerOnly(ButtonLook::kLocked, true);
     }
     const auto toTheMap = [](Ref*) { EnviromentUtils::replaceScene(screens().map(true, true)); };
-    makeButton(mainNode_, "b_tuduki_set", createMenu(), createMenuCallBack(17, toTheMap, false), true, true);
+    makeButton(mainNode_, "b_tuduki_set", createMenu(), createMenuCallBack(BUTTON_STORY, toTheMap, false), true, true);
 }

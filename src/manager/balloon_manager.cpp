@@ -4,7 +4,6 @@
 #include "manager/boost_manager.h"
 #include "manager/caravan_manager.h"
 #include "manager/chart_manager.h"
-#include "manager/lessons.h"
 #include "manager/ruvo_manager.h"
 #include "rules/condition.h"
 #include "rules/visitor.h"
@@ -196,7 +195,7 @@ void BalloonManager::forgetHearts() {
 // ---- replies ------------------------------------------------------------------------------------
 
 void BalloonManager::setBalloonData(const json11::Json& reply, sqlite3* db, bool dropFirst) {
-    if (!CaravanManager::getInstance()->getIsTutorialStep(Lessons::kCaravan)) return;
+    if (!CaravanManager::getInstance()->getIsTutorialStep(STEP_FEVER)) return;
     const int charged = AppearBalloonId_;
     SQLHandler::setBalloonData(reply["balloonList"], dropFirst, db);
     reloadBalloons();

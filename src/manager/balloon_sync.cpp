@@ -7,7 +7,6 @@
 #include "manager/caravan_reports.h"
 #include "manager/chart_manager.h"
 #include "manager/leftovers.h"
-#include "manager/lessons.h"
 #include "manager/ruvo_manager.h"
 #include "manager/stage.h"
 #include "net/requests.h"
@@ -43,15 +42,15 @@ void BalloonManager::callAddBalloonPtAPI() {
     caravan()->saveCollectData();
 
     const BalloonInfo* full = getBalloonInfo(AppearBalloonId_);
-    const bool lesson = full && full->getBalloonType() == MISSION_BALLOON &&
-                        !caravan()->getIsTutorialStep(Lessons::kFirstMissionBalloon);
+    const bool lesson =
+        full && full->getBalloonType() == MISSION_BALLOON && !caravan()->getIsTutorialStep(STEP_FIRST_KEY);
     const auto make = [this] {
         return BalloonItemFlg_ ? nullptr : AddBalloonPtAPI::create();
     }; // unless a repetition cast it
     const auto done = [=, this] {
         CallSelectBalloonAPIFlg_ = false;
         Stage::remove(loading);
-        if (lesson && BalloonItemFlg_) Stage::dispatch(Events::kProceedTutorial, Lessons::kFirstMissionBalloon);
+        if (lesson && BalloonItemFlg_) Stage::dispatch(Events::kProceedTutorial, STEP_FIRST_KEY);
         else Stage::dispatch(Events::kCaravanResume);
         caravan()->setSpecialProcessing(false);
     };
@@ -130,7 +129,7 @@ void BalloonManager::callGetBalloonListAPI(Callback callback) {
 // ---- what was left when the caravan was last seen -----------------------------------------------
 
 void BalloonManager::callAddBalloonPtAPINotSend(Callback callback) {
-    if (!caravan()->getIsTutorialStep(Lessons::kMagic)) saveHearts({});
+    if (!caravan()->getIsTutorialStep(STEP_FIRST_HEART)) saveHearts({});
     const auto goOn = [this, callback] {
         // Those that could not leave count as if they had been earned just now.
         const Hearts left = readLeftoverHearts();

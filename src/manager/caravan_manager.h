@@ -147,7 +147,9 @@ public:
     void saveCollectData();
     void saveCollectingData();
 
-    void transitCaravanScene();
+    // When the server can't be asked, the player is told and `onFailure` makes the screen usable again. It may
+    // come after that screen has gone.
+    void transitCaravanScene(std::function<void()> onFailure = nullptr);
     void transitHomeScene();
     void callAddBalloonPtAndCollectvisitorAPI(Callback callback, Node* loadingLayer);
     void callCollectNewVisitorAPI(int visitorId, Callback callback, Node* loadingLayer);
@@ -194,7 +196,7 @@ private:
     std::vector<float> decoPositions_, backupDecoPositions_;
 
     std::set<TUTORIAL_STEP> tutorialSteps_; // known to be done
-    std::map<TUTORIAL_STEP, int> tutorialSubSteps_;
+    std::map<int, int> tutorialSubSteps_;   // by step
     bool fever_ = false;
     float feverTime_ = 0;
     int pendingLevel_ = 0, pendingExp_ = 0;

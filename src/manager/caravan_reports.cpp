@@ -3,7 +3,6 @@
 #include "manager/balloon_manager.h"
 #include "manager/caravan_manager.h"
 #include "manager/leftovers.h"
-#include "manager/lessons.h"
 #include "platform/settings.h"
 #include "rules/item.h"
 #include "ui/enviroment_utils.h"
@@ -19,7 +18,7 @@ BalloonManager* balloons() { return BalloonManager::getInstance(); }
 
 // These points cast the first balloon of a mission: a lesson of its own.
 bool castsFirstMissionBalloon(int balloonId, int points) {
-    if (caravan()->getIsTutorialStep(Lessons::kFirstMissionBalloon)) return false;
+    if (caravan()->getIsTutorialStep(STEP_FIRST_KEY)) return false;
     const BalloonInfo* info = balloons()->getBalloonInfo(balloonId);
     const BalloonData* balloon = balloons()->getBalloonData(balloonId);
     return info && balloon && info->getBalloonType() == BalloonManager::MISSION_BALLOON &&
@@ -81,7 +80,7 @@ void CaravanReport::setAnswered() const {
 void CaravanReport::tellBalloon(int balloonId, int points) {
     tell("balloonid", balloonId);
     tell("balloonpt", points);
-    if (castsFirstMissionBalloon(balloonId, points)) tell("stepid", Lessons::kFirstMissionBalloon);
+    if (castsFirstMissionBalloon(balloonId, points)) tell("stepid", STEP_FIRST_KEY);
 }
 
 // ---- visits -------------------------------------------------------------------------------------
@@ -101,8 +100,8 @@ CollectVisitorAPI* CollectVisitorAPI::create(const std::string& visitorInfo, int
 
 void CollectVisitorAPI::tellDrop(int visitorId, const DropInfo* drop) {
     const bool allPieces = drop->getItemType() == rules::kPiece && drop->getNum() == rules::kPiecesForChance;
-    const bool lesson = allPieces && !caravan()->getIsTutorialStep(Lessons::kFirstPieces);
-    if (lesson) tell("stepid", Lessons::kFirstPieces);
+    const bool lesson = allPieces && !caravan()->getIsTutorialStep(STEP_FIRST_PIECES);
+    if (lesson) tell("stepid", STEP_FIRST_PIECES);
     tell("lottovisitor", visitorId);
     tell("dropid", drop->getDropId());
     tell("itemtype", drop->getItemType());
@@ -127,7 +126,7 @@ void CollectVisitorAPI::tellVisits(std::string visitors, int coins, int64_t last
         tell("balloonvisitorinfo", heartGivers);
         tellBalloon(balloons()->getAppearBalloonId(), balloons()->getBalloonPt());
     }
-    if (caravan()->getTutorialSubStep(Lessons::kFirstVisitors) > 0) tell("stepid", Lessons::kFirstVisitors);
+    if (caravan()->getTutorialSubStep(STEP_FIRST_VISITORS) > 0) tell("stepid", STEP_FIRST_VISITORS);
     close();
 }
 

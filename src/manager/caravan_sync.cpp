@@ -97,12 +97,17 @@ void CaravanManager::takeVisitorList(const Json& list) {
 
 // ---- into the caravan ---------------------------------------------------------------------------
 
-void CaravanManager::transitCaravanScene() {
+void CaravanManager::transitCaravanScene(std::function<void()> onFailure) {
     LoadingLayer::show();
     SpecialProcessing_ = false;
     callAPITime_ = Clock::seconds();
     auto* request = GetCaravanAPI::create();
     request->setJsonResponseHandler([this](Json reply) { enterCaravan(reply); });
+    request->setErrorMsgHandler([onFailure](long, std::string message, long subCode) {
+        WebApi::showFailure(message, subCode);
+        Stage::dispatch(Events::kTouchEnable);
+        if (onFailure) onFailure();
+    });
     request->send();
 }
 

@@ -7,7 +7,6 @@
 #include "engine/base/log.h"
 #include "engine/node/scene.h"
 #include "manager/caravan_manager.h"
-#include "manager/lessons.h"
 #include "net/requests.h"
 #include "rules/item.h"
 #include "ui/dialog.h"
@@ -143,7 +142,7 @@ void ChartManager::askAboutChance() {
         if (button == Dialog::YES_OK) CaravanManager::getInstance()->transitCaravanScene();
         else declineChance(charaId);
     });
-    if (dialog) dialog->setCancelButtonEnabled(CaravanManager::getInstance()->getIsTutorialStep(Lessons::kChance));
+    if (dialog) dialog->setCancelButtonEnabled(CaravanManager::getInstance()->getIsTutorialStep(STEP_CHANCE));
 }
 
 void ChartManager::declineChance(int charaId) {

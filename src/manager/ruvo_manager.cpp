@@ -7,7 +7,6 @@
 #include "manager/chart_manager.h"
 #include "manager/condition_manager.h"
 #include "manager/item_manager.h"
-#include "manager/lessons.h"
 #include "manager/scenario_manager.h"
 #include "rules/draw.h"
 #include "rules/visitor.h"
@@ -33,7 +32,7 @@ bool canUsePiece(int charaId) {
     const auto* chart = ChartManager::getInstance();
     const rules::PieceOwner owner{character->getLovePt(), chart->getMaxLovePt(charaId), character->getRuvoPt(),
                                   chart->getMinRuvoPt(charaId)};
-    return rules::canDropPiece(CaravanManager::getInstance()->getIsTutorialStep(Lessons::kChance), &owner);
+    return rules::canDropPiece(CaravanManager::getInstance()->getIsTutorialStep(STEP_CHANCE), &owner);
 }
 
 } // namespace
@@ -179,7 +178,7 @@ DropInfo* RuvoManager::checkItemDrop(int dropId, bool roll, TUTORIAL_STEP step) 
     const auto* drops = dropId ? getDropInfos(dropId) : nullptr;
     if (!drops) return nullptr;
     for (const auto& drop : *drops) {
-        if (step == Lessons::kFirstPieces) {
+        if (step == STEP_FIRST_PIECES) {
             if (drop->getItemType() != rules::kPiece) continue;
             drop->setNum(rules::kPiecesForChance);
             return drop;

@@ -1,7 +1,6 @@
 #pragma once
 
-// Steps of the tutorial, as the server counts them: 1 to 38.
-using TUTORIAL_STEP = int;
+#include "rules/tutorial_step.h"
 
 enum CHANGE_PARAM {
     CHANGE_LOVE = 0, // raised

@@ -216,6 +216,10 @@ void WebApi::handleError(long code, const std::string& message, long subCode) {
     default: break;
     }
     if (onError_) return onError_(code, message, subCode);
+    showFailure(message, subCode);
+}
+
+void WebApi::showFailure(const std::string& message, long subCode) {
     LoadingLayer::removeAll();
     EnviromentUtils::showModalDialogWithErrorMsg(message, subCode, kDialogZ);
 }

@@ -62,6 +62,9 @@ public:
     const std::string& getPath() const { return path_; }
     std::string makeRequestString() const;
 
+    // What happens without an error handler: loading layers go, and the message shows over any screen.
+    static void showFailure(const std::string& message, long subCode);
+
     static bool isAnyUnderWay();
     // For the end of the program: nobody hears of them any more.
     static void dropAllRequests();

@@ -21,7 +21,7 @@ bool HelpLayer::init(const std::string& url, float delay) {
             page_->runAction(Sequence::create(DelayTime::create(delay), Show::create()));
         }
     }
-    addButton("b_modoru_s_set", 10, [this] { onCloseButtonClicked(); });
+    addButton("b_modoru_s_set", BUTTON_CLOSE, [this] { onCloseButtonClicked(); });
     return true;
 }
 

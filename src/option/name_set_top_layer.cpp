@@ -19,9 +19,9 @@ constexpr Color3B kNoteColor{133, 82, 186};
 bool NameSetTopLayer::init(std::function<void()> finished) {
     if (!PopupLayer::init("image/ui/NameSet/NameSetTop.xml")) return false;
     finished_ = std::move(finished);
-    addButton("panel_usercode_1", 0, [this] { onUserInputClicked(); });
-    addButton("panel_usercode_2", 0, [this] { onNameInputClicked(); });
-    addButton("b_ok_l_set", 1, [this] { onOKClicked(); });
+    addButton("panel_usercode_1", BUTTON_SILENT, [this] { onUserInputClicked(); });
+    addButton("panel_usercode_2", BUTTON_SILENT, [this] { onNameInputClicked(); });
+    addButton("b_ok_l_set", BUTTON_DECIDE, [this] { onOKClicked(); });
 
     const std::string& heroName = UserData::getInstance()->userName;
     user_.text = UserAccInfoData::getInstance()->getUserName();
@@ -58,7 +58,7 @@ void NameSetTopLayer::editBoxReturn(XEditBox* box, XKeyboardLayer* keyboard) {
 bool NameSetTopLayer::check(const Name& name, bool withSound) {
     const NAME_INPUT_TYPE verdict = EnviromentUtils::checkUserName(name.text, 1, name.maxLength);
     if (verdict == NAME_OK) return true;
-    if (withSound) AudioManager::getInstance()->playSe(8);
+    if (withSound) AudioManager::getInstance()->playSe(SE_REFUSED);
     EnviromentUtils::showModalDialogWithMessage(EnviromentUtils::getUserNameFraudErrorMessage(verdict), nullptr,
                                                 getLocalZOrder());
     return false;

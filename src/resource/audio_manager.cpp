@@ -81,7 +81,7 @@ void AudioManager::uncacheAll() { voices_.clear(); }
 
 // ---- music --------------------------------------------------------------------------------------------------
 
-void AudioManager::playBgm(int type, bool fadeIn, int number) {
+void AudioManager::playBgm(AUDIO_BGM_TYPE type, bool fadeIn, int number) {
     Slot& slot = slots_[number];
     const bool canFade = fadeIn && !mute_ && bgmVolume_ > 0;
     if (slot.playing && slot.type == type) {
@@ -157,7 +157,7 @@ void AudioManager::fade(Slot& slot) {
 
 // ---- effects ------------------------------------------------------------------------------------------------
 
-void AudioManager::playSe(int type) {
+void AudioManager::playSe(AUDIO_SE_TYPE type) {
     player_.setCue(sheets_[kBundle], AudioResource::getSeResourcePath(type));
     player_.setVolume(1);
     player_.start();

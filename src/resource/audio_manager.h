@@ -25,7 +25,7 @@ public:
     void uncacheAll(); // the voices
 
     // ---- music ----------------------------------------------------------------------------------
-    void playBgm(int type, bool fadeIn, int slot);
+    void playBgm(AUDIO_BGM_TYPE type, bool fadeIn, int slot);
     void stopBgm(int slot);
     void pauseBgm(int slot);
     void resumeBgm(int slot);
@@ -35,7 +35,7 @@ public:
     bool isPlayBgm(int slot) const;
 
     // ---- effects --------------------------------------------------------------------------------
-    void playSe(int type);
+    void playSe(AUDIO_SE_TYPE type);
     void playSe(const std::string& name); // once at a time, may be stopped
     void stopSe(const std::string& name, bool fadeOut);
     void subSeList(const std::string& name);

@@ -4,6 +4,7 @@
 #include "app/base_ui_controller.h"
 #include "app/download_layers.h"
 #include "resource/event_names.h"
+#include "rules/tutorial_step.h"
 #include "showroom/pages.h"
 #include "ui/dialog.h"
 #include "ui/draw_manager.h"
@@ -26,7 +27,7 @@ public:
         if (!PopupLayer::init("image/ui/Showroom/Popup.xml")) return false;
         addLabel("ようこそリン！", 34, kTextColor, Vec2(0.5f, 0.5f), Vec2(320, 660));
         addLabel("文字も絵も、窓といっしょに動きます。", 24, kTextColor, Vec2(0.5f, 0.5f), Vec2(320, 570));
-        addButton("b_tojiru_l_set", 10, [this, closed] { close(closed); });
+        addButton("b_tojiru_l_set", BUTTON_CLOSE, [this, closed] { close(closed); });
         return true;
     }
     using PopupLayer::init;
@@ -42,19 +43,21 @@ public:
         answer_->setPosition(320, 260);
         addChild(answer_);
 
-        addButton("b_yesno_set", 2, [this] { ask(Dialog::create("旅に出ますか？", DIALOG_YES_NO)); });
-        addButton("b_message_set", 2, [this] { sendMessage(); });
-        addButton("b_titled_set", 2, [this] { sendTitledMessage(); });
-        addButton("b_long_set", 2, [this] { askAtLength(); });
-        addButton("b_pictures_set", 2, [this] { askWithPictures(); });
-        addButton("b_error_set", 2, [this] { sendError(); });
-        addButton("b_jem_set", 2, [this] { getEventDispatcher()->dispatchCustomEvent(Events::kJemShortageDialog); });
-        addButton("b_charin_set", 2,
+        addButton("b_yesno_set", BUTTON_OPEN, [this] { ask(Dialog::create("旅に出ますか？", DIALOG_YES_NO)); });
+        addButton("b_message_set", BUTTON_OPEN, [this] { sendMessage(); });
+        addButton("b_titled_set", BUTTON_OPEN, [this] { sendTitledMessage(); });
+        addButton("b_long_set", BUTTON_OPEN, [this] { askAtLength(); });
+        addButton("b_pictures_set", BUTTON_OPEN, [this] { askWithPictures(); });
+        addButton("b_error_set", BUTTON_OPEN, [this] { sendError(); });
+        addButton("b_jem_set", BUTTON_OPEN,
+                  [this] { getEventDispatcher()->dispatchCustomEvent(Events::kJemShortageDialog); });
+        addButton("b_charin_set", BUTTON_OPEN,
                   [this] { getEventDispatcher()->dispatchCustomEvent(Events::kCharinShortageDialog); });
-        addButton("b_popup_set", 2, [this] { show(createObject<GreetingPopup>([this] { answer("またね"); })); });
-        addButton("b_loading_set", 2, [this] { download(); });
-        addButton("b_list_set", 2, [] { ShowroomPages::openList(); });
-        addButton("b_settings_set", 2, [] { ShowroomPages::openSettings(); });
+        addButton("b_popup_set", BUTTON_OPEN,
+                  [this] { show(createObject<GreetingPopup>([this] { answer("またね"); })); });
+        addButton("b_loading_set", BUTTON_OPEN, [this] { download(); });
+        addButton("b_list_set", BUTTON_OPEN, [] { ShowroomPages::openList(); });
+        addButton("b_settings_set", BUTTON_OPEN, [] { ShowroomPages::openSettings(); });
         return true;
     }
 
@@ -125,9 +128,8 @@ public:
     SCENE_TYPE getSceneType() const override { return SCENE_OPTION; }
 
     void initializeOnEnter() override {
-        static constexpr int kTutorialOver = 99;
         BaseScene::initializeOnEnter();
-        controller_->setTutorialStep(kTutorialOver);
+        controller_->setTutorialStep(STEP_LAST);
         controller_->setHeaderText("ショールーム");
         addChild(createObject<Doors>(), kBackZ);
     }

@@ -32,7 +32,7 @@ public:
 protected:
     bool initPage(const std::string& layout) {
         if (!PageLayer::init(layout)) return false;
-        addButton("b_modoru_s_set", 10, [this] { goBack(); });
+        addButton("b_modoru_s_set", BUTTON_CLOSE, [this] { goBack(); });
         return true;
     }
 
@@ -64,7 +64,7 @@ public:
         name->setAnchorPoint(kLeft);
         name->setPosition(110, 67);
         panel->addChild(name);
-        addButton("b_get_set", 1, [=] { chosen(day); });
+        addButton("b_get_set", BUTTON_DECIDE, [=] { chosen(day); });
         return true;
     }
     using ListRow::init;
@@ -111,9 +111,9 @@ public:
         name_ = addField("なまえ", "ミレ", 820);
         remark_ = addField("ひとこと", "よろしく", 760);
         goal_ = addField("行き先", "未定", 700);
-        addButton("b_line_set", 2, [this] { type(name_, 6, false); });
-        addButton("b_lines_set", 2, [this] { type(remark_, 150, true); });
-        addButton("b_sheet_set", 2, [this] { chooseGoal(); });
+        addButton("b_line_set", BUTTON_OPEN, [this] { type(name_, 6, false); });
+        addButton("b_lines_set", BUTTON_OPEN, [this] { type(remark_, 150, true); });
+        addButton("b_sheet_set", BUTTON_OPEN, [this] { chooseGoal(); });
         addSlider();
         return true;
     }

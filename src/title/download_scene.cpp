@@ -54,7 +54,7 @@ DownloadScene::~DownloadScene() { KeepScreenManager::Off(); }
 bool DownloadScene::init(const Files& firstUrls, const Files& urls, bool autoEnd) {
     if (!Layer::init()) return false;
     auto* audio = AudioManager::getInstance();
-    if (!audio->isPlayBgm(0)) audio->playBgm(BGM_LOGO, true, 0);
+    if (!audio->isPlayBgm(0)) audio->playBgm(BGM_TITLE, true, 0);
     firstUrls_ = firstUrls;
     autoEnd_ = autoEnd;
     downloader_ = GameDownLoader::create(
@@ -243,7 +243,7 @@ void DownloadScene::onTouchEnded(Touch* touch, Event*) {
     const int count = static_cast<int>(entries_.size());
     if (std::abs(travel) > kSwipe && count > 0) {
         const int step = travel > 0 ? -1 : 1;
-        AudioManager::getInstance()->playSe(11);
+        AudioManager::getInstance()->playSe(SE_TURN_PAGE);
         ui_->setNowGraphPoint((ui_->getNowGraphPoint() + step + count) % count);
         ui_->onGraphPointChange(step < 0 ? 1 : 2);
     } else {

@@ -14,9 +14,9 @@ bool TitleDialog1::init(Answer answer) {
     const auto addStillButton = [this, menu = createMenu()](const char* name, BUTTON_TYPE type, Handler clicked) {
         mainNode_->makeButton(name, menu, createMenuCallBack(type, std::move(clicked), true), false);
     };
-    addStillButton("b_riyoukiyaku_set", 2, [this](Ref*) { onShowTermsClicked(); });
-    addStillButton("b_kaisi_set", 1, [this](Ref*) { onConTermsClicked(); });
-    addStillButton("b_tojiru_l_set", 10, [this](Ref*) { onCloseClicked(); });
+    addStillButton("b_riyoukiyaku_set", BUTTON_OPEN, [this](Ref*) { onShowTermsClicked(); });
+    addStillButton("b_kaisi_set", BUTTON_DECIDE, [this](Ref*) { onConTermsClicked(); });
+    addStillButton("b_tojiru_l_set", BUTTON_CLOSE, [this](Ref*) { onCloseClicked(); });
     addLabel("「ZELKORA」をプレイするには\n「利用規約」の内容をご確認の上、\n「同意して開始」を押してください。", 26,
              kTextColor, Vec2(0.5f, 0), Vec2(320, 586), 45);
     return true;

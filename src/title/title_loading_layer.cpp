@@ -7,6 +7,7 @@
 #include "net/requests.h"
 #include "platform/settings.h"
 #include "resource/audio_manager.h"
+#include "rules/tutorial_step.h"
 #include "title/first_downloads.h"
 #include "title/title_dialog.h"
 #include "ui/enviroment_utils.h"
@@ -14,7 +15,6 @@
 
 namespace {
 constexpr int kPrologue = 1010001;
-constexpr int kMapLearned = 5; // tutorial step
 }
 
 void TitleLoadingLayer::onEnterTransitionDidFinish() {
@@ -89,7 +89,8 @@ void TitleLoadingLayer::loginVoiceProcess() {
     if (!UserData::getInstance()->checkPrologueSaw()) return prologueProcess();
     auto* audio = AudioManager::getInstance();
     audio->loadAudioCpk();
-    if (!SQLHandler::getIsTutorialStep(kMapLearned)) return EnviromentUtils::replaceScene(screens().map(true, true));
+    if (!SQLHandler::getIsTutorialStep(STEP_PROLOGUE_READ))
+        return EnviromentUtils::replaceScene(screens().map(true, true));
     audio->loadVoice("kid");
     audio->playVoice(UserAccInfoData::getInstance()->getLoginVoice());
     CaravanManager::getInstance()->transitHomeScene();

@@ -53,7 +53,7 @@ bool TitleScene::init(bool needLogin) {
     actor_ = createActor("image/ui/Title/Title.xml");
     actor_->addFrameCallback(kMusicFrame, [this, fromTitle](Ref*) {
         if (!fromTitle) {
-            AudioManager::getInstance()->playBgm(BGM_LOGO, false, 0);
+            AudioManager::getInstance()->playBgm(BGM_TITLE, false, 0);
             AudioManager::getInstance()->playVoice(AudioResource::getTitleCall());
         }
         if (auto* sparkle = ParticleSystem::create("particle/kira2_title1.plist")) addChild(sparkle);
@@ -80,7 +80,7 @@ void TitleScene::update(float) {
 
 bool TitleScene::onTouchBegan(Touch* touch, Event*) {
     if (touch->getId() != 0 || touch->getLocation().y < kLowestStart) return false;
-    AudioManager::getInstance()->playSe(3);
+    AudioManager::getInstance()->playSe(SE_DECIDE);
     if (!startEnabled_ && certified_ && introReady_) zymoLogin();
     return startEnabled_;
 }
@@ -160,7 +160,8 @@ void TitleScene::loginSuccess() {
 // ---- side buttons -----------------------------------------------------------------------------------------------
 // The layout's node names and what the buttons say have changed places once: each is bound to what it shows.
 
-void TitleScene::addSideButton(RefPtr<Menu>& menu, const char* node, int clickType, std::function<void()> action) {
+void TitleScene::addSideButton(RefPtr<Menu>& menu, const char* node, BUTTON_TYPE clickType,
+                               std::function<void()> action) {
     if (!menu) menu = Menu::create();
     mainNode_->makeButton(node, menu,
                           createMenuCallBack(
@@ -168,22 +169,22 @@ void TitleScene::addSideButton(RefPtr<Menu>& menu, const char* node, int clickTy
 }
 
 void TitleScene::showModelChange() {
-    addSideButton(modelChangeMenu_, "b_inquiry_set", 2, [this] { modelChange(); });
+    addSideButton(modelChangeMenu_, "b_inquiry_set", BUTTON_OPEN, [this] { modelChange(); });
     if (!screens().modelChange) setButtonEnabled(mainNode_, "b_inquiry_set", modelChangeMenu_, false);
 }
 
 void TitleScene::showCacheDelete() {
-    addSideButton(cacheMenu_, "b_hikitugi_set", 7, [this] { cacheDelete(); });
+    addSideButton(cacheMenu_, "b_hikitugi_set", BUTTON_DETAIL, [this] { cacheDelete(); });
 }
 
 void TitleScene::showInquiry() {
-    addSideButton(menu_, "b_cache_set", 2, [this] { inquiry(); });
+    addSideButton(menu_, "b_cache_set", BUTTON_OPEN, [this] { inquiry(); });
     if (!screens().inquiry) setButtonEnabled(mainNode_, "b_cache_set", menu_, false);
 }
 
 // The opening can be seen again once it has been seen, or the prologue read.
 void TitleScene::showOpeningMove() {
-    addSideButton(openingMenu_, "b_opmovie_set", 2, [this] { openingMove(); });
+    addSideButton(openingMenu_, "b_opmovie_set", BUTTON_OPEN, [this] { openingMove(); });
     auto* user = UserData::getInstance();
     if (user->checkPrologueSaw()) user->setOpeningMovieSaw();
     setOpeningMoveEnable(user->checkOpeningMovieSaw());

@@ -38,7 +38,7 @@ private:
     void showCacheDelete();
     void showInquiry();
     void showOpeningMove();
-    void addSideButton(RefPtr<Menu>& menu, const char* node, int clickType, std::function<void()> action);
+    void addSideButton(RefPtr<Menu>& menu, const char* node, BUTTON_TYPE clickType, std::function<void()> action);
     void modelChange();
     void cacheDelete();
     void inquiry();

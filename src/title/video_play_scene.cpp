@@ -7,6 +7,7 @@
 #include "resource/audio_manager.h"
 #include "resource/keep_screen_manager.h"
 #include "resource/resource_handler.h"
+#include "rules/tutorial_step.h"
 #include "title/first_downloads.h"
 #include "ui/dialog.h"
 #include "ui/enviroment_utils.h"
@@ -109,7 +110,7 @@ void VideoPlayScene::update(float) {
 void VideoPlayScene::menuCallback(Ref*) {
     if (skipChosen_ || !player_) return;
     player_->pause(true);
-    AudioManager::getInstance()->playSe(9);
+    AudioManager::getInstance()->playSe(SE_OPEN_WINDOW);
     Dialog* dialog = Dialog::create("OPムービーをスキップしますか？", DIALOG_OK_CANCEL);
     if (!dialog) return;
     dialog->setModalMode(true);
@@ -133,8 +134,7 @@ void VideoPlayScene::downloadProcess() {
 }
 
 void VideoPlayScene::nextSceneProcess(bool afterPrologue) {
-    static constexpr int kMapLearned = 4; // tutorial steps above it
-    if (!afterPrologue && SQLHandler::getMaxTutorialStep() > kMapLearned) {
+    if (!afterPrologue && SQLHandler::getMaxTutorialStep() > STEP_FORK) {
         return CaravanManager::getInstance()->transitHomeScene();
     }
     AudioManager::getInstance()->loadAudioCpk();

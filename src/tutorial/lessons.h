@@ -1,5 +1,6 @@
 #pragma once
 
+#include "rules/tutorial_step.h"
 #include "tutorial/tutorial_data.h"
 
 #include <string_view>
@@ -33,7 +34,7 @@ public:
 struct Lesson {
     static constexpr int kAnySubStep = -1;
 
-    int step;
+    TUTORIAL_STEP step;
     int subStep;
     std::vector<Page> pages;
 };

@@ -7,7 +7,6 @@
 namespace {
 
 constexpr int kBackgroundZ = -1;
-constexpr int kGreetingSound = 9;
 
 // A hasty second tap must not take away a page that nobody has read.
 constexpr float kPauseAfterPage = 0.5f;
@@ -84,7 +83,7 @@ void TutorialLayer::showNextPage() {
 void TutorialLayer::showPage(const TutorialData& page) {
     parts_->setTutorialData(&page, page_);
     if (page.mascotMotion != POKK_NONE && !std::exchange(hasGreeted_, true))
-        AudioManager::getInstance()->playSe(kGreetingSound);
+        AudioManager::getInstance()->playSe(SE_OPEN_WINDOW);
     if (page.isSave) save_ = Save::DUE;
     setSwallowing(page.isSwallow);
     if (const auto onPage = onPage_) onPage(page_);

@@ -2,6 +2,7 @@
 
 #include "engine/base/weak.h"
 #include "engine/node/layer.h"
+#include "rules/tutorial_step.h"
 #include "tutorial/tutorial_parts.h"
 
 #include <functional>
@@ -11,7 +12,7 @@
 // tap, stores the step where a page says so, and calls the screen back, which then takes it away:
 //
 //     auto* tutorial = TutorialLayer::create();
-//     tutorial->setTutorialStep(33, 0);
+//     tutorial->setTutorialStep(STEP_CARAVAN_SHOP, 0);
 //     tutorial->setBgLayer(ShadeLayer::create(50, true));
 //     tutorial->setCallback([tutorial] { tutorial->removeFromParent(); });
 //     addChild(tutorial, 1000);

@@ -7,6 +7,7 @@
 #include "manager/ruvo_manager.h"
 #include "manager/scenario_manager.h"
 #include "resource/sprite_frame_cache_manager.h"
+#include "rules/tutorial_step.h"
 #include "ui/draw_manager.h"
 #include "ui/look.h"
 
@@ -47,8 +48,6 @@ void TutorialUIPokkLayer::play(int face) {
 
 namespace {
 
-constexpr int kMissionsStep = 22;
-constexpr int kFirstPieceStep = 35;
 constexpr const char* kSomebody = "あの人"; // when there is nobody to name
 
 std::vector<BaloonTextData> withName(std::vector<BaloonTextData> lines, const std::string& name) {
@@ -93,8 +92,8 @@ void TutorialUIBaloonLayer::setText(int size, int step, int subStep, int pageInd
 }
 
 std::vector<BaloonTextData> TutorialUIBaloonLayer::getBaloonTextData(int step, int kind) {
-    if (step == kMissionsStep) return getBaloonTextDataST02(kind);
-    if (step == kFirstPieceStep) return getBaloonTextDataC09(kind);
+    if (step == STEP_MISSIONS) return getBaloonTextDataST02(kind);
+    if (step == STEP_FIRST_PIECES) return getBaloonTextDataC09(kind);
     return TutorialTables::getLines(step, kind);
 }
 
@@ -103,7 +102,7 @@ std::vector<BaloonTextData> TutorialUIBaloonLayer::getBaloonTextDataST02(int kin
     const auto* chart = ChartManager::getInstance();
     const int charaId = ScenarioManager::getInstance()->getCurrentRouteCharaId();
     const CharaViewInfo* view = chart->getCharaViewInfo(chart->getEarlytAppearedViewId(charaId));
-    return withName(TutorialTables::getLines(kMissionsStep, kind), view ? view->getName() : "");
+    return withName(TutorialTables::getLines(STEP_MISSIONS, kind), view ? view->getName() : "");
 }
 
 // The character who loves the player most.
@@ -112,7 +111,7 @@ std::vector<BaloonTextData> TutorialUIBaloonLayer::getBaloonTextDataC09(int kind
     CharaInfo chara;
     if (const VisitorInfo* visitor = visitors->getVisitorInfo(visitors->getVisitorIdMostLovePt()))
         SQLHandler::getCharaInfo(visitor->getCharaId(), &chara);
-    return withName(TutorialTables::getLines(kFirstPieceStep, kind), chara.getName());
+    return withName(TutorialTables::getLines(STEP_FIRST_PIECES, kind), chara.getName());
 }
 
 // ---- the arrow --------------------------------------------------------------------------------------

@@ -8,22 +8,6 @@
 #include "resource/event_names.h"
 #include "ui/look.h"
 
-#include <iterator>
-
-namespace {
-
-// By button type, 0 to 50.
-constexpr int kClickSounds[] = {
-    0,  3,  5,  3,  3,  3, 3, 9, 4, 4, // 0: none, decide, open, go, read, ..., details, back, cancel
-    10, 11, 11, 11, 11, 9, 5, 5, 5, 5, // 10: close, arrows, gems, the four main buttons
-    9,  9,  5,  5,  5,  5, 9, 5, 0, 5, // 20: presents, mail, settings, ...
-    5,  5,  10, 5,  5,  9, 3, 9, 9, 9, // 30: fever, layout, put away, add, ..., to the caravan
-    6,  6,  3,  9,  7,  5, 5, 5, 6, 6, // 40: tabs, ..., a prize's details, collection
-    5,
-};
-
-} // namespace
-
 // The actor lives on until its manager's next frame, and must not call back a layer that is gone.
 BaseLayer::~BaseLayer() {
     if (actor_) actor_->setEndCallback(nullptr);
@@ -72,8 +56,7 @@ BaseLayer::Handler BaseLayer::createMenuCallBack(BUTTON_TYPE type, Handler handl
     return [type, handler = std::move(handler), keepTouch](Ref* sender) {
         Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(keepTouch ? Events::kTouchEnable
                                                                                      : Events::kTouchDisable);
-        const int sound = type >= 0 && type < static_cast<int>(std::size(kClickSounds)) ? kClickSounds[type] : 0;
-        if (sound) AudioManager::getInstance()->playSe(sound);
+        if (const AUDIO_SE_TYPE sound = clickSoundOf(type)) AudioManager::getInstance()->playSe(sound);
         if (handler) handler(sender);
     };
 }

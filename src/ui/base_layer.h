@@ -3,6 +3,7 @@
 #include "animation/animation.h"
 #include "engine/control/menu.h"
 #include "engine/node/layer.h"
+#include "ui/button_type.h"
 
 #include <functional>
 #include <string>
@@ -17,7 +18,6 @@ using FlashMotion::NodeHandle;
 class BaseLayer : public Layer {
 public:
     using Handler = std::function<void(Ref* sender)>;
-    using BUTTON_TYPE = int; // what the button is for; chooses the click's sound
 
     BaseLayer() = default;
     ~BaseLayer() override;

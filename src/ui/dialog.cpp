@@ -25,7 +25,7 @@ struct Button {
     const char* name;
     Side place;
     bool agrees;
-    int clickType;
+    BUTTON_TYPE clickType;
 };
 struct Form {
     const char* document;
@@ -36,12 +36,13 @@ struct Form {
 const Form& formOf(DIALOGTYPE type) {
     static const Form kYesNo{"image/ui/Common/DialogYesNo.xml",
                              "image/ui/Common/DialogYesNo2.xml",
-                             {{"b_no_set", kLeft, false, 9}, {"b_yes_set", kRight, true, 1}}};
+                             {{"b_no_set", kLeft, false, BUTTON_CANCEL}, {"b_yes_set", kRight, true, BUTTON_DECIDE}}};
     static const Form kOk{
-        "image/ui/Common/DialogOk.xml", "image/ui/Common/DialogOk2.xml", {{"b_kau_set", kMiddle, true, 1}}};
-    static const Form kOkCancel{"image/ui/Common/DialogOkCancel.xml",
-                                "image/ui/Common/DialogOkCancel2.xml",
-                                {{"b_cancel_set", kLeft, false, 9}, {"b_ok_set", kRight, true, 1}}};
+        "image/ui/Common/DialogOk.xml", "image/ui/Common/DialogOk2.xml", {{"b_kau_set", kMiddle, true, BUTTON_DECIDE}}};
+    static const Form kOkCancel{
+        "image/ui/Common/DialogOkCancel.xml",
+        "image/ui/Common/DialogOkCancel2.xml",
+        {{"b_cancel_set", kLeft, false, BUTTON_CANCEL}, {"b_ok_set", kRight, true, BUTTON_DECIDE}}};
     return type == DIALOG_OK ? kOk : type == DIALOG_OK_CANCEL ? kOkCancel : kYesNo;
 }
 

@@ -1,5 +1,5 @@
 #include "animation/atlas/atlas.h"
-#include "animation/atlas/process.h"
+#include "resource/process.h"
 #include "tests/animation/shelf.h"
 
 TEST_CASE("an atlas brings its frames by name, without extension") {

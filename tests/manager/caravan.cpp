@@ -220,7 +220,7 @@ TEST_CASE_FIXTURE(SmallCaravan, "balloons: their order, their mission and what a
         {"balloonId": 9, "status": 3}, {"balloonId": 4, "status": 3, "sortOrder": 2}, {"balloonId": 99, "status": 3}]})");
     balloons()->takeBalloonReply(reply);
     CHECK(balloons()->getBalloonDataMap().empty()); // the tutorial has not come so far
-    caravan()->setTutorialStepFlg(9, true);
+    caravan()->setTutorialStepFlg(STEP_FEVER, true);
     balloons()->takeBalloonReply(reply);
 
     CHECK(balloons()->getDispOrderBalloonIdList() == std::vector{5, 9, 4, 7});
@@ -284,7 +284,7 @@ TEST_CASE_FIXTURE(SmallCaravan, "the first thing that can drop drops; remarks ke
     SQLHandler::setCharacterData(json(R"([{"charaId": 2, "ruvoPt": 100}])"));
     loadVisitors();
     const auto dropped = [](bool roll) {
-        const DropInfo* drop = visitors()->checkItemDrop(1, roll, 0);
+        const DropInfo* drop = visitors()->checkItemDrop(1, roll, STEP_NONE);
         return drop ? drop->getSeq() : 0;
     };
     CHECK(dropped(false) == 4);
@@ -292,12 +292,12 @@ TEST_CASE_FIXTURE(SmallCaravan, "the first thing that can drop drops; remarks ke
     CHECK(dropped(false) == 0);
     stories()->updateStoryStatus(1203, false);
     CHECK(dropped(false) == 3);
-    caravan()->setTutorialStepFlg(36, true);
+    caravan()->setTutorialStepFlg(STEP_CHANCE, true);
     CHECK(dropped(false) == 1);
     CHECK(dropped(true) == 3);
     chart()->addLovePt(2, 10, 0); // nothing is left to win
     CHECK(dropped(false) == 3);
-    CHECK(visitors()->checkItemDrop(1, true, 35)->getNum() == 3);
+    CHECK(visitors()->checkItemDrop(1, true, STEP_FIRST_PIECES)->getNum() == 3);
 
     CHECK_FALSE(visitors()->getRemarkInfo(1, 1));
     CHECK(visitors()->getRemarkInfo(1, 2)->getSeq() == 2);

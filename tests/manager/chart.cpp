@@ -185,7 +185,7 @@ TEST_CASE_FIXTURE(SmallChart, "three pieces of somebody on the route are a chanc
 TEST_CASE_FIXTURE(Traveller, "at home a chance is taken up again, or declined") {
     logIn("rich");
     enterCaravan();
-    Dropper ashel(1, visitors()->checkItemDrop(1, false, 0));
+    Dropper ashel(1, visitors()->checkItemDrop(1, false, STEP_NONE));
     serve(1);
     caravan()->setDropVisitor(&ashel);
     report();

@@ -88,7 +88,7 @@ public:
     void gainLevelAndPiece() {
         const int level = user()->getCaravanLevel();
         while (!caravan()->checkLevelUp(0)) serve(kAshel);
-        Dropper ashel(kAshel, visitors()->checkItemDrop(1, false, 0));
+        Dropper ashel(kAshel, visitors()->checkItemDrop(1, false, STEP_NONE));
         caravan()->setDropVisitor(&ashel);
         report();
         CHECK(user()->getCaravanLevel() == level + 1);

@@ -59,16 +59,16 @@ TEST_CASE_FIXTURE(Traveller, "the parameters of reports") {
 
     auto* pieces = DropInfo::create();
     pieces->setDropId(6), pieces->setItemType(rules::kPiece), pieces->setItemId(2), pieces->setNum(3);
-    caravan()->setTutorialSubStep(8, 1);
+    caravan()->setTutorialSubStep(STEP_FIRST_VISITORS, 1);
     CHECK(parametersOf(CollectVisitorAPI::create(2, pieces)) ==
           "dropid=6&itemcnt=3&itemid=2&itemtype=12&lastcalcdt=900&lottovisitor=2&recollectcoincnt=0&stepid=35&"
           "visitorinfo=");
-    caravan()->setTutorialStepFlg(35, true);
+    caravan()->setTutorialStepFlg(STEP_FIRST_PIECES, true);
     CHECK(parametersOf(CollectVisitorAPI::create(2, pieces)) ==
           "dropid=6&itemcnt=1&itemid=2&itemtype=12&lastcalcdt=900&lottovisitor=2&recollectcoincnt=0&stepid=8&"
           "visitorinfo=");
 
-    caravan()->setTutorialSubStep(8, 0);
+    caravan()->setTutorialSubStep(STEP_FIRST_VISITORS, 0);
     caravan()->getCollectedVisitorCntMap() = {{3, 2}, {5, 0}};
     caravan()->getCollectingVisitorCntMap() = {{5, 1}};
     balloons()->addBalloonPt(3, 7, 4);

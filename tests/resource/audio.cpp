@@ -53,12 +53,12 @@ TEST_CASE("cues by number") {
 }
 
 TEST_CASE_FIXTURE(Listener, "music goes on when it is asked for again, and gives way to another") {
-    audio->playBgm(BGM_MENU, true, 0);
+    audio->playBgm(BGM_MAIN, true, 0);
     const PlaybackId first = Sound::getAskedCues().back().id;
-    audio->playBgm(BGM_MENU, true, 0);
+    audio->playBgm(BGM_MAIN, true, 0);
     audio->setBgmFadeOut(0, 0);
-    audio->playBgm(BGM_MENU, false, 0);
-    audio->playBgm(BGM_TITLE, false, 1);
+    audio->playBgm(BGM_MAIN, false, 0);
+    audio->playBgm(BGM_PACKING, false, 1);
     runSeconds(4);
     CHECK(started() == 2);
     CHECK(Sound::getStatus(first) == Sound::kPlaying);
@@ -75,7 +75,7 @@ TEST_CASE_FIXTURE(Listener, "music fades by a hundredth a frame, whatever the se
     } cases[] = {{false, 30, 30}, {false, 69, 69}, {false, 72, 100}, {true, 5, 100}};
     for (const auto& [mute, framesOfFadeIn, framesOfFadeOut] : cases) {
         audio->setMute(mute);
-        audio->playBgm(BGM_MENU, true, 0);
+        audio->playBgm(BGM_MAIN, true, 0);
         runFrames(framesOfFadeIn);
         audio->setBgmFadeOut(0, 0.1f);
         CHECK(std::abs(framesUntilSilent(0) - framesOfFadeOut) <= 1);
@@ -85,7 +85,7 @@ TEST_CASE_FIXTURE(Listener, "music fades by a hundredth a frame, whatever the se
 }
 
 TEST_CASE_FIXTURE(Listener, "only paused music resumes") {
-    audio->playBgm(BGM_MENU, false, 0);
+    audio->playBgm(BGM_MAIN, false, 0);
     audio->pauseBgmAll();
     CHECK_FALSE(audio->isPlayBgm(0));
     audio->resumeBgmAll();

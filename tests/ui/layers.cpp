@@ -24,7 +24,7 @@ struct Popup : PopupLayer {
     bool init(const char* layout) {
         if (!PopupLayer::init(layout)) return false;
         label = addLabel("ようこそ", 30, Color3B(), Vec2(), Vec2(200, 700));
-        addButton("b_tojiru_l_set", 10, [this] { close(closed); });
+        addButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { close(closed); });
         return true;
     }
     using PopupLayer::init;
@@ -47,7 +47,7 @@ TEST_CASE_FIXTURE(Player, "a click blocks or keeps touches, sounds by its kind, 
     CHECK(read() == "");
 
     layer->createMenuCallBack(
-        1, [&](Ref*) { note("called after " + heard()); }, false)(nullptr);
+        BUTTON_DECIDE, [&](Ref*) { note("called after " + heard()); }, false)(nullptr);
     CHECK(read() == "touch_disable, called after ruvo_ui_0003");
     const std::pair<int, std::string> sounds[] = {{-1, ""},
                                                   {0, ""},
@@ -60,7 +60,7 @@ TEST_CASE_FIXTURE(Player, "a click blocks or keeps touches, sounds by its kind, 
                                                   {50, "ruvo_ui_0005"},
                                                   {51, ""}};
     for (const auto& [type, cue] : sounds) {
-        layer->createMenuCallBack(type, nullptr, true)(nullptr);
+        layer->createMenuCallBack(BUTTON_TYPE(type), nullptr, true)(nullptr);
         CHECK(heard() == cue);
         CHECK(read() == "touch_enable");
     }

@@ -1,12 +1,12 @@
 #include "animation/atlas/pts_manager.h"
 
 #include "animation/atlas/atlas.h"
-#include "animation/atlas/process.h"
 #include "engine/app/director.h"
 #include "engine/base/main_thread.h"
 #include "engine/event/event_dispatcher.h"
 #include "engine/files/files.h"
 #include "resource/cpk_manager.h"
+#include "resource/process.h"
 
 #include <algorithm>
 #include <condition_variable>

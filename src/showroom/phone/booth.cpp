@@ -11,7 +11,6 @@ constexpr float kMiddle = 320, kCounterTop = 960;
 constexpr int kBoardHeight = 200;
 const Size kButton(260, 76);
 constexpr float kGap = 20;
-constexpr int kDecideClick = 1;
 
 Label* createCaption(const std::string& text, float size) {
     Label* caption = Label::createWithTTF(text, kFontFile, size);
@@ -62,7 +61,7 @@ bool Booth::build(const std::string& heading, const std::string& firstWords) {
 
 void Booth::addButton(const std::string& caption, std::function<void()> action) {
     const Handler click = createMenuCallBack(
-        kDecideClick, [action](Ref*) { action(); }, true);
+        BUTTON_DECIDE, [action](Ref*) { action(); }, true);
     auto* button = MenuItemSprite::create(createPlate(kButton, Color3B(255, 255, 255)),
                                           createPlate(kButton, Color3B(210, 210, 210)), click);
     Label* label = createCaption(caption, 27);

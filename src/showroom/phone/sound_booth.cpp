@@ -10,8 +10,8 @@ class SoundBooth : public Booth {
 public:
     bool init() override {
         if (!build("音と声", "ボタンを押すと、音が鳴ります。")) return false;
-        addButton("一曲目", [this] { toggleMusic(BGM_LOGO, 0); });
-        addButton("二曲目", [this] { toggleMusic(BGM_TITLE, 1); });
+        addButton("一曲目", [this] { toggleMusic(BGM_TITLE, 0); });
+        addButton("二曲目", [this] { toggleMusic(BGM_PACKING, 1); });
         addButton("効果音", [this] { playEffect("ruvo_ui_0044"); });
         addButton("呼びかけ", [this] { speak("tit_01_01_c_002"); });
         addButton("ない声", [this] { speak("tit_nobody"); });
@@ -22,7 +22,7 @@ public:
     }
 
 private:
-    void toggleMusic(int type, int slot) {
+    void toggleMusic(AUDIO_BGM_TYPE type, int slot) {
         const bool wasPlaying = audio_->isPlayBgm(slot);
         if (wasPlaying) audio_->setBgmFadeOut(slot, 0);
         else audio_->playBgm(type, false, slot);

@@ -1,4 +1,4 @@
-#include "animation/atlas/process.h"
+#include "resource/process.h"
 
 #include "engine/app/director.h"
 

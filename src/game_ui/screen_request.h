@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/node/node.h"
+#include "net/web_api.h"
+
+#include <functional>
+#include <string>
+
+// A request that a screen, or a page or dialog of it, sends and waits for:
+//
+//     ScreenRequest(this, BuyItemAPI::create(shopId, offerId, 1, 0))
+//         .store([](const Json& reply) { ItemManager::getInstance()->updataItem(reply); })
+//         .onReply([this](const Json&) { showThanks(); })
+//         .onFailure([this] { setEnabled(true); })
+//         .send();
+//
+// A loading layer takes all touches until the answer. After a failure the player reads its message and may
+// touch the screen again. Only `store` runs when the sender has been removed meanwhile: the other functions
+// may use `this`.
+class ScreenRequest {
+public:
+    struct Failure {
+        long code;
+        std::string message;
+        long subCode; // says what the message's button does
+    };
+    using Json = json11::Json;
+
+    ScreenRequest(Node* sender, WebApi* request) : sender_(sender), request_(request) {}
+
+    // What the server has done is taken over, whether or not anybody still looks.
+    ScreenRequest& store(std::function<void(const Json& reply)> function);
+    ScreenRequest& onReply(std::function<void(const Json& reply)> function);
+    // Once the message is up.
+    ScreenRequest& onFailure(std::function<void()> function);
+    // In place of the usual message: other words, a retry, or silence.
+    ScreenRequest& showFailureWith(std::function<void(const Failure&)> function);
+    // For a sender that blocks the touches itself, or lets the player go on.
+    ScreenRequest& withoutLoadingLayer();
+    void send();
+
+    // The usual message.
+    static void showFailure(const Failure& failure);
+
+private:
+    Node* sender_;
+    RefPtr<WebApi> request_;
+    std::function<void(const Json&)> store_, onReply_;
+    std::function<void()> onFailure_;
+    std::function<void(const Failure&)> showFailure_ = showFailure;
+    bool showsLoadingLayer_ = true;
+};
