@@ -37,6 +37,7 @@ private:
     Sprite* getCardSprite() const;
     void offerClose(bool locked);
     void offerReadAndCancel();
+    void addMotionlessButton(const char* name, BUTTON_TYPE type, Handler clicked);
     void onReadBtnClicked();
     void onCancelBtnClicked();
 

@@ -62,6 +62,7 @@ public:
     void setMessageOffsetX(float x) { setMessageOffset(Vec2(x, messageOffset_.y)); }
     void setMessageOffsetY(float y) { setMessageOffset(Vec2(messageOffset_.x, y)); }
     void addSprite(Node* node); // on the panel, through all its motions
+    bool isLarge() const { return large_; } // for many lines
     Size getDialogSize() const;
     float getTitleMargin() const;
     float getMessageMargin() const;

@@ -6,6 +6,7 @@
 #include "resource/sprite_frame_cache_manager.h"
 #include "ui/dialog.h"
 
+#include <set>
 #include <string>
 #include <vector>
 
@@ -27,6 +28,10 @@ public:
 
 protected:
     static constexpr float kNoArrivalSound = -1;
+    // The dialog's only button, and its two.
+    static constexpr const char* kOnlyButton = "b_kau_set";
+    static constexpr const char* kOkButton = "b_ok_set";
+    static constexpr const char* kCancelButton = "b_cancel_set";
 
     virtual std::string getXMLFileName() { return ""; }
     virtual void createMenuItems() {}
@@ -36,7 +41,7 @@ protected:
     virtual void createMissionClearEffect() {}
     virtual void endCallback() {} // it has arrived
 
-    void playArrival();
+    bool playArrival(); // false: the layout is missing
     NodeHandle arriving() const;
     NodeHandle waiting() const;
     void showDialog(Dialog* dialog); // below the reward

@@ -9,7 +9,7 @@
 class ChangeLoveRuvoResultLayer : public BalloonGetLoveRuvoLayer {
 public:
     // The character's stored record must hold the new value already. The arguments are those of
-    // `LoveRuvoChange`; without a lock pass -1 and true. `icon` may be null; null without a view.
+    // `LoveRuvoChange`; without a lock pass -1 and true. `icon` may be null. Null for an unknown character.
     static ChangeLoveRuvoResultLayer* create(CHANGE_PARAM param, int amount, int newValue, CharaViewInfo* view,
                                              VisitorIcon* icon, bool atLimit, int lockValue, bool canContinue) {
         return createObject<ChangeLoveRuvoResultLayer>(
@@ -26,6 +26,7 @@ protected:
     void createDialog() override;
     using BalloonGetLoveRuvoLayer::createDialog;
     void createMissionClearEffect() override;
+    void endCallback() override;
     void initVoiceFile() override {}
     void createRemarkAndAnimation() override {}
 

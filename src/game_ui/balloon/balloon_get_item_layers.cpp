@@ -1,0 +1,181 @@
+#include "game_ui/balloon/balloon_get_item_layers.h"
+
+#include "data/sql_handler.h"
+#include "engine/action/actions.h"
+#include "manager/balloon_manager.h"
+#include "manager/item_manager.h"
+#include "manager/stage.h"
+#include "net/requests.h"
+#include "resource/audio_manager.h"
+#include "resource/event_names.h"
+#include "rules/condition.h"
+#include "rules/item.h"
+#include "ui/look.h"
+#include "ui/screens.h"
+
+namespace {
+
+constexpr float kCloseSeconds = 0.34f;
+constexpr const char* kUseButton = "b_tukau_set";
+
+// A layout's message box, in each of its two states.
+struct Notice {
+    const char* layout;
+    const char* arrivingBox;
+    const char* waitingBox;
+};
+constexpr Notice kOffer{"image/ui/Caravan/BalloonGetItem.xml", "puw_getitem1_set", "puw_getitem1"};
+constexpr Notice kPlain{"image/ui/Caravan/BalloonGetItem2.xml", "puw_getitem2_set", "puw_getitem2"};
+
+std::string describeGain(const std::string& name, int count) {
+    return formatText("%s %d個を\n入手しました！", name.c_str(), count);
+}
+
+} // namespace
+
+// ---- an item ------------------------------------------------------------------------------------------
+
+bool BalloonGetItemLayer::initWithBalloonItemData(BalloonItemData* reward) {
+    usable_ = reward->getItemType() == rules::kEffectItem && reward->getItemId() == rules::kMilk;
+    return BalloonGetLayer::initWithBalloonItemData(reward);
+}
+
+std::string BalloonGetItemLayer::getXMLFileName() { return (usable_ ? kOffer : kPlain).layout; }
+
+void BalloonGetItemLayer::createMenuItems() {
+    const ItemInfo* item = SQLHandler::getItemInfo(itemId_);
+    if (item && item->getItemId() != 0) {
+        itemName_ = item->getName();
+        showIcon(arriving(), item->getIconImgFile());
+        showIcon(waiting(), item->getIconImgFile());
+    }
+
+    const Notice& notice = usable_ ? kOffer : kPlain;
+    const std::string text = describeGain(itemName_, itemCnt_) + (usable_ ? "\n今すぐ使用しますか？" : "");
+    const NodeHandle box = waiting()->getNode(notice.waitingBox);
+    setLabel(arriving()->getNode(notice.arrivingBox)->getNode(LayoutState::kAppear), text);
+    setLabel(box, text);
+
+    const Handler close = [this](Ref*) { onCloseBtnClicked(); };
+    const Handler use = [this](Ref*) { onUseBtnClicked(); };
+    box->makeButton(kUseButton, createMenu(), createMenuCallBack(BUTTON_DECIDE, usable_ ? use : close, true));
+    if (usable_) box->makeButton("b_tojiru_m_set", menu_, createMenuCallBack(BUTTON_CLOSE, close, true));
+}
+
+void BalloonGetItemLayer::showIcon(NodeHandle state, const std::string& frame) {
+    Node* ground = state->getCCNode("parts_panel_item");
+    Sprite* icon = ground ? Sprite::createWithSpriteFrameName(frame) : nullptr;
+    if (!icon) return;
+    icon->setPosition(ground->getContentSize().width / 2, ground->getContentSize().height / 2);
+    ground->addChild(icon);
+}
+
+void BalloonGetItemLayer::onCloseBtnClicked() { resumeCaravanAfter(kCloseSeconds); }
+
+void BalloonGetItemLayer::onUseBtnClicked() {
+    setEnabled(false);
+    runAction(Sequence::create(DelayTime::create(0.3f), CallFunc::create([this] { useMilk(); })));
+}
+
+void BalloonGetItemLayer::useMilk() {
+    const RefPtr<Node> layer = this, loading = LoadingLayer::show();
+    auto* request = UseItemAPI::create(rules::kMilk, 0, 1);
+    request->setJsonResponseHandler([layer, loading](json11::Json reply) {
+        layer->removeFromParent();
+        ItemManager::getInstance()->updataItem(reply);
+        loading->removeFromParent();
+        Stage::dispatch(Events::kShowFever);
+    });
+    request->setErrorMsgHandler([layer, loading](long, std::string message, long subCode) {
+        layer->removeFromParent();
+        Stage::showError(message, subCode);
+        loading->removeFromParent();
+    });
+    request->send();
+}
+
+// ---- a story's key ------------------------------------------------------------------------------------
+
+bool BalloonGetKeyItemLayer::initWithBalloonItemData(BalloonItemData* reward) {
+    soundAdjustTime_ = kNoArrivalSound;
+    return BalloonGetLayer::initWithBalloonItemData(reward);
+}
+
+std::string BalloonGetKeyItemLayer::getXMLFileName() { return "image/ui/Caravan/BalloonGetKeyItem.xml"; }
+
+void BalloonGetKeyItemLayer::createMenuItems() {
+    arriving()->getNode("puw_getkeyitem_set")->setVisibleLayerAll(false);
+    waiting()->getNode("puw_getkeyitem")->setVisibleLayerAll(false);
+    setAnchorPoint(Vec2(0, 0));
+    setPosition(0, 100);
+}
+
+void BalloonGetKeyItemLayer::endCallback() {
+    if (const ItemInfo* item = SQLHandler::getItemInfo(itemId_)) itemName_ = item->getName();
+    createDialog("「" + itemName_ + "」入手！\n\n" +
+                 "新しいストーリーが\n読めるようになりました。\n"
+                 "ストーリーへ移動しますか？");
+    if (!dialog_) return resumeCaravanAfter(0);
+    dialog_->setPosition(0, -300);
+    createMissionClearEffect();
+    if (itemType_ == rules::kKeyItem && !SQLHandler::getIsTutorialStep(STEP_FIRST_KEY)) {
+        Stage::dispatch(Events::kProceedTutorial, STEP_FIRST_KEY);
+    }
+    AudioManager::getInstance()->playSe(SE_REWARD);
+}
+
+void BalloonGetKeyItemLayer::createDialog(const std::string& text) {
+    createDialog(DIALOG_OK_CANCEL, text);
+    if (!dialog_) return;
+    dialog_->setRightButtonImg("b_storyhe_n.png", "b_storyhe_off.png");
+    dialog_->buttonCallback = [this, alive = alive_.watch()](Dialog::BUTTONTYPE button) {
+        if (alive) button == Dialog::YES_OK ? onStoryBtnClicked() : onCloseBtnClicked();
+    };
+    if (SQLHandler::getIsTutorialStep(STEP_FIRST_KEY)) return;
+    setStoryBtnEnabled(false);
+    setCancelBtnEnabled(false);
+}
+
+void BalloonGetKeyItemLayer::createMissionClearEffect() {
+    announceClearedMissions({rules::kBalloonCast}, {kOkButton, kCancelButton});
+}
+
+void BalloonGetKeyItemLayer::setStoryBtnEnabled(bool enabled) { setDialogButtonEnabled(kOkButton, enabled); }
+void BalloonGetKeyItemLayer::setCancelBtnEnabled(bool enabled) { setDialogButtonEnabled(kCancelButton, enabled); }
+
+void BalloonGetKeyItemLayer::onStoryBtnClicked() {
+    BalloonManager::getInstance()->callAddBalloonPtAndCollectvisitorAPI([] { Stage::open(screens().map, true, true); },
+                                                                        nullptr);
+}
+
+void BalloonGetKeyItemLayer::onCloseBtnClicked() { resumeCaravanAfter(kCloseSeconds); }
+
+// ---- a piece of the chance ----------------------------------------------------------------------------
+
+bool BalloonGetKakeraLayer::init(bool withText) {
+    withText_ = withText;
+    BalloonItemData* piece = BalloonItemData::create();
+    piece->setItemType(rules::kPiece);
+    piece->setItemCnt(1);
+    return initWithBalloonItemData(piece);
+}
+
+std::string BalloonGetKakeraLayer::getXMLFileName() { return kPlain.layout; }
+
+void BalloonGetKakeraLayer::createMenuItems() {
+    const NodeHandle arrivingBox = arriving()->getNode(kPlain.arrivingBox);
+    if (!withText_) return arrivingBox->setVisibleLayerAll(false);
+
+    const std::string text = describeGain("チャンスのカケラ", itemCnt_);
+    const NodeHandle box = waiting()->getNode(kPlain.waitingBox);
+    setLabel(arrivingBox->getNode(LayoutState::kAppear), text);
+    setLabel(box, text);
+    const Handler close = [this](Ref*) {
+        if (const auto closed = onCloseCallback_) closed();
+    };
+    box->makeButton(kUseButton, createMenu(), createMenuCallBack(BUTTON_DECIDE, close, true));
+}
+
+void BalloonGetKakeraLayer::endCallback() {
+    if (!withText_) waiting()->getNode(kPlain.waitingBox)->setVisibleLayerAll(false);
+}

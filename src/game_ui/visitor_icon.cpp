@@ -1,0 +1,143 @@
+#include "game_ui/visitor_icon.h"
+
+#include "animation/animation.h"
+#include "engine/base/clock.h"
+#include "engine/base/log.h"
+#include "resource/cpk_manager.h"
+#include "resource/event_names.h"
+#include "ui/enviroment_utils.h"
+
+#include <cstdlib>
+
+using FlashMotion::NodeHandle;
+
+namespace {
+
+const std::string kFolder = "image/caravan/minichara/";
+constexpr const char* kSkeleton = "ruvo_vn_1000.xml";
+constexpr const char* kMotions[] = {"stand", "walk", "walk2", "walk3"};
+constexpr const char* kBodyParts[] = {"a1", "a2", "h1", "h2", "b", "f1", "f2", "g", "h3"};
+const Size kSize(200, 225);
+
+// "ruvo_vu_04_011.xml" is drawn from "ruvo_vu_11.plist". Empty when the name is too short.
+std::string uniqueSheetOf(const std::string& file) {
+    constexpr size_t kLookAt = 12, kLookDigits = 2;
+    return file.size() < kLookAt + kLookDigits ? "" : "ruvo_vu_" + file.substr(kLookAt, kLookDigits) + ".plist";
+}
+
+} // namespace
+
+std::string VisitorIcon::getVisitorFile(int visitorId) { return formatText(FileNames::kVisitor, visitorId); }
+
+VisitorIcon::VisitorIcon() { CpkManager::getInstance()->loadCpk("caravan/minichara"); }
+
+VisitorIcon::~VisitorIcon() {
+    if (actor_) actor_->setEndCallback(nullptr);
+}
+
+bool VisitorIcon::init(const std::string& file, bool unique, bool paused) {
+    if (!Sprite::init()) return false;
+    unique_ = unique;
+    motionCount_ = unique ? kWalk3 + 1 : kWalk2 + 1;
+    setContentSize(kSize);
+    loadFigure(file);
+    playAnimation(kMotions[kStand]);
+    if (paused) pauseAnimation();
+    return true;
+}
+
+void VisitorIcon::loadFigure(const std::string& file) {
+    constexpr size_t kNumberDigits = 4;
+    const std::string stem = file.substr(0, file.find('.'));
+    skinned_ = !unique_ && file == stem + ".plist" && stem.size() >= kNumberDigits;
+    if (skinned_) visitorNumber_ = std::atoi(stem.substr(stem.size() - kNumberDigits).c_str());
+    const std::string sheet = unique_ ? uniqueSheetOf(file) : stem.size() >= kNumberDigits ? stem + ".plist" : "";
+
+    Sprite* holder = EnviromentUtils::createBlankWithSize(kSize, 0);
+    holder->setAnchorPoint(Vec2(0.5f, 0.5f));
+    holder->setPosition(100, 112);
+    addChild(holder);
+
+    auto* actors = FlashMotion::getActorManager();
+    if (!sheet.empty()) {
+        const std::string document = kFolder + (skinned_ ? kSkeleton : file);
+        sheet_.emplace(kFolder + sheet);
+        actors->loadFile(document);
+        actors->changeOrigin(false);
+        actor_ = actors->createActor(document, holder, true);
+        actors->changeOrigin(true);
+    }
+    if (!actor_) actor_ = actors->createEmptyActor(holder);
+    actor_->setIsAutoCacheDelete(true);
+}
+
+// ---- motions ------------------------------------------------------------------------------------------
+
+void VisitorIcon::playAnimation(const std::string& motion) {
+    const bool paused = actor_->isPause();
+    actor_->play(motion);
+    if (skinned_) dress();
+    if (paused) pauseAnimation();
+}
+
+void VisitorIcon::playAnimation(const std::string& motion, std::function<void(Ref*)> onEnd) {
+    actor_->setEndCallback(std::move(onEnd));
+    playAnimation(motion);
+}
+
+void VisitorIcon::playAnimation(int index) {
+    resumeAnimation();
+    if (index >= 0 && index < motionCount_) motionIndex_ = index;
+    loopCurrentMotion();
+}
+
+int VisitorIcon::playRandomAnimation() {
+    motionIndex_ = Random::below(motionCount_);
+    loopCurrentMotion();
+    return motionIndex_;
+}
+
+void VisitorIcon::loopCurrentMotion() {
+    playAnimation(kMotions[motionIndex_]);
+    actor_->getFLNode()->setLoop(true);
+}
+
+std::string VisitorIcon::getMotionName(int delta) {
+    motionIndex_ = ((motionIndex_ + delta) % motionCount_ + motionCount_) % motionCount_;
+    return kMotions[motionIndex_];
+}
+
+void VisitorIcon::showShadow(bool show) { actor_->getNode("s")->setVisible(show); }
+void VisitorIcon::pauseAnimation() { actor_->pause(true); }
+void VisitorIcon::resumeAnimation() { actor_->pause(false); }
+
+// ---- the shared skeleton: every motion makes its bones anew, and bare ---------------------------------
+
+void VisitorIcon::dress() {
+    for (const char* part : kBodyParts) {
+        for (const auto& bone : actor_->getNode(part)->getChildren()) wear(bone->getCCNode(), part);
+    }
+    dressEyes();
+}
+
+void VisitorIcon::dressEyes() {
+    const char* blink = nullptr;
+    for (const auto& lid : actor_->getNode("eye")->getChildren()) {
+        if (lid->getName() == "es") wear(lid->getCCNode(), "es");
+        if (lid->getName() == "1") blink = "en";
+        if (lid->getName() == "2") blink = "ez";
+        if (!blink) return;
+        for (const auto& slot : lid->getChildren()) {
+            if (slot->getCCNode()) wear(lid->getCCNode(), blink);
+        }
+    }
+}
+
+void VisitorIcon::wear(Node* bone, const char* part) const {
+    if (!bone) return;
+    Sprite* picture = Sprite::createWithSpriteFrameName(formatText("%04d_%s.png", visitorNumber_, part));
+    if (!picture) return;
+    picture->setAnchorPoint(Vec2(0, 0));
+    bone->addChild(picture);
+    bone->setCascadeOpacityEnabled(true);
+}
