@@ -5,7 +5,6 @@
 #include "engine/base/log.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
-#include "ui/enviroment_utils.h"
 
 #include <cstdlib>
 
@@ -53,7 +52,8 @@ void VisitorIcon::loadFigure(const std::string& file) {
     if (skinned_) visitorNumber_ = std::atoi(stem.substr(stem.size() - kNumberDigits).c_str());
     const std::string sheet = unique_ ? uniqueSheetOf(file) : stem.size() >= kNumberDigits ? stem + ".plist" : "";
 
-    Sprite* holder = EnviromentUtils::createBlankWithSize(kSize, 0);
+    Node* holder = Node::create();
+    holder->setContentSize(kSize);
     holder->setAnchorPoint(Vec2(0.5f, 0.5f));
     holder->setPosition(100, 112);
     addChild(holder);
@@ -92,7 +92,7 @@ void VisitorIcon::playAnimation(int index) {
 }
 
 int VisitorIcon::playRandomAnimation() {
-    motionIndex_ = Random::below(motionCount_);
+    motionIndex_ = Chance::below(motionCount_);
     loopCurrentMotion();
     return motionIndex_;
 }

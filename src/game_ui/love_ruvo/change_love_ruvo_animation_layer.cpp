@@ -57,7 +57,8 @@ bool ChangeLoveRuvoAnimationLayer::init(int sceneType, const LoveRuvoChange& cha
 
 // A figure's worth of stage, opposite the character.
 void ChangeLoveRuvoAnimationLayer::addEffect() {
-    Sprite* holder = EnviromentUtils::createBlankWithSize(Size(200, 225), 0);
+    Node* holder = Node::create();
+    holder->setContentSize(Size(200, 225));
     holder->setAnchorPoint(Vec2(0.5f, 0));
     holder->setPosition(100, 112);
     addChild(holder);
