@@ -2,6 +2,7 @@
 
 #include "data/sql_handler.h"
 #include "engine/action/actions.h"
+#include "game_ui/screen_request.h"
 #include "manager/balloon_manager.h"
 #include "manager/item_manager.h"
 #include "manager/stage.h"
@@ -78,20 +79,14 @@ void BalloonGetItemLayer::onUseBtnClicked() {
 }
 
 void BalloonGetItemLayer::useMilk() {
-    const RefPtr<Node> layer = this, loading = LoadingLayer::show();
-    auto* request = UseItemAPI::create(rules::kMilk, 0, 1);
-    request->setJsonResponseHandler([layer, loading](json11::Json reply) {
-        layer->removeFromParent();
-        ItemManager::getInstance()->updataItem(reply);
-        loading->removeFromParent();
-        Stage::dispatch(Events::kShowFever);
-    });
-    request->setErrorMsgHandler([layer, loading](long, std::string message, long subCode) {
-        layer->removeFromParent();
-        Stage::showError(message, subCode);
-        loading->removeFromParent();
-    });
-    request->send();
+    ScreenRequest(this, UseItemAPI::create(rules::kMilk, 0, 1))
+        .store([](const json11::Json& reply) { ItemManager::getInstance()->updataItem(reply); })
+        .onReply([this](const json11::Json&) {
+            removeFromParent();
+            Stage::dispatch(Events::kShowFever);
+        })
+        .onFailure([this] { removeFromParent(); }) // the message's button resumes the caravan
+        .send();
 }
 
 // ---- a story's key ------------------------------------------------------------------------------------

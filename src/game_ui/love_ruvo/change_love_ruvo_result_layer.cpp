@@ -50,5 +50,6 @@ void ChangeLoveRuvoResultLayer::close(CallFunc* action) {
     actor_->setEndCallback(nullptr);
     visitorIcon_ = nullptr;
     cascadeOpacity(this);
-    runAction(Sequence::create(FadeOut::create(0.3f), action ? action : CallFunc::create(nullptr), RemoveSelf::create()));
+    runAction(
+        Sequence::create(FadeOut::create(0.3f), action ? action : CallFunc::create(nullptr), RemoveSelf::create()));
 }

@@ -57,7 +57,8 @@ std::string LoveRuvoResultDialog::composeMessage(const std::string& nickname) co
         message += change_.canContinue ? "\n\n\n\n\n\n\nつづけて変更しますか？\n" : "\n\n\n\n\n\n\n";
         message += formatText(wording.lockNote, change_.lockValue);
     }
-    if (change_.atLimit) message += std::string(lockedStill ? 1 : wording.linesAboveLimitNote, '\n') + wording.limitNote;
+    if (change_.atLimit)
+        message += std::string(lockedStill ? 1 : wording.linesAboveLimitNote, '\n') + wording.limitNote;
     return message;
 }
 
