@@ -1,6 +1,7 @@
 #include "showroom/showroom.h"
 
 #include "engine/app/player_script.h"
+#include "showroom/gallery_scene.h"
 #include "showroom/hall_scene.h"
 #include "showroom/leftovers.h"
 #include "showroom/phone/booths.h"
@@ -19,13 +20,14 @@ constexpr Exhibit kExhibits[] = {
     {"movie", Booths::createMovie},           {"pages", Booths::createPages},
     {"typing", Booths::createTyping},         {"store", Booths::createStore},
     {"moving", Booths::createMoving},         {"tutorial", TutorialScene::createScene},
-    {"hall", HallScene::createScene},
+    {"hall", HallScene::createScene},         {"gallery", GalleryScene::createScene},
 };
 
 } // namespace
 
 void Showroom::addScenes() {
     TutorialScene::addScriptSteps();
+    GalleryScene::addScriptSteps();
     LeftoverSteps::add();
     for (const Exhibit& exhibit : kExhibits) {
         PlayerScript::addTestScene(exhibit.name,
