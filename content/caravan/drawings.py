@@ -127,6 +127,11 @@ def reward_ground(c, s):
     painted(c, lambda: glow(c, x, x, 0, x, (1, 1, .9, .75), (1, 1, .9, 0)))
 
 
+@paint('reward_key')
+def reward_key(c, s):
+    icons.at(c, s.width / 2, s.height / 2, s.width * .42, icons.key)
+
+
 @paint('effect_get*', 'bom')
 def burst(c, s):
     x = s.width / 2

@@ -5,16 +5,16 @@ import ui
 from ink import CORAL, PLUM, ROSE, VIOLET, rgb
 from screen import screen
 
-EMPTY = {'card_1': (534, 450), 'card_x': (560, 600)}
 
-
-def empty_card(c, width, height):
+def empty_card(c, width, height, plate):
+    """`plate` is the ground of the white words that the game writes on it: left, top, width, height."""
     ui.card(c, 0, 0, width, height, 30)
     ui.awning(c, 12, 11, width - 24, 20)
+    ui.card(c, *plate, 24, ground=(VIOLET, PLUM), stitch=False)
 
 
-for name, (width, height) in EMPTY.items():
-    screen.file(f'image/card/{name}.png', width, height, 2)(lambda c, name: empty_card(c, *EMPTY[name]))
+screen.file('image/card/card_1.png', 534, 450, 2)(lambda c, name: empty_card(c, 534, 450, (44, 48, 446, 170)))
+screen.file('image/card/card_x.png', 560, 600, 2)(lambda c, name: empty_card(c, 560, 600, (60, 430, 440, 68)))
 
 
 @screen.paint('icon_txt_?')

@@ -43,30 +43,52 @@ def board(c, s):
     ui.card(c, 0, 0, s.width, s.height, 30)
 
 
-def beating(icon):
-    def show(scene, pictures):
-        scene.layer('icon', pictures.draw(icon.__name__, 150, 150, lambda c, s: icons.at(c, 75, 75, 62, icon)), at=(320, 568),
-                    keys=[Key(0), Key(6, scale=1.14), Key(12), Key(29)])
-    return show
+@paint('arrow_shin02')
+def from_old_to_new(c, s):
+    """The two values stand one above the other."""
+    icons.at(c, s.width / 2, s.height / 2, s.width * .3, icons.tri, turn=90)
 
 
-def change(icon):
-    """A figure-sized show: the icon stands, or bursts."""
-    def still(scene, pictures):
-        scene.layer('icon', pictures.draw(icon.__name__, 150, 150, lambda c, s: icons.at(c, 75, 75, 62, icon)), at=(100, 112),
-                    keys=[Key(0), Key(10, scale=1.06), Key(19)])
+def change_ground(icon, colours):
+    """A band across the screen, on which the character and Pokkel stand."""
+    def draw(c, s):
+        c.rectangle(0, 0, s.width, s.height)
+        painted(c, lambda: ramp(c, 0, 0, 0, s.height, lighter(colours[0], .6), colours[0], colours[1]))
+        c.push_group()
+        for i in range(24):
+            icons.at(c, 40 + i % 6 * 102 + i // 6 % 2 * 51, 62 + i // 6 * 102, 20, icon)
+        c.pop_group_to_source()
+        c.paint_with_alpha(.18)
+        for y in (0, s.height - 6):
+            c.rectangle(0, y, s.width, 6)
+        painted(c, GOLD)
+    return lambda scene, pictures: scene.layer('band', pictures.draw(f'{icon.__name__}_band', 640, 430, draw), at=(320, 460))
 
-    def burst(scene, pictures):
-        scene.layer('icon', pictures.draw(icon.__name__, 150, 150, lambda c, s: icons.at(c, 75, 75, 62, icon)), at=(100, 112),
-                    keys=[Key(0), Key(8, scale=1.35, ease=1), Key(14, scale=.95), Key(19)])
-    return still, burst
+
+def throw(icon):
+    """Pokkel holds the heart, then throws it to the character at his right."""
+    def layers(scene, pictures, mood, pokkel_keys, heart_keys):
+        heart = pictures.draw(icon.__name__, 100, 100, lambda c, s: icons.at(c, 50, 50, 42, icon))
+        pokkel = pictures.draw(f'pokkel_{mood}', 150, 180, lambda c, s: figure_in(c, 'pokk', 75, 176, 168, mood, lift=1.1))
+        scene.layer('heart', heart, at=(100, 40), keys=heart_keys)
+        scene.layer('pokkel', pokkel, at=(100, 135), keys=pokkel_keys)
+
+    def holding(scene, pictures):
+        layers(scene, pictures, 'calm', None, [Key(0, scale=.6), Key(10, scale=.68), Key(19, scale=.6)])
+
+    def throwing(scene, pictures):
+        flight = [Key(0, scale=.6), Key(5, x=14, y=10, scale=.6), Key(12, x=-100, y=-36, scale=.8),
+                  Key(19, x=-207, y=100, scale=.9), Key(30, x=-207, y=100, scale=2.2, alpha=0), Key(39, x=-207, y=100, alpha=0)]
+        layers(scene, pictures, 'happy', [Key(0), Key(5, y=6, sy=.92), Key(10, x=-12, y=-24), Key(17), Key(39)], flight)
+    return holding, throwing
 
 
-for name, icon in (('heart', icons.love), ('batu', icons.ruvo)):
-    screen.effect(f'{CHART}Shinryaku_{name}.xml', frames=30)(beating(icon))
-    still, burst = change(icon)
-    screen.effect(f'{CHART}Shinryaku_ani_{name}.xml', 'stand', frames=20)(still)
-    screen.effect(f'{CHART}Shinryaku_ani_{name}.xml', 'action', frames=20)(burst)
+for name, icon, colours in (('heart', icons.love, (rgb('#FFD3DC'), rgb('#F58BA6'))),
+                            ('batu', icons.ruvo, (rgb('#DDD0FA'), rgb('#9C82DC')))):
+    screen.effect(f'{CHART}Shinryaku_{name}.xml')(change_ground(icon, colours))
+    holding, throwing = throw(icon)
+    screen.effect(f'{CHART}Shinryaku_ani_{name}.xml', 'stand', frames=20)(holding)
+    screen.effect(f'{CHART}Shinryaku_ani_{name}.xml', 'action', frames=40)(throwing)
 
 
 def success(colour):

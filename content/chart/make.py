@@ -6,6 +6,5 @@ from screen import make
 
 make(__file__, {
     '*/Shinryaku_*': 'image/ui/chart_loveruvo',
-    '*/ShinryakuSuccess?.xml': 'image/ui/chart_loveruvo',
     '*': 'image/ui/chart',
 })

@@ -42,6 +42,7 @@ private:
     void onCancelBtnClicked();
 
     HeldSheet sheet_{"image/ui/shop.plist"};
+    HeldSheet marksSheet_{"image/ui/card.plist"};
     HeldPicture blankCard_{"image/card/card_1.png"};
     int cardId_ = 0;
     SCENE_TYPE backScene_ = SCENE_NONE;

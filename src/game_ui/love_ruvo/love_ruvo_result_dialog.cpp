@@ -5,6 +5,8 @@
 #include "ui/draw_manager.h"
 #include "ui/look.h"
 
+#include <algorithm>
+
 namespace {
 
 struct Wording {
@@ -30,6 +32,13 @@ constexpr Wording kRuvo{"<color=8552BA>%sのRUVO度が %d DOWNしました！</c
 
 const Wording& wordingOf(CHANGE_PARAM param) { return param == CHANGE_LOVE ? kLove : kRuvo; }
 
+// A message is centred: one of fewer than nine lines moves up, or its headline would touch the values.
+float offsetOfLongMessage(const std::string& message) {
+    constexpr float kOffset = -40, kHalfLine = 18;
+    const auto lines = std::ranges::count(message, '\n') + 1;
+    return lines < 9 ? kOffset + kHalfLine : kOffset;
+}
+
 } // namespace
 
 bool LoveRuvoResultDialog::init(CHANGE_PARAM param, int amount, CharacterData* character, CharaViewInfo* view,
@@ -38,11 +47,10 @@ bool LoveRuvoResultDialog::init(CHANGE_PARAM param, int amount, CharacterData* c
     const int value = param == CHANGE_LOVE ? character->getLovePt() : character->getRuvoPt();
     change_ = {param, amount, value, atLimit, lockValue, canContinue};
     const DIALOGTYPE type = asksToContinue() ? DIALOG_OK_CANCEL : DIALOG_OK;
-    if (!Dialog::init(composeMessage(view->getNickname()), type, TextHAlignment::CENTER, false, kTextColor)) {
-        return false;
-    }
+    const std::string message = composeMessage(view->getNickname());
+    if (!Dialog::init(message, type, TextHAlignment::CENTER, false, kTextColor)) return false;
     const float height = getDialogSize().height;
-    setMessageOffsetY(isLarge() ? -40 : 70);
+    setMessageOffsetY(isLarge() ? offsetOfLongMessage(message) : 70);
     addValues(isLarge() ? Vec2(180, height - 220) : Vec2(150, height - 170));
     addGauge(character, isLarge() ? Vec2(300, -641) : Vec2(260, -746));
     return true;
