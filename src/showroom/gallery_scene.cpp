@@ -123,7 +123,7 @@ Node* createGauges(const Step&) {
     for (const CHANGE_PARAM param : {CHANGE_LOVE, CHANGE_RUVO}) {
         Node* gauge = ChartParamDetail::create(param, SQLHandler::getCharacterData(kCharaId),
                                                ChartManager::BEING_CONQUERED, true, true);
-        gauge->setPosition(param == CHANGE_LOVE ? 60 : 410, -330);
+        gauge->setPosition(param == CHANGE_LOVE ? 0 : 350, -330);
         pair->addChild(gauge);
     }
     return pair;
