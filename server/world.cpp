@@ -27,6 +27,38 @@ fs::path accountsFile(const fs::path& folder) {
     return folder / "accounts.db";
 }
 
+void append(const JsonValue&, auto&) {}
+template <class T>
+void append(const JsonValue& json, std::vector<T>& list) {
+    std::vector<T> more;
+    read(json, more);
+    list.insert(list.end(), more.begin(), more.end());
+}
+
+// First the account that it is "like", then what differs. "itemList+" adds to a list.
+void readPrepared(const fs::path& folder, const std::string& name, Account& account, int depth = 0) {
+    constexpr int kLongestChain = 16;
+    // Names come from outside: only words, never a way to another folder.
+    const auto isInWord = [](unsigned char c) { return std::isalnum(c) || c == '_' || c == '-'; };
+    std::ifstream file;
+    if (std::all_of(name.begin(), name.end(), isInWord)) file.open(folder / (name + ".json"));
+    if (!file.is_open()) throw Refusal("no prepared account is called \"" + name + "\"");
+    if (depth > kLongestChain) throw Refusal("the prepared account \"" + name + "\" is like itself");
+    std::ostringstream text;
+    text << file.rdbuf();
+    rapidjson::Document json;
+    if (!json.Parse(text.str().c_str()).IsObject()) throw Refusal(name + ".json can't be read");
+
+    if (json.HasMember("like") && json["like"].IsString()) {
+        readPrepared(folder, json["like"].GetString(), account, depth + 1);
+    }
+    read(json, account);
+    forEachMember(account, [&](const std::string& member, auto& value) {
+        const auto more = json.FindMember((member + "+").c_str());
+        if (more != json.MemberEnd()) append(more->value, value);
+    });
+}
+
 } // namespace
 
 World::World(const Options& options)
@@ -37,13 +69,8 @@ World::World(const Options& options)
 }
 
 std::string World::prepareAccount(const std::string& name, const std::string& device) {
-    // Names come from outside: only words, never a way to another folder.
-    const bool isWord = std::all_of(name.begin(), name.end(), [](unsigned char c) { return std::isalpha(c); });
-    std::ifstream file(masterFolder / "accounts" / (name + ".json"));
-    if (name.empty() || !isWord || !file) throw Refusal("no prepared account is called \"" + name + "\"");
-    std::ostringstream text;
-    text << file.rdbuf();
-    Account account = fromJson<Account>(text.str());
+    Account account;
+    readPrepared(masterFolder / "accounts", name, account);
     Player(account, master, now()).begin();
     Transaction transaction(db);
     const std::string auid = accounts.create(account, device);

@@ -12,8 +12,10 @@
 
 #include <chrono>
 #include <cstdio>
+#include <fstream>
 #include <memory>
 #include <thread>
+#include <utility>
 
 namespace {
 
@@ -34,8 +36,16 @@ void runInWindow(Director* director, PlayerScript& script) {
     }
 }
 
+// For whoever starts the next run where this one ended, also when it is killed.
+void writeDownTime(const std::string& dataFolder) {
+    static int64_t written = 0;
+    if (std::exchange(written, Clock::seconds()) == Clock::seconds()) return;
+    static std::ofstream file(dataFolder + "/script-time");
+    file << written << std::endl;
+}
+
 // Off screen everything lives in game time, and no frame starts before the open work has come in.
-void runOffscreen(Director* director, PlayerScript& script) {
+void runOffscreen(Director* director, PlayerScript& script, const std::string& dataFolder) {
     constexpr double kWorkMustEndWithin = 30;
     director->setDrawing(false);
     while (!director->isEnded() && !script.isOver()) {
@@ -43,6 +53,7 @@ void runOffscreen(Director* director, PlayerScript& script) {
         const float dt = director->getAnimationInterval();
         Clock::advance(dt);
         script.update(dt);
+        writeDownTime(dataFolder);
         director->runFrame(dt);
     }
 }
@@ -90,7 +101,7 @@ int play(const Options& options) {
         std::fprintf(stderr, "The game could not open its picture.\n");
         return 1;
     }
-    if (options.offscreen) runOffscreen(director, script);
+    if (options.offscreen) runOffscreen(director, script, options.data);
     else runInWindow(director, script);
     // A phone sends an app to the background before it ends it: that is where the game saves.
     if (!director->isPaused()) app.applicationDidEnterBackground();

@@ -298,8 +298,11 @@ class Writer:
     def _state_keys(node, frames):
         if not node.is_state or node.name == IDLE or frames < 2:
             return None
-        begin, end = (SMALL, 1) if node.name == '発生' else (1, SMALL)
-        return [_around_middle(node, 0, begin, ease=1), _around_middle(node, frames - 1, end)]
+        if node.name == '発生':
+            return [_around_middle(node, 0, SMALL, ease=1), _around_middle(node, frames - 1, 1)]
+        # Labels and lists don't fade with the node that they hang in, but they go when it is wholly clear.
+        shrunk = [_around_middle(node, frames - 2, SMALL, tween=False)] if frames > 2 else []
+        return [_around_middle(node, 0, 1, ease=1), *shrunk, _around_middle(node, frames - 1, SMALL, alpha=0)]
 
     def _fill(self, inside, node, move, frames):
         """What lies in a node: its children, and behind them its own picture."""

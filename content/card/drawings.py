@@ -18,8 +18,8 @@ screen.file('image/card/card_x.png', 560, 600, 2)(lambda c, name: empty_card(c, 
 
 
 @screen.paint('icon_txt_?')
-def kind(c, s):
-    words = {'1': ('本編', (CORAL, ROSE)), '2': ('イベント', (VIOLET, PLUM)), '3': ('番外編', (rgb('#8FD8C8'), rgb('#2F9486')))}
+def text_length(c, s):
+    words = {'1': ('短編', (CORAL, ROSE)), '2': ('中編', (VIOLET, PLUM)), '3': ('長編', (rgb('#8FD8C8'), rgb('#2F9486')))}
     word, colours = words[s.name[-1]]
     ui.badge(c, s.width, s.height, word, colours, 0)
 

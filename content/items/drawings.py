@@ -148,12 +148,13 @@ def card_picture(motif):
         box(c, 10, 10, 514, 430, 28)
         c.clip()
         if motif in people.CAST:
-            portrait(c, motif, 267, 900, 860, 'happy')
+            portrait(c, motif, 267, 960, 780, 'happy')
         else:
             for who, x in (('pokk', 267),) if motif == 'pokk' else (('a0', 200), ('pokk', 340)):
-                figure_in(c, who, x, 425, 330, 'happy')
-        ramp(c, 0, 300, 0, 440, (.2, .05, .2, 0), (.2, .05, .2, .45))
-        c.rectangle(0, 300, 534, 140)
+                figure_in(c, who, x, 430, 240, 'happy')
+        # The card's white name and caption stand here.
+        ramp(c, 0, 0, 0, 250, (.2, .05, .2, .72), (.2, .05, .2, .66), (.2, .05, .2, .56), (.2, .05, .2, 0))
+        c.rectangle(0, 0, 534, 250)
         c.fill()
         c.restore()
         box(c, 12, 12, 510, 426, 26)

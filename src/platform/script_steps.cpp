@@ -3,6 +3,7 @@
 #include "engine/control/edit_box.h"
 #include "engine/files/files.h"
 #include "engine/node/label.h"
+#include "platform/media/media_context.h"
 #include "platform/media/movie.h"
 #include "platform/media/sound.h"
 #include "platform/platform.h"
@@ -12,6 +13,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
+#include <map>
 
 using Step = PlayerScript::Step;
 
@@ -26,6 +28,24 @@ bool answerOfPhone(Step& step) {
     const int64_t result = error.empty() ? 1 : std::strtoll(error.c_str(), nullptr, 0);
     if (!PublisherSdk::scriptAnswer(step.word(0), result, std::atof(delay.c_str())))
         step.failure = "the phone is never asked for \"" + step.word(0) + "\"";
+    return true;
+}
+
+// clock +90m, or clock 2026-01-02T05:00:00. Sounds and movies go on where they are.
+bool moveClock(Step& step) {
+    static const std::map<std::string, double> kUnits = {{"s", 1}, {"m", 60}, {"h", 3600}, {"d", 86400}};
+    int64_t time = Clock::parse(step.rest);
+    if (step.rest.starts_with('+')) {
+        char* unit = nullptr;
+        const double amount = std::strtod(step.rest.c_str(), &unit);
+        time = kUnits.contains(unit) ? Clock::micros() + int64_t(amount * kUnits.at(unit) * 1e6) : 0;
+    }
+    if (time == 0) {
+        step.failure = "the clock moves by +30s, +5m, +2h or +1d, or to 2026-01-02T05:00:00";
+        return false;
+    }
+    MediaContext::skip(time - Clock::micros());
+    Clock::isStepped() ? Clock::startFrom(time) : Clock::runFrom(time);
     return true;
 }
 
@@ -104,6 +124,7 @@ bool answerText(Step& step, bool confirm) {
 
 void Platform::addScriptSteps() {
     PlayerScript::addStep("phone", answerOfPhone);
+    PlayerScript::addStep("clock", moveClock);
     PlayerScript::addStep("compose", compose);
     PlayerScript::addStep("note", note);
     PlayerScript::addStep("recall", recall);

@@ -82,5 +82,6 @@ std::string CpkManager::loadPlist(const std::string& path) const {
 
 Sprite* XSprite::create(const std::string& path) {
     Texture* texture = CpkManager::getInstance()->loadTexture(path);
-    return texture ? Sprite::createWithTexture(texture) : nullptr;
+    if (!texture) logContentError("there is no picture %s", path.c_str());
+    return Sprite::createWithTexture(texture);
 }

@@ -1,6 +1,7 @@
 #include "resource/sprite_frame_cache_manager.h"
 
 #include "engine/app/director.h"
+#include "engine/base/log.h"
 #include "resource/cpk_manager.h"
 
 #include <algorithm>
@@ -49,10 +50,9 @@ void SpriteFrameCacheManager::addSpriteFramesWithFile(const std::string& plist) 
     if (++uses_[getKeyName(plist)] > 1) return;
 
     const std::string description = CpkManager::getInstance()->loadPlist(plist);
-    if (description.empty()) return;
-    if (Texture* texture = CpkManager::getInstance()->loadTexture(pictureOf(plist))) {
-        frames()->addSpriteFramesWithText(description, texture, plist);
-    }
+    Texture* texture = description.empty() ? nullptr : CpkManager::getInstance()->loadTexture(pictureOf(plist));
+    if (!texture) return logContentError("sheet %s or its picture is missing", plist.c_str());
+    frames()->addSpriteFramesWithText(description, texture, plist);
 }
 
 void SpriteFrameCacheManager::removeSpriteFramesFromFile(const std::string& plist) {

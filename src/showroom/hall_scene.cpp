@@ -83,6 +83,7 @@ private:
         dialog->setRightButtonImg("b_tocvn_n.png", "b_tocvn_off.png");
         dialog->setMessageOffsetY(-50);
         Sprite* coin = Sprite::createWithSpriteFrameName("parts_charin.png");
+        coin->setScale(0.5f);
         coin->setPosition(dialog->getDialogSize().width / 2, 310);
         dialog->addSprite(coin);
         ask(dialog);

@@ -57,6 +57,7 @@ public:
         if (!ListRow::init("image/ui/Showroom/Row.xml", list)) return false;
         Node* panel = mainNode_->getCCNode("panel_kari");
         Sprite* icon = Sprite::createWithSpriteFrameName(day % 2 ? "parts_charin.png" : "parts_jem.png");
+        icon->setScale(1.f / 3);
         icon->setPosition(62, 67);
         panel->addChild(icon);
         Label* name = DrawManager::getInstance()->createLabel(formatText("%d日目の旅日記", day), 28, kTextColor,
@@ -97,7 +98,6 @@ public:
             createObject<DayList>([=](int day) { choice->setString(formatText("「%d日目」をえらびました", day)); });
         list->setPosition(0, 185);
         content_->addChild(list);
-        list->setTouchRect();
         return true;
     }
 };

@@ -8,10 +8,7 @@
 #include "resource/event_names.h"
 #include "ui/look.h"
 
-// The actor lives on until its manager's next frame, and must not call back a layer that is gone.
-BaseLayer::~BaseLayer() {
-    if (actor_) actor_->setEndCallback(nullptr);
-}
+BaseLayer::~BaseLayer() = default;
 
 bool BaseLayer::init() {
     if (!Layer::init()) return false;

@@ -133,6 +133,33 @@ TEST_CASE("an actor that nobody holds goes in the next frame, or when it has pla
     CHECK_FALSE(effects->loadEffectScene(false, "missing.xml"));
     house.run(12);
     CHECK(ends == 1);
+    CHECK(house.place->getChildrenCount() == 0);
+}
+
+TEST_CASE("no callback comes once the node that an actor plays in is destroyed") {
+    Playhouse house;
+    house.play(symbol("s", tenFrames()) + scene(layer("a", 10, instance("s", 0, 10, 0, 0))));
+    for (int lifetime = 0; lifetime < 12; ++lifetime) {
+        RefPtr<Node> screen = Node::create();
+        const auto play = [&](Node* parent) {
+            const ActorPtr actor = getActorManager()->createActor("a.xml", parent, true);
+            const auto check = [&](auto) { CHECK(screen); };
+            actor->play("main");
+            actor->setEndCallback(check);
+            actor->addFrameCallback(3, check);
+            actor->addTimeCallback(0.2f, check);
+            actor->getNode("a")->restartMotion(check);
+            return actor;
+        };
+        ActorPtr layout = play(screen);
+        const ActorPtr heldElsewhere = play(screen);
+        play(layout->getCCNode("a"))->setForceDelete(false);
+        FramePool::drain();
+        house.run(lifetime);
+        screen = nullptr;
+        layout = nullptr;
+        house.run(12);
+    }
 }
 
 TEST_CASE("a missing document fails cleanly, and an empty actor answers to everything") {

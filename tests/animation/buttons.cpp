@@ -97,6 +97,31 @@ TEST_CASE("a callback may delete the tree that holds its button and menu") {
     CHECK(fired == 3);
 }
 
+TEST_CASE("buttons made right after their layout is built anew can be pressed, and no menu is left behind") {
+    Playhouse house;
+    const auto actor =
+        house.play(buttonSymbol() + symbol("panel", layer("b", 1, instance("button", 0, 1, 320, 500, kSize))) +
+                   scene(layer("idle", 1, instance("panel", 0, 1, 0, 0)) +
+                         layer("close", 1, instance("button", 0, 1, 100, 100, kSize))));
+    const std::function<void()> rebuilds[] = {
+        [&] { actor->play("main"); },
+        [&] { actor->getFLNode()->reloadlayerMotion("idle"); },
+        [&] { actor->play("main"); },
+    };
+    const RefPtr<Menu> menu = Menu::create();
+    for (const auto& rebuild : rebuilds) {
+        bool fired = false;
+        rebuild();
+        actor->getNode("idle")->makeButton("b", menu, [&](Ref*) { fired = true; });
+        house.tap(320, 500);
+        CHECK(fired);
+    }
+
+    actor->getFLNode()->makeButton("close", nullptr, nullptr);
+    actor->play("main");
+    CHECK_FALSE(actor->getCCNode()->getChildByType<Menu>());
+}
+
 TEST_CASE("a picture button bounces, and fires once while it does") {
     Playhouse house;
     int fired = 0;

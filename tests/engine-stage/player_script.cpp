@@ -87,6 +87,7 @@ TEST_CASE("a failed step tells where, what, and what was on the screen instead")
         {"\nexpect luck", "nobody knows how to expect a \"luck\""},
         {"\nopen nothing", "there is no test scene \"nothing\""},
         {"\ntype abc", "no text entry is open"},
+        {"\ntap node b_no until scene HomeScene 1", "not so within 1 seconds"},
     };
     for (auto& [lines, complaint] : cases) {
         const std::string failure = play(theatre, lines);
@@ -111,6 +112,29 @@ TEST_CASE("the parts of the game add steps, expectations and test scenes") {
     CHECK(play(theatre, "account home level=3\nexpect sound door bell 2\nopen dialogs\nexpect scene Dialogs") == "");
     CHECK(theatre.read() == "home 3 0, home 3 1");
     CHECK(play(theatre, "expect sound door bell 0.5").find("0.5") != std::string::npos);
+}
+
+TEST_CASE("a tap is repeated until its expectation holds, and no longer") {
+    Theatre theatre;
+    addButton(theatre, "b_ok", Vec2(100, 100));
+    int taps = 0;
+    PlayerScript::addExpectation("tapped", [&](PlayerScript::Step& step) {
+        taps += !theatre.read().empty();
+        return taps >= step.number(0);
+    });
+    CHECK(play(theatre, "tap node b_ok until tapped 3\ntap 100 100 until tapped 3\nwait 1") == "");
+    CHECK(taps == 3);
+    CHECK(theatre.read() == "");
+}
+
+TEST_CASE("a missing picture fails a script that hasn't allowed it") {
+    Theatre theatre;
+    PlayerScript::addStep("show", [](PlayerScript::Step& step) {
+        Sprite::createWithSpriteFrameName(step.rest);
+        return true;
+    });
+    CHECK(play(theatre, "allow lost.png\nshow lost.png\nwait 0") == "");
+    CHECK(play(theatre, "allow lost.png\nshow other.png\nwait 0").find("no frame other.png") != std::string::npos);
 }
 
 TEST_CASE("typing reaches the open text entry") {

@@ -44,6 +44,34 @@ struct ButtonList : BaseListView {
     std::function<void(int)> pressed_;
 };
 
+// The same buttons, each in a row of its own.
+struct ButtonRow : ListRow {
+    bool init(XScrollView* list, std::function<void()> pressed) {
+        if (!ListRow::init("image/ui/Showroom/Row.xml", list)) return false;
+        Sprite* look = plain(200, 80);
+        button = MenuItemSprite::create(look, look, [=](Ref*) { pressed(); });
+        button->setPosition(320, getContentSize().height - 50);
+        menu_->addChild(button);
+        menu_->setPosition(0, 0);
+        addChild(menu_);
+        return true;
+    }
+    using ListRow::init;
+    MenuItem* button = nullptr;
+};
+
+struct RowList : ButtonList {
+    void createListItems() override {
+        rows.clear();
+        for (int i = 0; i < count_; ++i) {
+            rows.push_back(createObject<ButtonRow>(this, [=, this] { pressed_(i); }));
+            addRow(rows.back(), 0);
+        }
+    }
+    void refresh() override { createScrollView(); }
+    std::vector<ButtonRow*> rows;
+};
+
 struct Listed : Player {
     ButtonList* open(int count) {
         return put(createObject<ButtonList>(count, [this](int i) { note(std::to_string(i)); }));
@@ -193,6 +221,25 @@ TEST_CASE_FIXTURE(Listed, "buttons within 20 points of an edge rest") {
         list->setScrollPosY(y);
         runFrames();
         CHECK(list->item(item)->isEnabled() == enabled);
+    }
+}
+
+TEST_CASE_FIXTURE(Listed, "a row's button rests near an edge and outside the window, also after a rebuild") {
+    RowList* list = put(createObject<RowList>(10, [this](int i) { note(std::to_string(i)); }));
+    const struct {
+        float scrolled, tapped;
+        const char* pressed;
+    } cases[] = {{0, 345, "0"}, {34, 390, "0"}, {34, 410, ""}, {36, 390, ""}, {0, 345, "0"}, {0, 245, ""}};
+    for (int round = 0; round < 2; ++round) {
+        list->rows[1]->button->setEnabled(false); // locked by its row
+        for (const auto& [scrolled, tapped, pressed] : cases) {
+            list->setScrollPosY(scrolled);
+            runFrames();
+            tap({320, tapped});
+            CAPTURE(scrolled);
+            CHECK(read() == pressed);
+        }
+        list->refresh();
     }
 }
 

@@ -150,7 +150,7 @@ bool createImageData(const std::string& fileName, const EntryFunction& onEntry) 
     ByteBuffer file = CpkManager::getInstance()->loadData(fileName);
     if (file.isEmpty()) file = Files::get().read(fileName);
     if (readImageData(file.data(), file.size(), onEntry)) return true;
-    logLine("atlas %s is missing or damaged", fileName.c_str());
+    logContentError("atlas %s is missing or damaged", fileName.c_str());
     return false;
 }
 

@@ -11,7 +11,7 @@ std::map<std::string, Loader::Entry> Loader::elementDataMap;
 
 bool Loader::loadXmlFile(const std::string& path) {
     if (!flDoc.loadXML(path)) {
-        logLine("loadXmlFile %s file not found", path.c_str());
+        logContentError("loadXmlFile %s file not found", path.c_str());
         return false;
     }
     setupDocment();
@@ -20,7 +20,7 @@ bool Loader::loadXmlFile(const std::string& path) {
 
 bool Loader::loadBinaryFile(const std::string& path) {
     if (!flDoc.loadBinary(path, Files::get().fullPath(path))) {
-        logLine("loadBinaryFile %s file not found", path.c_str());
+        logContentError("loadBinaryFile %s file not found", path.c_str());
         return false;
     }
     setupDocment();

@@ -1,5 +1,6 @@
 #include "animation/game/effect_manager.h"
 
+#include "animation/game/removed_when_empty.h"
 #include "animation/play/actor_manager.h"
 
 namespace FlashMotion {
@@ -14,7 +15,7 @@ ActorPtr EffectManager::loadEffectScene(bool, const std::string& documentName, c
     if (!parent) parent = defaultParent_;
     if (!parent || !getActorManager()->loadFile(documentName)) return nullptr;
 
-    Node* place = Node::create();
+    Node* place = createObject<RemovedWhenEmpty<Node>>();
     place->setAnchorPoint(anchor);
     place->setPosition(position);
     parent->addChild(place, z);

@@ -1,6 +1,7 @@
 #include "animation/game/game_node.h"
 
 #include "animation/game/animation_button.h"
+#include "animation/game/removed_when_empty.h"
 
 namespace FlashMotion {
 
@@ -30,7 +31,7 @@ void FLNodeVantor::makeButton(Menu* menu, MenuItem::Callback callback, bool anim
     Node* parent = look->getParent();
     const int z = look->getLocalZOrder();
     if (!menu) {
-        menu = Menu::create();
+        menu = createObject<RemovedWhenEmpty<Menu>>();
         menu->setSwallowTouches(false);
     }
     if (!menu->getParent() && parent) {

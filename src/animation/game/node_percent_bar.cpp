@@ -1,10 +1,12 @@
 #include "animation/game/node_percent_bar.h"
 
+#include "engine/app/director.h"
+
 #include <algorithm>
 
 Sprite* NodePercentBar::addSprite(const std::string& name, Sprite* reference) {
-    Sprite* sprite = Sprite::createWithSpriteFrameName(name);
-    if (!sprite) sprite = Sprite::create(name);
+    SpriteFrame* frame = Director::getInstance()->getFrameCache()->getSpriteFrameByName(name);
+    Sprite* sprite = frame ? Sprite::createWithSpriteFrame(frame) : Sprite::create(name);
     if (!sprite) return nullptr;
     sprite->setAnchorPoint({0, 0});
     sprite->setColor(reference->getColor());

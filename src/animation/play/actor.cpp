@@ -92,11 +92,11 @@ void Actor::reload() {
 }
 
 void Actor::update(float dt) {
-    if (!manager_->getRoot()) return;
+    if (!manager_->getRoot() || manager_->isOrphaned()) return;
     currentTime_ += dt;
     currentFrame_ = int(currentTime_ / kFrameSeconds);
     frameCallbacks_.callNextBefore(currentFrame_);
-    timeCallbacks_.callNextBefore(currentTime_);
+    if (!manager_->isOrphaned()) timeCallbacks_.callNextBefore(currentTime_);
 }
 
 void Actor::setEndCallback(Callback callback, Ref* target) {
@@ -115,7 +115,7 @@ void Actor::addTimeCallback(float seconds, Callback callback, Ref* target) {
 bool Actor::isPlaying() const { return (stopTime_ > 0 && currentTime_ > stopTime_) || root().isPlaying(); }
 
 NodeHandle Actor::getFLNode() const { return manager_->getRoot(); }
-FLNode& Actor::root() const { return *getFLNode(); }
+FLNode& Actor::root() const { return manager_->getRoot() ? *manager_->getRoot() : *NodeHandle(); }
 NodeHandle Actor::getNode(const std::string& name) const { return root().getNode(name); }
 Node* Actor::getCCNode() const { return root().getCCNode(); }
 Node* Actor::getCCNode(const std::string& childName) const { return root().getCCNode(childName); }

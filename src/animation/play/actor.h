@@ -16,7 +16,8 @@ namespace FlashMotion {
 // `play`: look nodes up afterwards.
 class Actor {
 public:
-    // What a callback needs it owns or watches itself; `target` is only handed on.
+    // What a callback needs it owns or watches itself; `target` is only handed on. None comes once the
+    // node that the actor plays in has been destroyed.
     using Callback = std::function<void(Ref* target)>;
 
     Actor(const std::string& documentName, RefPtr<Manager> manager, Node* container);

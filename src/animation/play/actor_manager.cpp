@@ -90,7 +90,7 @@ ActorPtr ActorManager::createActor(const std::string& documentName, Node* parent
     auto document = documents_.find(documentName);
     if (document == documents_.end() || !parent) return nullptr;
 
-    Node* container = Node::create();
+    Node* container = createObject<ActorContainer>();
     if (fitted) {
         const Size size = parent->getContentSize();
         container = AdjustNode::create(0, originBottomLeft_ ? 0 : size.height, size.width, size.height);
@@ -100,7 +100,9 @@ ActorPtr ActorManager::createActor(const std::string& documentName, Node* parent
     return actor;
 }
 
-ActorPtr ActorManager::createEmptyActor(Node* parent) { return enterActor("", parent, Node::create()); }
+ActorPtr ActorManager::createEmptyActor(Node* parent) {
+    return enterActor("", parent, createObject<ActorContainer>());
+}
 
 ActorPtr ActorManager::enterActor(const std::string& documentName, Node* parent, Node* container) {
     parent->addChild(container);
@@ -110,13 +112,17 @@ ActorPtr ActorManager::enterActor(const std::string& documentName, Node* parent,
 
 // Callbacks may create actors, unload documents, drop anything.
 void ActorManager::update(float dt) {
+    dropUnheld([](const Actor& actor) { return actor.isForceDelete() || actor.getManager()->isOrphaned(); });
     for (auto& actor : std::vector(actors_)) {
         if (std::find(actors_.begin(), actors_.end(), actor) != actors_.end()) actor->update(dt);
     }
+    dropUnheld([](const Actor& actor) { return actor.isForceDelete() || !actor.isPlaying(); });
+}
 
+void ActorManager::dropUnheld(bool (*isDone)(const Actor&)) {
     std::vector<ActorPtr> finished;
     std::erase_if(actors_, [&](auto& actor) {
-        if (actor.use_count() > 1 || (!actor->isForceDelete() && actor->isPlaying())) return false;
+        if (actor.use_count() > 1 || !isDone(*actor)) return false;
         finished.push_back(std::move(actor));
         return true;
     });

@@ -47,6 +47,7 @@ private:
     ActorManager();
     ~ActorManager();
     void update(float dt);
+    void dropUnheld(bool (*isDone)(const Actor&));
     ActorPtr enterActor(const std::string& documentName, Node* parent, Node* container);
 
     static inline ActorManager* instance_ = nullptr;
@@ -59,7 +60,7 @@ private:
 inline ActorManager* getActorManager() { return ActorManager::getInstance(); }
 
 // Holds an actor and places it over its parent.
-class AdjustNode : public Node {
+class AdjustNode : public ActorContainer {
 public:
     static AdjustNode* create(float x, float y, float width, float height);
 };

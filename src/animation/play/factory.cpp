@@ -44,7 +44,7 @@ Sprite* FLFactory::newSprite(const std::string& imageName) {
         SpriteFrame* frame = Director::getInstance()->getFrameCache()->getSpriteFrameByName(imageName);
         if (frame) return Sprite::createWithSpriteFrame(frame);
     }
-    return Sprite::create(imageName);
+    return Sprite::createWithTexture(Director::getInstance()->getTextureCache()->addImage(imageName));
 }
 
 ParticleSystem* FLFactory::newParticle(const std::string& nodeName) {

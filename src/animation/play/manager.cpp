@@ -16,8 +16,15 @@ Manager::Manager(const std::string& documentName) : name_(documentName) {
 
 Manager::~Manager() { cleanup(); }
 
+// The container at the top may be another actor's, in whose layout this one hangs.
+bool Manager::isOrphaned() const {
+    const Node* top = root_ ? root_->getCCNode() : nullptr;
+    while (top && top->getParent()) top = top->getParent();
+    return dynamic_cast<const ActorContainer*>(top) != nullptr;
+}
+
 void Manager::update(float dt) {
-    if (!root_) return;
+    if (!root_ || isOrphaned()) return;
     const Walk walk(*this);
     root_->update(dt, false);
 }

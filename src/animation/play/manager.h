@@ -9,6 +9,9 @@
 
 namespace FlashMotion {
 
+// The engine node that an actor plays in. It always has a parent, until that is destroyed.
+class ActorContainer : public Node {};
+
 // The node tree of one playing actor: finds its nodes by path and moves it on by one frame a frame.
 class Manager : public Ref {
 public:
@@ -18,6 +21,8 @@ public:
     virtual void setVariable(const std::string& variable) { variable_ = variable; }
 
     void update(float dt);
+    // What the tree hung in has been destroyed. It then stands still: its callbacks would reach a screen that is gone.
+    bool isOrphaned() const;
     // Stops for good: the tree goes, with its engine nodes.
     void cleanup();
     // A fresh root over this engine node.

@@ -4,7 +4,8 @@
 #include "animation/play/factory.h"
 #include "animation/play/label_node.h"
 #include "animation/play/renderer.h"
-#include "engine/control/menu_item.h"
+#include "engine/base/log.h"
+#include "engine/control/menu.h"
 #include "engine/node/particle_system.h"
 #include "engine/node/sprite.h"
 
@@ -68,7 +69,7 @@ void FLNode::drop() {
         node.onDeleted();
     });
     forAll([](FLNode& node) {
-        if (node.ccNode_ && node.parent_) node.ccNode_->removeFromParent();
+        if (node.parent_) node.removeCCNode();
         node.ccNode_ = nullptr;
         node.parent_ = nullptr;
     });
@@ -335,10 +336,18 @@ const FLFrame* FLNode::advance() {
 
 void FLNode::dropPicture() {
     if (!isAlive()) return;
-    if (ccNode_) ccNode_->removeFromParent();
+    removeCCNode();
     ccNode_ = nullptr;
     itemName_.clear();
     deleteChildren();
+}
+
+// The engine node lives until the frame ends. A menu in it is set free now, for the next button to place it anew.
+void FLNode::removeCCNode() {
+    if (!ccNode_) return;
+    const RefPtr<Node> inner = getInnerNode();
+    ccNode_->removeFromParent();
+    while (Menu* menu = inner ? inner->getChildByType<Menu>() : nullptr) menu->removeFromParent();
 }
 
 bool FLNode::createCCNode(const FLFrame& frame) {
@@ -374,6 +383,7 @@ bool FLNode::showPicture(const FLFrame& frame) {
     const std::string name = frame.getReplaceItemName(manager_->getVariable());
     Sprite* sprite = getFactory().newSprite(name);
     if (!sprite && !resourcePath_.empty()) sprite = getFactory().newSprite(resourcePath_ + name);
+    if (!sprite) logContentError("there is no picture %s for %s", name.c_str(), manager_->getName().c_str());
     itemName_ = name;
     return show(sprite, kBitmap, frame);
 }
@@ -668,12 +678,12 @@ void FLNode::setCCNode(Node* node, Node* parent) {
     if (old) {
         copyCCNodeTransform(node);
         z = old->getLocalZOrder();
-        old->removeFromParent();
     }
     node->setName(name_);
     node->setVisible(visible_);
     setNodeAndElement(node, dynamic_cast<Sprite*>(node) ? kBitmap : kPlainNode);
     if (parent) parent->addChild(node, z);
+    if (old) old->removeFromParent(); // last: a menu of its own would leave with it
     if (parent_ && layer_) setBlendFactors(blend_);
 }
 

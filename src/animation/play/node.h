@@ -183,6 +183,7 @@ private:
     bool show(Node* node, int elementType, const FLFrame& frame);
     bool mayShowSymbol(const std::string& symbolName) const;
     void dropPicture();
+    void removeCCNode();
 
     void updateTransform(const FLFrame& frame);
     void refreshTransform();

@@ -21,9 +21,6 @@ FLNodeVantor* NodeHandle::operator->() const {
     return node ? node : FLNodeVantor::getInert();
 }
 
-FLNode& NodeHandle::operator*() const {
-    FLNode* node = get();
-    return node ? *node : *FLNodeVantor::getInert();
-}
+FLNode& NodeHandle::operator*() const { return *operator->(); }
 
 } // namespace FlashMotion

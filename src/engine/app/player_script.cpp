@@ -91,7 +91,7 @@ bool canBePressed(const Node* node) {
     const auto* item = dynamic_cast<const MenuItem*>(node);
     if (!item || !item->isEnabled()) return false;
     const auto* menu = dynamic_cast<const Menu*>(item->getParent());
-    return menu && menu->isEnabled();
+    return menu && menu->isEnabled() && menu->canReach(item);
 }
 
 bool isReadable(const Label* label) {
@@ -180,7 +180,7 @@ std::optional<Vec2> findTarget(const Step& step) {
 }
 
 // Down in one frame, up in the next.
-bool tap(Step& step) {
+bool tapOnce(Step& step) {
     if (isHeldBack(step)) return false;
     if (step.phase > 0) {
         director()->touchUp(0);
@@ -256,8 +256,9 @@ Expectations& expectations() {
     return kinds;
 }
 
-bool expect(Step& step) {
-    const auto [kind, rest] = splitFirst(step.rest);
+// Asks "KIND ... [SECONDS]", and fails the step when the seconds have passed.
+bool isSo(const std::string& expectation, double limit, Step& step) {
+    const auto [kind, rest] = splitFirst(expectation);
     const auto known = expectations().find(kind);
     if (known == expectations().end()) {
         step.failure = "nobody knows how to expect a \"" + kind + "\"";
@@ -265,8 +266,7 @@ bool expect(Step& step) {
     }
     Step asked = step;
     asked.rest = rest;
-    asked.words.erase(asked.words.begin());
-    double limit = kPatience;
+    asked.words = split(rest);
     if (asked.words.size() > 1 && isNumber(asked.words.back())) {
         limit = asked.number(asked.words.size() - 1);
         asked.rest = trim(rest.substr(0, rest.size() - asked.words.back().size()));
@@ -277,6 +277,34 @@ bool expect(Step& step) {
     step.failure = asked.failure;
     if (step.seconds >= limit && step.failure.empty()) step.failure = formatText("not so within %g seconds", limit);
     return false;
+}
+
+bool expect(Step& step) { return isSo(step.rest, kPatience, step); }
+
+// The step's phase counts the frames since the finger went down; at 0 it is ready for the next tap.
+bool tapUntil(const std::string& target, const std::string& expectation, Step& step) {
+    constexpr int kFramesPerTap = 9;
+    constexpr double kUsualLimit = 30;
+    if (step.phase == 1) director()->touchUp(0);
+    if (step.phase > 0) step.phase = (step.phase + 1) % kFramesPerTap;
+    if (step.phase == 2) return false; // the tap has yet to be handed out
+
+    Step asking{.seconds = step.seconds};
+    if (isSo(expectation, kUsualLimit, asking)) return true;
+    step.failure = asking.failure;
+    if (step.phase > 0 || director()->isInTransition()) return false;
+    if (const std::optional<Vec2> place = findTarget({.words = split(target), .rest = target})) {
+        director()->touchDown(0, *place);
+        step.phase = 1;
+    }
+    return false;
+}
+
+bool tap(Step& step) {
+    constexpr std::string_view kUntil = " until ";
+    const size_t until = step.rest.find(kUntil);
+    if (until == std::string::npos) return tapOnce(step);
+    return tapUntil(trim(step.rest.substr(0, until)), trim(step.rest.substr(until + kUntil.size())), step);
 }
 
 std::map<std::string, std::function<void()>>& testScenes() {
@@ -351,6 +379,7 @@ struct PlayerScript::Impl {
         Step step;
     };
     std::vector<Line> lines;
+    std::vector<std::string> allowedErrors;
     size_t current = 0;
     std::string shots = ".";
     std::string failure;
@@ -358,6 +387,7 @@ struct PlayerScript::Impl {
     bool read(const std::filesystem::path& file, int depth);
     void repeatSince(size_t first, int times);
     bool shoot(Step& step) const;
+    std::string findContentError() const;
 };
 
 // `include FILE` and `repeat N` ... `end` are written out here: a run is a plain list of steps.
@@ -377,6 +407,8 @@ bool PlayerScript::Impl::read(const std::filesystem::path& file, int depth) {
         line.step.words = split(line.step.rest);
         if (line.kind == "include") {
             if (!read(file.parent_path() / line.step.rest, depth + 1)) return false;
+        } else if (line.kind == "allow" && !line.step.rest.empty()) {
+            allowedErrors.push_back(line.step.rest);
         } else if (line.kind == "repeat") {
             repeats.emplace_back(lines.size(), int(line.step.number(0)));
         } else if (line.kind == "end" && !repeats.empty()) {
@@ -405,7 +437,16 @@ bool PlayerScript::Impl::shoot(Step& step) const {
     return false;
 }
 
-PlayerScript::PlayerScript() : impl_(std::make_unique<Impl>()) {}
+// The first one since the last frame that the script doesn't allow, or "".
+std::string PlayerScript::Impl::findContentError() const {
+    for (const std::string& error : takeContentErrors()) {
+        const auto fits = [&](const std::string& words) { return error.find(words) != std::string::npos; };
+        if (std::none_of(allowedErrors.begin(), allowedErrors.end(), fits)) return error;
+    }
+    return "";
+}
+
+PlayerScript::PlayerScript() : impl_(std::make_unique<Impl>()) { takeContentErrors(); }
 PlayerScript::~PlayerScript() = default;
 
 bool PlayerScript::load(const std::string& file) { return impl_->read(file, 0); }
@@ -416,7 +457,9 @@ void PlayerScript::update(double dt) {
     if (isOver()) return;
     auto& [place, text, kind, step] = impl_->lines[impl_->current];
     bool isDone = false;
-    if (kind == "shot") {
+    if (const std::string error = impl_->findContentError(); !error.empty()) {
+        step.failure = "the game has logged: " + error;
+    } else if (kind == "shot") {
         isDone = impl_->shoot(step);
     } else if (const auto known = steps().find(kind); known != steps().end()) {
         isDone = known->second(step);

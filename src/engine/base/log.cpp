@@ -4,13 +4,18 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <atomic>
 #include <cstdarg>
 #include <cstdio>
+#include <mutex>
 #include <thread>
+#include <utility>
 
 namespace {
 std::atomic<bool> debugLog = false;
+std::mutex contentErrorsLock;
+std::vector<std::string> contentErrors;
 
 std::string formatList(const char* format, va_list arguments) {
     va_list again;
@@ -41,6 +46,23 @@ void logLine(const char* format, ...) {
     va_start(arguments, format);
     writeLine(format, arguments);
     va_end(arguments);
+}
+
+// Each is written once: a layout asks for its missing picture in every frame.
+void logContentError(const char* format, ...) {
+    va_list arguments;
+    va_start(arguments, format);
+    const std::string error = formatList(format, arguments);
+    va_end(arguments);
+    std::lock_guard guard(contentErrorsLock);
+    if (std::find(contentErrors.begin(), contentErrors.end(), error) != contentErrors.end()) return;
+    contentErrors.push_back(error);
+    logLine("%s", error.c_str());
+}
+
+std::vector<std::string> takeContentErrors() {
+    std::lock_guard guard(contentErrorsLock);
+    return std::exchange(contentErrors, {});
 }
 
 void logDebug(const char* format, ...) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #define ENGINE_PRINTF(f, a) __attribute__((format(printf, f, a)))
 
@@ -9,6 +10,9 @@ std::string formatText(const char* format, ...) ENGINE_PRINTF(1, 2);
 
 // A complaint: something is missing or has gone wrong.
 void logLine(const char* format, ...) ENGINE_PRINTF(1, 2);
+// A picture, frame, layout or cue is missing, or a story script has failed. The game goes on; a player script fails.
+void logContentError(const char* format, ...) ENGINE_PRINTF(1, 2);
+std::vector<std::string> takeContentErrors(); // those since the last call
 // What happens in the ordinary course of things; written only for those who have asked for it.
 void logDebug(const char* format, ...) ENGINE_PRINTF(1, 2);
 void setDebugLog(bool on);

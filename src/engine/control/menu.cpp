@@ -30,7 +30,7 @@ MenuItem* Menu::getItemForTouch(Touch* touch) const {
     const auto& children = getChildren();
     for (auto child = children.rbegin(); child != children.rend(); ++child) {
         auto* item = dynamic_cast<MenuItem*>(child->get());
-        if (!item || !item->isVisible() || !item->isEnabled()) continue;
+        if (!item || !item->isVisible() || !item->isEnabled() || !canReach(item)) continue;
         if (item->getTouchRect().contains(item->convertToNodeSpace(touch->getLocation()))) return item;
     }
     return nullptr;

@@ -27,6 +27,8 @@ public:
     void onTouchCancelled(Touch* touch, Event* event) override;
     void onExit() override;
 
+    // False for an item that takes no touch where it stands now, enabled or not.
+    virtual bool canReach(const MenuItem*) const { return true; }
     MenuItem* getItemForTouch(Touch* touch) const;
 
 protected:

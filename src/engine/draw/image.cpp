@@ -48,7 +48,7 @@ bool Image::initWithFile(const std::string& path) {
     if (file.isNull()) return false;
     setFilePath(path);
     if (initWithData(file.data(), file.size())) return true;
-    logLine("picture %s is damaged or of an unknown kind", path.c_str());
+    logContentError("picture %s is damaged or of an unknown kind", path.c_str());
     return false;
 }
 

@@ -93,7 +93,7 @@ FrameCache::Sheet FrameCache::readSheet(const ValueMap& description, Texture* te
 bool FrameCache::addSpriteFramesWithText(const std::string& description, Texture* texture, const std::string& path) {
     const Sheet sheet = readSheet(parsePropertyList(description, path), texture);
     if (sheet.empty()) {
-        logLine("sheet %s brings no frames", path.c_str());
+        logContentError("sheet %s brings no frames", path.c_str());
         return false;
     }
     std::vector<std::string>& names = sheets_[lowerCase(path)];
@@ -109,7 +109,7 @@ bool FrameCache::addSpriteFramesWithFile(const std::string& path) {
     const ByteBuffer description = Files::get().read(path);
     Texture* texture = Director::getInstance()->getTextureCache()->addImage(pictureBeside(path));
     if (description.isNull() || !texture) {
-        logLine("sheet %s or its picture is missing", path.c_str());
+        logContentError("sheet %s or its picture is missing", path.c_str());
         return false;
     }
     return addSpriteFramesWithText(std::string(description.text()), texture, path);

@@ -37,7 +37,7 @@ Value readValue(const pugi::xml_node& element, int depth) {
 ValueMap readPropertyList(const std::string& path) {
     const ByteBuffer bytes = Files::get().read(path);
     if (bytes.isNull()) {
-        logLine("no property list at %s", path.c_str());
+        logContentError("no property list at %s", path.c_str());
         return {};
     }
     return parsePropertyList(bytes.text(), path);

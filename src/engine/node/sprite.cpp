@@ -11,7 +11,15 @@
 Sprite::Sprite() { setAnchorPoint(Vec2(0.5f, 0.5f)); }
 
 static SpriteFrame* findFrame(const std::string& name) {
-    return Director::getInstance()->getFrameCache()->getSpriteFrameByName(name);
+    SpriteFrame* frame = Director::getInstance()->getFrameCache()->getSpriteFrameByName(name);
+    if (!frame) logContentError("there is no frame %s", name.c_str());
+    return frame;
+}
+
+static Texture* findTexture(const std::string& file) {
+    Texture* texture = Director::getInstance()->getTextureCache()->addImage(file);
+    if (!texture) logContentError("there is no picture %s", file.c_str());
+    return texture;
 }
 
 static Sprite* finish(Sprite* sprite, bool good) {
@@ -48,9 +56,7 @@ Sprite* Sprite::createWithTexture(Texture* texture, const Rect& rect) {
     return finish(sprite, sprite->initWithTexture(texture, rect));
 }
 
-bool Sprite::initWithFile(const std::string& file) {
-    return initWithTexture(Director::getInstance()->getTextureCache()->addImage(file));
-}
+bool Sprite::initWithFile(const std::string& file) { return initWithTexture(findTexture(file)); }
 
 bool Sprite::initWithSpriteFrameName(const std::string& name) { return initWithSpriteFrame(findFrame(name)); }
 
@@ -82,11 +88,7 @@ void Sprite::setSpriteFrame(SpriteFrame* frame) {
     frame_ = kept;
 }
 
-void Sprite::setSpriteFrame(const std::string& name) {
-    SpriteFrame* frame = findFrame(name);
-    if (!frame) logLine("there is no frame %s", name.c_str());
-    setSpriteFrame(frame);
-}
+void Sprite::setSpriteFrame(const std::string& name) { setSpriteFrame(findFrame(name)); }
 
 SpriteFrame* Sprite::getSpriteFrame() const {
     if (!frame_ && texture_) frame_ = SpriteFrame::create(texture_, rect_, rotated_, offset_, pictureSize_);
@@ -100,7 +102,7 @@ void Sprite::setTexture(Texture* texture) {
 }
 
 void Sprite::setTexture(const std::string& file) {
-    Texture* texture = Director::getInstance()->getTextureCache()->addImage(file);
+    Texture* texture = findTexture(file);
     if (!texture) return;
     setTexture(texture);
     setTextureRect(Rect(Vec2(), texture->getContentSize()));
@@ -170,7 +172,7 @@ void Sprite::drawPart(Vec2 from, Vec2 to, Color3B color, uint8_t opacity) const 
 // ---- many of one texture ----------------------------------------------------------------------
 
 SpriteBatchNode* SpriteBatchNode::create(const std::string& file, int capacity) {
-    return createWithTexture(Director::getInstance()->getTextureCache()->addImage(file), capacity);
+    return createWithTexture(findTexture(file), capacity);
 }
 
 SpriteBatchNode* SpriteBatchNode::createWithTexture(Texture* texture, int) {
@@ -182,7 +184,7 @@ SpriteBatchNode* SpriteBatchNode::createWithTexture(Texture* texture, int) {
 NineSliceSprite::NineSliceSprite() { setAnchorPoint(Vec2(0.5f, 0.5f)); }
 
 NineSliceSprite* NineSliceSprite::create(const std::string& file, const Rect& capInsets) {
-    Texture* texture = Director::getInstance()->getTextureCache()->addImage(file);
+    Texture* texture = findTexture(file);
     return texture
                ? createWithSpriteFrame(SpriteFrame::create(texture, Rect(Vec2(), texture->getContentSize())), capInsets)
                : nullptr;

@@ -29,4 +29,9 @@ void MediaContext::resume() {
     mixer_->setSuspended(false);
 }
 
+void MediaContext::skip(int64_t micros) {
+    stoodStill += micros;
+    if (suspendedAt) suspendedAt += micros;
+}
+
 int64_t MediaContext::micros() { return (suspendedAt ? suspendedAt : Clock::micros()) - stoodStill; }

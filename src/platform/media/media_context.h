@@ -16,6 +16,7 @@ public:
     void resume();
     // The time by which sound and movies run: the game's, without the time in the background.
     static int64_t micros();
+    static void skip(int64_t micros); // the game's clock jumps by so much: sound and movies don't follow
 
 private:
     MediaContext() = default;

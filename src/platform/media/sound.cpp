@@ -129,6 +129,7 @@ void finishPlayback(PlaybackId id) {
 PlaybackId startCue(CueSheetPtr sheet, const std::string& name, float volume) {
     if (!sheet) sheet = findSheet(name);
     const CueSheet::Cue* cue = sheet ? sheet->find(name) : nullptr;
+    if (!cue && !name.empty()) logContentError("there is no cue %s", name.c_str());
     if (!cue || !Mixer::get()) return Sound::kNoPlayback;
     makeRoom();
 

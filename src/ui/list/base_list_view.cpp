@@ -39,6 +39,8 @@ bool BaseListView::createScrollView() {
 }
 
 bool BaseListView::createScrollView(int contentHeight, bool canScroll) {
+    clearRows();
+    if (scrollBar_) std::exchange(scrollBar_, nullptr)->removeFromParent();
     if (viewHeight_ < contentHeight) {
         scrollBar_ = NineSliceSprite::createWithSpriteFrameName("parts_scrollbar.png", Rect(0, 6, 10, 88));
     }
@@ -66,6 +68,12 @@ void BaseListView::addRow(ListRow* row, float x) {
     row->setPosition(x, top - row->getContentSize().height);
     container_->addChild(row);
     rows_.emplace_back(row);
+    row->setTouchRect(menu_->getTouchRect());
+    if (!enabled_) row->setEnabled(false);
+}
+
+void BaseListView::clearRows() {
+    for (const auto& row : std::exchange(rows_, {})) row->removeFromParent();
 }
 
 void BaseListView::update(float) {
@@ -102,11 +110,19 @@ void BaseListView::changeMenuItemEnabled() {
     const float y = container_->getPositionY();
     for (auto& child : menu_->getChildren()) {
         if (auto* item = dynamic_cast<MenuItem*>(child.get())) {
-            const float middle = item->getPositionY();
-            item->setEnabled(middle - kButtonEdge > -y && middle + kButtonEdge < viewHeight_ - y);
+            item->setEnabled(isWellInside(y + item->getPositionY()));
         }
     }
 }
+
+// The buttons of a row stay enabled or locked as the row has set them.
+bool BaseListView::canReach(const Node* button) const {
+    if (button->getParent() == menu_) return true;
+    const Size size = button->getContentSize();
+    return isWellInside(convertToNodeSpace(button->convertToWorldSpace(Vec2(size.width, size.height) / 2)).y);
+}
+
+bool BaseListView::isWellInside(float y) const { return y > kButtonEdge && y < viewHeight_ - kButtonEdge; }
 
 void BaseListView::setEnabled(bool enabled) {
     enabled_ = enabled;
@@ -114,7 +130,7 @@ void BaseListView::setEnabled(bool enabled) {
     for (const auto& row : rows_) row->setEnabled(enabled);
 }
 
-void BaseListView::setTouchRect() { setTouchRect(getViewRect()); }
+void BaseListView::setTouchRect() { setTouchRect(Rect()); }
 void BaseListView::setTouchRect(const Rect& rect) {
     menu_->setTouchRect(rect);
     for (const auto& row : rows_) row->setTouchRect(rect);

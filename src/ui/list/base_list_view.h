@@ -19,7 +19,8 @@ private:
 
 // A vertical list, 640 wide. A list says how many items it has and makes them: rows with `addRow`, or
 // buttons that it places in its menu from the top down, the first at y near the view's height, those
-// below the view at negative y. Those near the edges rest, so that one half hidden can't be pressed.
+// below the view at negative y. Those near the edges rest, so that one half hidden can't be pressed,
+// and no button takes a touch outside the list's window.
 class BaseListView : public XScrollView {
 public:
     static BaseListView* create(int viewHeight, int itemHeight) {
@@ -31,8 +32,8 @@ public:
     virtual void setEnabled(bool enabled);
     virtual void refresh() {}
     virtual int getListItemCnt() { return 0; }
-    virtual void setTouchRect(); // buttons count only inside the list's window
-    virtual void setTouchRect(const Rect& rect);
+    virtual void setTouchRect();                 // the whole window, wherever it is: as from the start
+    virtual void setTouchRect(const Rect& rect); // only this part of it, in the world
     virtual bool getScrollBarVisible() const { return scrollBarVisible_; }
     virtual void setScrollBarVisible(bool visible) { scrollBarVisible_ = visible; }
 
@@ -40,6 +41,8 @@ public:
     void setScrollPosY(float y) { container_->setPositionY(y); }
     void showNoItemMessage(float xOffset);
 
+    bool canReach(const Node* button) const override;
+    bool showsChildrenAt(Vec2 worldPlace) const override { return getViewRect().contains(worldPlace); }
     void update(float dt) override;
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchEnded(Touch* touch, Event* event) override;
@@ -53,6 +56,7 @@ protected:
     bool createScrollView(int contentHeight, bool canScroll);
     // Below the rows before it, with the upper left corner of its layout `x` from the left.
     void addRow(ListRow* row, float x);
+    void clearRows(); // the next row is the first again
 
     static constexpr int kWidth = 640;
     int itemMargin_ = 5; // above the first and below the last
@@ -63,6 +67,8 @@ protected:
     RefPtr<ScrollViewMenu> menu_;
 
 private:
+    bool isWellInside(float y) const; // in the view
+
     bool scrollBarVisible_ = true;
     bool enabled_ = true;
     bool touching_ = false;

@@ -32,6 +32,12 @@ void ScrollViewMenu::addMenuItems(const std::vector<MenuItem*>& items) {
     for (MenuItem* item : items) addChild(item);
 }
 
+bool ScrollViewMenu::canReach(const MenuItem* item) const { return !scrollView_ || scrollView_->canReach(item); }
+
+bool ScrollViewMenu::mayTouch(Vec2 place) const {
+    return scrollView_->showsChildrenAt(place) && (touchRect_ == Rect() || touchRect_.contains(place));
+}
+
 bool ScrollViewMenu::onTouchBegan(Touch* touch, Event* event) {
     if (!isEnabled() || !mayTouch(touch->getLocation()) || !Menu::onTouchBegan(touch, event)) return false;
     dragCancelled_ = false;

@@ -17,17 +17,18 @@ public:
 
     virtual XScrollView* getScrollView() const { return scrollView_; }
     virtual void setScrollView(XScrollView* scrollView) { scrollView_ = scrollView; }
-    // In the world; an empty one is everywhere.
+    // In the world; an empty one is wherever the list shows its buttons.
     virtual Rect getTouchRect() const { return touchRect_; }
     virtual void setTouchRect(const Rect& rect) { touchRect_ = rect; }
 
+    bool canReach(const MenuItem* item) const override;
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;
     void onTouchEnded(Touch* touch, Event* event) override;
     void onTouchCancelled(Touch* touch, Event* event) override;
 
 private:
-    bool mayTouch(Vec2 place) const { return touchRect_ == Rect() || touchRect_.contains(place); }
+    bool mayTouch(Vec2 place) const;
 
     XScrollView* scrollView_ = nullptr; // holds this menu
     bool dragCancelled_ = false;

@@ -47,6 +47,7 @@ public:
     float getZoomScale() const;
     void setZoomScale(float scale);
     bool isSamePosition(Touch* touch) const;
+    virtual bool canReach(const Node* button) const { return true; } // asked by the menus in it
 
     virtual float getScrollDeaccelRate() const { return deaccelRate_; }
     virtual void setScrollDeaccelRate(float rate) { deaccelRate_ = rate; }
