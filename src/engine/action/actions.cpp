@@ -470,6 +470,7 @@ float EaseAction::curve(Ease ease, float t, float rate) {
     case Ease::SINE_OUT: return std::sin(t * 1.57079633f);
     case Ease::BOUNCE_IN: return 1 - bounceOut(1 - t);
     case Ease::BOUNCE_OUT: return bounceOut(t);
+    case Ease::BOUNCE_IN_OUT: return t < 0.5f ? (1 - bounceOut(1 - 2 * t)) / 2 : (1 + bounceOut(2 * t - 1)) / 2;
     }
     return t;
 }

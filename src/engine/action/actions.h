@@ -279,7 +279,7 @@ private:
 
 // ---- eased ------------------------------------------------------------------------------------
 
-enum class Ease { IN, OUT, IN_OUT, SINE_OUT, BOUNCE_IN, BOUNCE_OUT };
+enum class Ease { IN, OUT, IN_OUT, SINE_OUT, BOUNCE_IN, BOUNCE_OUT, BOUNCE_IN_OUT };
 
 // Runs another action along a curve. `rate` counts for IN (t^rate), OUT (t^(1/rate)) and IN_OUT.
 class EaseAction : public ActionInterval {
@@ -321,6 +321,10 @@ public:
 class EaseBounceOut {
 public:
     static EaseAction* create(ActionInterval* a) { return EaseAction::create(a, Ease::BOUNCE_OUT); }
+};
+class EaseBounceInOut {
+public:
+    static EaseAction* create(ActionInterval* a) { return EaseAction::create(a, Ease::BOUNCE_IN_OUT); }
 };
 
 // ---- camera -----------------------------------------------------------------------------------
