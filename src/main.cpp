@@ -3,6 +3,7 @@
 #include "engine/engine.h"
 #include "net/web_api.h"
 #include "platform/platform.h"
+#include "platform/transfer.h"
 #include "program/options.h"
 #include "program/register_screens.h"
 #include "resource/hosts.h"
@@ -30,6 +31,7 @@ void runInWindow(Director* director, PlayerScript& script) {
         float dt = std::chrono::duration<float>(now - last).count();
         if (dt > kStoodStill) dt = director->getAnimationInterval();
         last = now;
+        Transfer::obeyDelays(!script.isOver());
         script.update(dt);
         director->runFrame(dt);
         std::this_thread::sleep_until(now + std::chrono::duration<float>(director->getAnimationInterval()));
@@ -48,6 +50,7 @@ void writeDownTime(const std::string& dataFolder) {
 void runOffscreen(Director* director, PlayerScript& script, const std::string& dataFolder) {
     constexpr double kWorkMustEndWithin = 30;
     director->setDrawing(false);
+    Transfer::obeyDelays(true);
     while (!director->isEnded() && !script.isOver()) {
         if (!OpenWork::waitUntilDone(kWorkMustEndWithin)) return logLine("open work never ended");
         const float dt = director->getAnimationInterval();

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <sstream>
 
+#include "rules/report.h"
 #include "rules/tutorial_step.h"
 #include "server/game.h"
 #include "server/play/balloons.h"
@@ -99,16 +100,6 @@ void bookDrop(const Request& request, Player& player) {
     throw Refusal("落としものが見つかりません。");
 }
 
-// By this the report of a player who tries again after a lost answer is known: it has a new nonce.
-std::string countsOf(const Request& request) {
-    std::string counts;
-    for (const char* name :
-         {"lastcalcdt", "visitorinfo", "recollectcoincnt", "balloonid", "balloonpt", "balloonvisitorinfo",
-          "lottovisitor", "dropid", "itemtype", "itemid", "itemcnt", "exitflg"})
-        counts += request.text(name) + ';';
-    return counts;
-}
-
 void tellCaravan(Call& call) {
     const Account& account = call.player.account;
     call.reply.add("caravanLevel", account.caravanLevel).add("exp", account.exp);
@@ -138,7 +129,7 @@ std::vector<Received> bookReport(const Request& request, Player& player, Chance&
 void collectVisitor(Call& call) {
     Player& player = call.player;
     Report& report = player.account.lastReport;
-    if (const std::string counts = countsOf(call.request); counts != report.counts) {
+    if (const std::string counts = rules::reportIdentity(call.request.parameters); counts != report.counts) {
         const std::vector<Received> won = bookReport(call.request, player, call.world.chance);
         report = {counts, won, player.gains};
     }

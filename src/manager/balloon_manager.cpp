@@ -141,7 +141,8 @@ int BalloonManager::getVisitorBalloonPt(VisitorInfo* visitor) const {
     const VisitorLevelInfo* level =
         visitors->getCurrentVisitorLevelInfo(CaravanManager::getInstance()->getVisitorData(visitor->getVisitorId()),
                                              visitors->getVisitorLevelMaster(visitor->getLevelUpId()));
-    return visitor->getBalloonPt() + (level ? level->getBalloonPt() : 0);
+    const rules::FanLevel fanLevel{.balloonPt = level ? level->getBalloonPt() : 0};
+    return rules::visitorBalloonPt(toVisitor(visitor), &fanLevel);
 }
 
 bool BalloonManager::checkBalloonProperty(int type, int value, VisitorInfo* visitor) const {

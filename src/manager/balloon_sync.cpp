@@ -27,6 +27,7 @@ CaravanManager* caravan() { return CaravanManager::getInstance(); }
 void BalloonManager::takeBalloonReply(const Json& reply) {
     callAPITime_ = Clock::seconds();
     setBalloonData(reply, nullptr, true);
+    CaravanReport::keepUnansweredPointsOnGauge();
     ChartManager::getInstance()->setMissionInfoList(reply);
     setBalloonMissionData();
 }
@@ -42,11 +43,12 @@ void BalloonManager::callAddBalloonPtAPI() {
     caravan()->saveCollectData();
 
     const BalloonInfo* full = getBalloonInfo(AppearBalloonId_);
-    const bool lesson =
-        full && full->getBalloonType() == MISSION_BALLOON && !caravan()->getIsTutorialStep(STEP_FIRST_KEY);
-    const auto make = [this] {
-        return BalloonItemFlg_ ? nullptr : AddBalloonPtAPI::create();
-    }; // unless a repetition cast it
+    const bool lesson = full && full->getBalloonType() == MISSION_BALLOON &&
+                        !caravan()->getIsTutorialStep(STEP_FIRST_KEY);
+    // An earlier report goes first. It may cast the magic, or have held all the points.
+    const auto make = [this, repeats = CaravanReport::existsUnanswered()] {
+        return BalloonItemFlg_ || (repeats && BalloonPt_ == 0) ? nullptr : AddBalloonPtAPI::create();
+    };
     const auto done = [=, this] {
         CallSelectBalloonAPIFlg_ = false;
         Stage::remove(loading);
@@ -149,7 +151,7 @@ void BalloonManager::callAddBalloonPtAPINotSend(Callback callback) {
                                        left.points);
     };
     if (caravan()->getCallingFlg()) return goOn();
-    caravan()->report(make, goOn, [goOn](const std::string&, long) { goOn(); });
+    caravan()->report(make, goOn, nullptr);
 }
 
 // For the balloon that charges now. Visitors who were being served would have given theirs.

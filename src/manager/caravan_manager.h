@@ -155,6 +155,8 @@ public:
     void callCollectNewVisitorAPI(int visitorId, Callback callback, Node* loadingLayer);
 
     // The road of every report: first one that was never answered, then the one made, unless that is null.
+    // One that the server refuses a second time is given up. Without `failed` the player is never told: `done`
+    // comes in any case, and the first refusal is the last.
     using ReportMaker = std::function<CaravanReport*()>;
     using ReportFailed = std::function<void(const std::string& message, long subCode)>;
     void report(ReportMaker make, Callback done, ReportFailed failed);

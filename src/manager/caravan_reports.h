@@ -5,29 +5,34 @@
 
 // Tells the server what happened in the caravan. When no answer comes, nobody knows whether it was booked.
 // The server knows a repetition only by its being the same, time included: so a report is kept as it was
-// sent, over a kill too, and is repeated before any other until it has been answered.
+// sent, over a kill too, and is repeated before any other until it has been answered or given up.
 class CaravanReport : public WebApi {
 public:
     static bool existsUnanswered();
     static CaravanReport* createUnanswered(); // null: all were answered
+    static void keepUnansweredPointsOnGauge(); // the server may not know of them yet
 
     bool tellsOfVisits() const;
-    bool tellsOfHearts() const { return told_.contains("balloonid"); }
+    bool tellsOfHearts() const { return values_.contains("balloonid"); }
 
     void keepUntilAnswered() const; // takes what it tells out of the other leftovers
     void setAnswered() const;
+    bool wasRefusedBefore() const;
+    void setRefused() const;
+    void giveUp() const;
 
 protected:
     // The first value under a name stays.
-    void tell(const std::string& name, const std::string& value) { told_.emplace(name, value); }
-    void tell(const std::string& name, int64_t value) { tell(name, std::to_string(value)); }
-    void tellBalloon(int balloonId, int points);
-    void close(); // all is told
+    void add(const std::string& name, const std::string& value) { values_.emplace(name, value); }
+    void add(const std::string& name, int64_t value) { add(name, std::to_string(value)); }
+    void addBalloon(int balloonId, int points);
+    void close(); // nothing more is added
 
 private:
+    static std::map<std::string, std::string> readUnanswered();
     std::string toText() const;
 
-    std::map<std::string, std::string> told_;
+    std::map<std::string, std::string> values_;
 };
 
 // What the caravan's visitors did since the last report. Everything is read from the managers when
@@ -41,8 +46,8 @@ public:
     bool existsSendData() const { return hasData_; }
 
 private:
-    void tellDrop(int visitorId, const DropInfo* drop);
-    void tellVisits(std::string visitors, int coins, int64_t lastCalcDt);
+    void addDrop(int visitorId, const DropInfo* drop);
+    void addVisits(std::string visitors, int coins, int64_t lastCalcDt);
 
     bool hasData_ = false;
 };

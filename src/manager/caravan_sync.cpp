@@ -43,9 +43,16 @@ void CaravanManager::sendNextReport(ReportMaker make, Callback done, ReportFaile
         sendNextReport(repeats ? make : nullptr, done, failed);
     });
     request->setErrorMsgHandler([=, this](long, std::string message, long subCode) {
-        CallingFlg_ = false;
         callAPITime_ = Clock::seconds();
-        failed(message, subCode);
+        CaravanReport::keepUnansweredPointsOnGauge();
+        if (request->wasRefused() && (!failed || request->wasRefusedBefore())) {
+            request->giveUp();
+            return sendNextReport(repeats ? make : nullptr, done, failed);
+        }
+        if (request->wasRefused()) request->setRefused();
+        CallingFlg_ = false;
+        if (failed) failed(message, subCode);
+        else done();
     });
     request->send();
 }
@@ -216,5 +223,5 @@ void CaravanManager::transitHomeScene() {
     };
     if (CallingFlg_) return goHome();
     // Without an answer nothing is lost: the next report brings it.
-    report(makeLeftoverReport, goHome, [goHome](const std::string&, long) { goHome(); });
+    report(makeLeftoverReport, goHome, nullptr);
 }

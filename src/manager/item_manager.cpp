@@ -4,6 +4,7 @@
 #include "engine/base/clock.h"
 #include "manager/caravan_manager.h"
 #include "manager/chart_manager.h"
+#include "manager/condition_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "net/requests.h"
@@ -227,6 +228,18 @@ ShopItemInfo* ItemManager::getDirectShopItemInfo(int itemType) const {
     return nullptr;
 }
 
+ItemManager::OfferState ItemManager::checkSpecialShopShowItem(ShopItemInfo* shopItem,
+                                                              const RecordMap<ItemInfo>& items) const {
+    if (!shopItem) return UNKNOWN_OFFER;
+    if (!ConditionManager::getInstance()->checkSaleCondition(shopItem)) return NOT_ON_SALE;
+    const int type = shopItem->getItemType();
+    if (type == rules::kCard) return haveCard(shopItem->getItemId()) ? OWNED : ON_OFFER;
+    const ItemInfo* item = findRecord(items, shopItem->getItemId());
+    if (!item) return UNKNOWN_OFFER;
+    if (item->checkPossLimit(getItemCount(shopItem->getItemId()) + shopItem->getNum())) return ON_OFFER;
+    return type == rules::kTenant || type == rules::kDeco ? OWNED : TOO_MANY;
+}
+
 int ItemManager::checkPrice(ShopItemInfo* shopItem, std::string* message) const {
     return answer(rules::checkPrice(priceOf(shopItem), getCharin(), getAllJem()), message);
 }
@@ -352,7 +365,7 @@ void ItemManager::addItemCount(const RecordMap<ReceiveItemData>& received) {
 
 bool ItemManager::addItemCntOfItemData(int itemId, int count) {
     if (!getItemInfo(itemId)) return false;
-    setItemCount(itemId, count);
+    changeItemCount(itemId, count, false);
     return true;
 }
 

@@ -14,10 +14,12 @@ inline constexpr const char* kCoins = "recollectcoincnt";
 inline constexpr const char* kBalloonId = "balloonid";
 inline constexpr const char* kBalloonPt = "balloonpt";
 inline constexpr const char* kUnansweredReport = "unansweredreport";
-inline constexpr const char* kAnsweredReport = "answeredreport"; // the last one
+inline constexpr const char* kUnansweredGauge = "unansweredgauge"; // its balloon's points, once it is booked
+inline constexpr const char* kRefusedReport = "refusedreport";     // the unanswered one, after a first refusal
+inline constexpr const char* kAnsweredReport = "answeredreport";   // the identity of the last one
 
-inline constexpr const char* kAll[] = {kAppeared,  kCollecting,       kAddingHearts,  kHearts,
-                                       kCollected, kSavedAt,          kCoins,         kBalloonId,
-                                       kBalloonPt, kUnansweredReport, kAnsweredReport};
+inline constexpr const char* kAll[] = {
+    kAppeared,  kCollecting, kAddingHearts,     kHearts,          kCollected,     kSavedAt,       kCoins,
+    kBalloonId, kBalloonPt,  kUnansweredReport, kUnansweredGauge, kRefusedReport, kAnsweredReport};
 
 } // namespace Leftovers

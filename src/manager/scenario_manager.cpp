@@ -7,6 +7,7 @@
 #include "manager/stage.h"
 #include "net/requests.h"
 #include "rules/condition.h"
+#include "ui/enviroment_utils.h"
 #include "ui/overlays.h"
 #include "ui/screens.h"
 
@@ -31,6 +32,13 @@ bool requiresStory(const ScenarioProceedInfo* condition) { return condition->get
 
 bool isHeld(const ScenarioManager::Conditions* conditions) {
     return ConditionManager::getInstance()->checkScenarioProceed(conditions, 0);
+}
+
+// The prologue is started by the title's loading layer, and the title hears no error events.
+void showErrorThenTitle(const std::string& message) {
+    LoadingLayer::removeAll();
+    EnviromentUtils::showModalDialogWithMessage(
+        message, [](int) { EnviromentUtils::replaceScene(screens().title(false)); }, 0);
 }
 
 } // namespace
@@ -384,9 +392,10 @@ void ScenarioManager::goAdventureScene(int storyId, SCENE_TYPE scene, int value)
         Director::getInstance()->replaceScene(
             screens().story(scene, storyId, script, ReplayFlg_ ? reply : json11::Json()));
     });
-    request->setErrorMsgHandler([loading](long, std::string message, long subCode) {
-        Stage::showError(message, subCode);
+    request->setErrorMsgHandler([loading, scene](long, std::string message, long subCode) {
         loading->removeFromParent();
+        if (scene == SCENE_OPENING_MOVIE) return showErrorThenTitle(message);
+        Stage::showError(message, subCode);
     });
     request->send();
 }

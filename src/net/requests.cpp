@@ -17,10 +17,10 @@ GameState& gameState() {
 
 namespace {
 
-void tell(const std::function<void(const Json&)>& listener, const Json& reply) {
+void notify(const std::function<void(const Json&)>& listener, const Json& reply) {
     if (listener) listener(reply);
 }
-void tell(const std::function<void()>& listener) {
+void notify(const std::function<void()>& listener) {
     if (listener) listener();
 }
 
@@ -51,17 +51,17 @@ bool TakesUserData::responseReceived(const Json& reply) {
 
 bool TakesUserDataAndMissions::responseReceived(const Json& reply) {
     TakesUserData::responseReceived(reply);
-    tell(gameState().takeMissions, reply);
+    notify(gameState().takeMissions, reply);
     return true;
 }
 
 bool TakesMissions::responseReceived(const Json& reply) {
-    tell(gameState().takeMissions, reply);
+    notify(gameState().takeMissions, reply);
     return true;
 }
 
 bool TakesItemsAndMissions::responseReceived(const Json& reply) {
-    tell(gameState().takeItems, reply);
+    notify(gameState().takeItems, reply);
     return TakesMissions::responseReceived(reply);
 }
 
@@ -80,7 +80,6 @@ namespace {
 // web address, and only our own server may name one.
 void enterReview(int mode, const std::string& domain) {
     auto* account = UserAccInfoData::getInstance();
-    if (account->getReviewMode() != 0 && !account->getServerDomain().empty()) return;
     if (!domain.starts_with("https://") && !domain.starts_with("http://")) {
         logLine("review server without a web address: %s", domain.c_str());
         return;
@@ -104,7 +103,7 @@ void storePlayer(const Json& reply, sqlite3* db) {
     SQLHandler::setStoryStatusData(reply["storyList"], db);
     SQLHandler::setChoiceData(reply["choiceList"], db);
     SQLHandler::setMissionStatusData(reply["missionList"], db);
-    tell(gameState().missionTimesStartNow);
+    notify(gameState().missionTimesStartNow);
 
     auto* user = UserData::getInstance();
     user->setCaravanLevel(reply["caravanLevel"].int_value());
@@ -131,7 +130,8 @@ bool LoginAPI::responseReceived(const Json& reply) {
     account->setUserState(info["state"].int_value());
     account->setLoginVoice(reply["loginVoice"]["voiceFile"].string_value());
     if (sqlite3* db = DatabaseManager::getInstance()->getDB()) storePlayer(reply, db);
-    if (const int review = reply["isReview"].int_value()) enterReview(review, reply["svrDomNm"].string_value());
+    const int review = reply["isReview"].int_value();
+    if (review && isAnsweredByOwnServer()) enterReview(review, reply["svrDomNm"].string_value());
     return true;
 }
 
@@ -151,14 +151,14 @@ GetMasterAPI* GetMasterAPI::create() {
     auto* request =
         createObject<GetMasterAPI>("getmaster.qvx", Parameters{{"ver", SQLHandler::getVersionCode("masterVersion")}});
     request->setGeneranlFlg(false);
-    tell(gameState().masterDataChanges);
+    notify(gameState().masterDataChanges);
     return request;
 }
 
 bool GetMasterAPI::responseReceived(const Json& reply) {
     const bool stored = SQLCreateTableHandler::createMasterDataTable(reply);
     // Screens that were alive meanwhile may have read the old tables once more.
-    tell(gameState().masterDataChanges);
+    notify(gameState().masterDataChanges);
     if (!stored) return false;
     const std::string version = reply["version"].string_value();
     return SQLHandler::setMasterDataVersion(version.empty() ? "0" : version);

@@ -55,7 +55,7 @@ void abandonAndBackToTitle() {
     backToTitle();
 }
 
-void tell(const std::string& message, std::function<void()> then, int zOrder = kDialogZ) {
+void showMessage(const std::string& message, std::function<void()> then, int zOrder = kDialogZ) {
     EnviromentUtils::showModalDialogWithMessage(
         message, [then = std::move(then)](int) { then(); }, zOrder);
 }
@@ -144,7 +144,7 @@ void WebApi::requestCallBack(Zymo3HttpResponse* response) {
             onError_(response->status, kConnectionLost, 0);
         } else {
             LoadingLayer::removeAll();
-            tell(kConnectionLost, backToTitle);
+            showMessage(kConnectionLost, backToTitle);
         }
     } else if (!checkZymo3ErrorCode(response)) {
         // Nobody hears of this reply; what waits behind it is let go when the title comes.
@@ -165,9 +165,9 @@ bool WebApi::checkZymo3ErrorCode(const Zymo3HttpResponse* response) {
         if (!EnviromentUtils::isTitleRunning()) abandonAndBackToTitle();
     };
     switch (response->judgment) {
-    case zymo3::kJudgedMessage: tell(message, leaveUnlessAtTitle, kFrontZ); break;
-    case zymo3::kJudgedMoved: tell(kAccountMoved, abandonAndBackToTitle); break;
-    default: tell(message, abandonAndBackToTitle);
+    case zymo3::kJudgedMessage: showMessage(message, leaveUnlessAtTitle, kFrontZ); break;
+    case zymo3::kJudgedMoved: showMessage(kAccountMoved, abandonAndBackToTitle); break;
+    default: showMessage(message, abandonAndBackToTitle);
     }
     return false;
 }
@@ -189,6 +189,7 @@ void WebApi::handleBody(const Zymo3HttpResponse* response) {
         else LoadingLayer::removeAll();
         return;
     }
+    answeredByOwnServer_ = !response->isFromElsewhere && response->request->url.starts_with(hosts().game + "/");
     saveResponseToFile(response->body);
     responseHandler(reply);
 }
@@ -208,12 +209,12 @@ void WebApi::responseHandler(const json11::Json& reply) {
 
 void WebApi::handleError(long code, const std::string& message, long subCode) {
     switch (code) {
-    case kOtherServer: tell(message, logInAgain); break;
-    case kNewerDownloads: tell(kNewerData, updateDataVersion); break;
-    case kNewerMasterData: tell(kNewerData, updateMasterData); break;
+    case kOtherServer: showMessage(message, logInAgain); break;
+    case kNewerDownloads: showMessage(kNewerData, updateDataVersion); break;
+    case kNewerMasterData: showMessage(kNewerData, updateMasterData); break;
     case 203:
-    case 205: tell(message, backToTitle); break;
-    default: break;
+    case 205: showMessage(message, backToTitle); break;
+    default: refused_ = code != kNotStoredCode;
     }
     if (onError_) return onError_(code, message, subCode);
     showFailure(message, subCode);

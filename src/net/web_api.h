@@ -61,6 +61,9 @@ public:
 
     const std::string& getPath() const { return path_; }
     std::string makeRequestString() const;
+    // For the error handler: the server has read this request and said no to it. Not so when the answer was
+    // lost, or the server first wants something else: a new login, newer data, the end of its maintenance.
+    bool wasRefused() const { return refused_; }
 
     // What happens without an error handler: loading layers go, and the message shows over any screen.
     static void showFailure(const std::string& message, long subCode);
@@ -85,6 +88,7 @@ protected:
     // it could not be stored, and the caller hears of an error.
     virtual bool responseReceived(const json11::Json& reply) { return true; }
     virtual void responseErrorHandler(const std::string& parserError) {}
+    bool isAnsweredByOwnServer() const { return answeredByOwnServer_; } // not by a review server or a redirect's
 
     // The first value under a name stays.
     void setRequestPara(const std::string& name, const std::string& value) { parameters_.emplace(name, value); }
@@ -105,6 +109,8 @@ private:
     std::string path_;
     std::map<std::string, std::string> parameters_;
     bool general_ = true;
+    bool refused_ = false;
+    bool answeredByOwnServer_ = false;
     ReplyHandler onReply_;
     ErrorHandler onError_;
 };

@@ -6,16 +6,13 @@
 #include "engine/files/files.h"
 #include "net/curl_raii.h"
 #include "net/sdk/zymo3_protocols.h"
+#include "platform/transfer.h"
 
-#include <cstdlib>
-#include <cstring>
 #include <system_error>
 
 namespace {
 
 constexpr int kMostRedirects = 10;
-// The local server's wish that its answer arrives later, in seconds of the game's time.
-constexpr const char* kDelayHeader = "\nX-Delay:";
 
 Zymo3HttpClient* instance = nullptr;
 
@@ -23,11 +20,6 @@ Zymo3HttpClient* instance = nullptr;
 std::string originOf(const std::string& url) {
     const size_t host = url.find("://");
     return host == std::string::npos ? "" : url.substr(0, url.find_first_of("/?#", host + 3));
-}
-
-double delayOf(const Zymo3HttpResponse& response) {
-    const size_t at = response.headers.find(kDelayHeader);
-    return at == std::string::npos ? 0 : std::atof(response.headers.c_str() + at + std::strlen(kDelayHeader));
 }
 
 } // namespace
@@ -97,7 +89,7 @@ void Zymo3HttpClient::dispatchResponseCallbacks() {
         if (request->core) response->judgment = request->core->responseHeadersJudgment(response->headers);
         if (request->callback) request->callback(instance, response);
     };
-    const double delay = delayOf(*response);
+    const double delay = Transfer::delayOf(response->headers);
     if (delay <= 0) return report();
     Director::getInstance()->getScheduler()->schedule(
         this, [report](float) { report(); }, static_cast<float>(delay), "answer", false, 1);
@@ -156,7 +148,8 @@ void Zymo3HttpClient::transfer(Zymo3HttpResponse& response) {
             if (!response.succeeded) response.error = curl.getError();
             return;
         }
-        setup.withHeaders = setup.withHeaders && originOf(next) == originOf(request.url);
+        if (originOf(next) != originOf(request.url)) response.isFromElsewhere = true;
+        setup.withHeaders = !response.isFromElsewhere;
         setup.url = next;
     }
     response.error = "too many redirects";

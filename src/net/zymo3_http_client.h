@@ -43,6 +43,7 @@ public:
 
     RefPtr<Zymo3HttpRequest> request;
     bool succeeded = false; // whole, with a status from 200 to 299
+    bool isFromElsewhere = false; // a redirect has led to another host
     std::string body;
     std::string headers; // as received, with the status line
     long status = -1;    // of a whole answer; -1: no connection, or cut off

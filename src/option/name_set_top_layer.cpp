@@ -7,8 +7,6 @@
 #include "ui/draw_manager.h"
 #include "ui/look.h"
 
-#include <utility>
-
 namespace {
 
 constexpr Color3B kNameColor{190, 179, 194};
@@ -71,8 +69,9 @@ void NameSetTopLayer::saveNameSetConf() {
     NameResultDialog* dialog = NameResultDialog::create(user_.text, hero_.text);
     if (!dialog) return;
     dialog->setModalMode(true);
-    dialog->buttonCallback = [this](Dialog::BUTTONTYPE button) {
-        if (button == Dialog::YES_OK) saveNameSet();
+    dialog->buttonCallback = [self = RefPtr<NameSetTopLayer>(this)](Dialog::BUTTONTYPE button) {
+        // The answer to an earlier question may have closed the page meanwhile.
+        if (button == Dialog::YES_OK && self->isRunning()) self->saveNameSet();
     };
     Director::getInstance()->getRunningScene()->addChild(dialog, getLocalZOrder());
 }
@@ -85,8 +84,8 @@ void NameSetTopLayer::saveNameSet() {
         EnviromentUtils::showModalDialogWithMessage("名前登録に失敗しました。", nullptr, 0);
     });
     request->setJsonResponseHandler([self](json11::Json) {
-        // An impatient player may have confirmed twice.
-        if (const auto finished = std::exchange(self->finished_, nullptr)) finished();
+        if (!self->isRunning()) return; // an impatient player may have confirmed twice
+        if (self->finished_) self->finished_();
         self->removeFromParent();
     });
     request->send();

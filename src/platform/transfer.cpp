@@ -26,6 +26,7 @@ constexpr long kOk = 200;
 
 std::mutex caLock;
 std::string caFile;
+std::atomic<bool> obeysDelays = false;
 
 // No proxy can reach the server inside the program.
 std::string hostsWithoutProxy() {
@@ -297,7 +298,7 @@ Transfer::Handle Transfer::start(Request request, Done done, Progress progress) 
 Transfer::Handle Transfer::ask(Request request, Done done, Progress progress) {
     const Handle transfer(new Transfer);
     auto handOver = [wanted = std::weak_ptr(transfer), done, work = OpenWork::begin()](Reply reply) {
-        const double delay = std::atof(findHeader(reply.headers, "X-Delay").c_str());
+        const double delay = delayOf(reply.headers);
         runLater(delay, [wanted, done, reply = std::move(reply)] {
             if (!wanted.expired()) done(reply);
         });
@@ -330,6 +331,12 @@ void Transfer::setCaFile(const std::string& file) {
 }
 
 void Transfer::stopAll() { Courier::get().stop(); }
+
+void Transfer::obeyDelays(bool obey) { obeysDelays = obey; }
+
+double Transfer::delayOf(const std::string& headers) {
+    return obeysDelays ? std::atof(findHeader(headers, "X-Delay").c_str()) : 0;
+}
 
 std::string Transfer::findHeader(const std::string& headers, const std::string& name) {
     for (size_t at = 0; at < headers.size();) {

@@ -36,6 +36,10 @@ public:
     };
     // The value of a header line, "" without one.
     static std::string findHeader(const std::string& headers, const std::string& name);
+    // The seconds of game time for which the header "X-Delay" holds an answer back. That is a player script's
+    // wish, passed on by its server: at all other times it is 0.
+    static double delayOf(const std::string& headers);
+    static void obeyDelays(bool obey);
 
     using Done = std::function<void(Reply)>;
     using Progress = std::function<void(int64_t received, int64_t expected)>; // expected 0: unknown
@@ -45,7 +49,7 @@ public:
     // The callbacks come on the transfers' thread.
     static Handle start(Request request, Done done, Progress progress = nullptr);
     // For what the game waits for: it counts as open work, and `done` comes on the main thread, as much
-    // game time later as a script has told the server (the header "X-Delay").
+    // game time later as a script has told the server (`delayOf`).
     static Handle ask(Request request, Done done, Progress progress = nullptr);
     ~Transfer();
 

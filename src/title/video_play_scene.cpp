@@ -21,13 +21,15 @@ constexpr const char* kOpening = "zelkora.usm";
 
 void backToTitle() { EnviromentUtils::replaceScene(screens().title(false)); }
 
-// A fresh scene looks for the file once more. When it could not be had, the player says when.
+// A fresh scene looks for the file once more. When it could not be had, the player says when; who only
+// wanted to see it again goes back to the title.
 void tryAgain(bool ok, const std::string& movieFile, bool downloadAfter) {
     const auto restart = [=](int) {
         EnviromentUtils::replaceScene(VideoPlayScene::createScene(movieFile, downloadAfter));
     };
     if (ok) restart(0);
-    else EnviromentUtils::showModalDialogWithMessage(kUnstableConnection, restart, 0);
+    else if (downloadAfter) EnviromentUtils::showModalDialogWithMessage(kUnstableConnection, restart, 0);
+    else EnviromentUtils::showModalDialogWithMessage(kUnstableConnection, [](int) { backToTitle(); }, 0);
 }
 
 } // namespace
@@ -89,9 +91,10 @@ void VideoPlayScene::backDonwloadMovie() {
     if (_layer || ResourceHandler::isDownloadedFileExist(ResourceHandler::getDownloadFilePath(kOpening))) return;
     _layer = BackDownLoadLayer::create(kOpening, [](bool ok) {
         const RefPtr<BackDownLoadLayer> done = std::exchange(_layer, nullptr);
-        if (!done || !done->getParent()) return;
+        const auto* waiting = done ? dynamic_cast<VideoPlayScene*>(done->getParent()) : nullptr;
+        if (!waiting) return;
         done->removeFromParent();
-        tryAgain(ok, kOpening, true);
+        tryAgain(ok, waiting->movieFile_, waiting->downloadAfter_);
     });
 }
 

@@ -62,9 +62,6 @@ public:
     static std::string convertTimeStringToTimeLabelStr(const std::string& text, int first, int last, bool weekday,
                                                        const std::string& format);
 
-    // ---- shop: 0 unknown, 1 owned, 2 not on sale yet, 3 too many, 4 on offer --------------------------
-    static int checkSpecialShopShowItem(ShopItemInfo* shopItem, const RecordMap<ItemInfo>& items);
-
     // ---- plain pictures -------------------------------------------------------------------------------
     static Sprite* createBlankSpriteWithSize(Size size);
     static Sprite* createBlankWithSize(Size size, int opacity); // black

@@ -107,3 +107,15 @@ TEST_CASE("documents and atlases that were cut off or altered end in a clean fai
         form->use(changed);
     }
 }
+
+TEST_CASE("symbols that each place the next twice don't fill the memory") {
+    Playhouse house;
+    std::string symbols;
+    for (int depth = 0; depth < 30; ++depth) {
+        const std::string next = instance("s" + std::to_string(depth + 1), 0, 1, 0, 0);
+        symbols += symbol("s" + std::to_string(depth), layer("a", 1, next) + layer("b", 1, next));
+    }
+    const auto actor = house.play(symbols + scene(layer("top", 1, instance("s0", 0, 1, 0, 0))));
+    house.run(2);
+    CHECK(actor->getManager()->getNodeCount() < 20000);
+}

@@ -74,6 +74,9 @@ TEST_CASE_FIXTURE(SmallShop, "a reply brings totals of items and decorations, an
         "tenantList": [{"tenantId": 7}], "decoList": [{"decoId": 3, "decoCnt": 3}], "cardList": [{"cardId": 30}],
         "stillList": [{"stillId": 1, "isNew": 1}, {"stillId": 2}]})"));
     CHECK(inventory()->getItemData(2)->getLatestGetTime() == Clock::seconds());
+    Clock::advance(60);
+    inventory()->updataItem(json(R"({"itemList": [{"itemId": 2, "itemCnt": 3}]})"));
+    CHECK(inventory()->getItemData(2)->getLatestGetTime() == Clock::seconds() - 60);
     CHECK(inventory()->getItemData(101)->getItemCnt() == 0);
     CHECK_FALSE(inventory()->getItemData(404));
     CHECK(inventory()->haveChangeParamItem(CHANGE_LOVE));

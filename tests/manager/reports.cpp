@@ -101,6 +101,70 @@ TEST_CASE_FIXTURE(InCaravan, "a failed report is booked exactly once, whatever t
     }
 }
 
+TEST_CASE_FIXTURE(InCaravan, "a report that the server refuses twice is given up, and the next one counts") {
+    const std::string refused = "path=" + kReport + " retCode=900 retMsg=no";
+    serve(kRegular);
+    SUBCASE("in the caravan") {
+        for (const std::string& failure : {refused, kNotArrived}) {
+            setServer(failure);
+            report();
+            REQUIRE(takeEvents().ends_with("error"));
+        }
+        setServer(refused);
+        retry();
+        CHECK(takeEvents().ends_with("caravan_resume"));
+    }
+    SUBCASE("on the way home once is enough") {
+        setServer(kNotArrived);
+        report();
+        takeEvents();
+        setServer(refused);
+        goHome();
+        CHECK(takeEvents() == "");
+        CHECK_FALSE(caravan()->existCollectData());
+        enterCaravan();
+    }
+    CHECK_FALSE(caravan()->existCollectData());
+    CHECK(balloons()->getBalloonData(kKeyBalloon)->getBalloonPt() == kKeyPoints);
+    serve(kRegular);
+    report();
+    checkBooked(1);
+}
+
+TEST_CASE_FIXTURE(InCaravan, "a report is kept for as long as the server wants something else first") {
+    serve(kRegular);
+    for (const char* code : {"203", "205", "205"}) {
+        setServer("path=" + kReport + " retCode=" + code);
+        report();
+    }
+    report();
+    checkBooked(1);
+}
+
+TEST_CASE_FIXTURE(InCaravan, "the points of a failed report stay on the gauge, once") {
+    int visits = 0;
+    for (const std::string& failure : {kNotArrived, kAnswerLost}) {
+        serve(kRegular), ++visits;
+        setServer(failure);
+        report();
+        serve(kRegular), ++visits;
+        balloons()->callGetBalloonListAPI(nullptr);
+        settle();
+        CHECK(balloons()->getBalloonData(kKeyBalloon)->getBalloonPt() == kKeyPoints + visits * kRegularHeart);
+        report();
+    }
+    checkBooked(visits);
+}
+
+TEST_CASE_FIXTURE(InCaravan, "two visits whose reports differ only in a lesson both count") {
+    for (int subStep : {1, 0}) {
+        caravan()->setTutorialSubStep(STEP_FIRST_VISITORS, subStep);
+        serve(kRegular);
+        report();
+    }
+    checkBooked(2);
+}
+
 TEST_CASE_FIXTURE(InCaravan, "what was never sent is reported after a kill") {
     serve(kRegular);
     caravan()->setRecollectCharinCnt(2);

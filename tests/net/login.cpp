@@ -3,6 +3,7 @@
 #include "manager/balloon_manager.h"
 #include "manager/item_manager.h"
 #include "net/requests.h"
+#include "platform/transfer.h"
 #include "tests/support/game.h"
 
 #include <doctest/doctest.h>
@@ -183,6 +184,23 @@ TEST_CASE_FIXTURE(TestGame, "only our own server names a review server, and only
     closeDialog();
     CHECK(nextAddress().starts_with(getAddress() + "/"));
     CHECK(getSceneName() == "TitleScene");
+}
+
+TEST_CASE_FIXTURE(TestGame, "a host that the login was redirected to can't name a review server") {
+    chooseAccount("home");
+    const std::string elsewhere = "http://localhost" + getAddress().substr(getAddress().rfind(':'));
+    setServer("path=login.qvx redirect=" + elsewhere + "/login.qvx#");
+    setServer(reviewLogin(elsewhere));
+    const Outcome login = ask(LoginAPI::create());
+    REQUIRE(login.reply["isReview"].int_value() == 1);
+    CHECK(GetUserInfoAPI::create()->makeRequestString().starts_with(getAddress() + "/"));
+}
+
+TEST_CASE_FIXTURE(TestGame, "no host holds an answer back unless a script plays") {
+    chooseAccount("home");
+    Transfer::obeyDelays(false);
+    setServer("path=login.qvx delay=1000");
+    CHECK(ask(LoginAPI::create()).ok);
 }
 
 TEST_CASE_FIXTURE(TestGame, "names and the day's stamp are stored") {

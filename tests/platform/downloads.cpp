@@ -1,5 +1,6 @@
 #include "engine/base/main_thread.h"
 #include "platform/file_downloader.h"
+#include "platform/transfer.h"
 #include "tests/engine-stage/theatre.h"
 #include "tests/platform/fixtures.h"
 
@@ -121,6 +122,7 @@ TEST_CASE_FIXTURE(Theatre, "a delayed download is held back in game time, and no
     auto downloader = FileDownloader::create();
     Reports reports;
     reports.listenTo(*downloader);
+    Transfer::obeyDelays(true);
     downloader->createDownloadFileTask(server.url("/slow.usm"), folder.file("zelkora.usm"));
     run();
     REQUIRE(OpenWork::waitUntilDone(20));

@@ -40,6 +40,27 @@ TEST_CASE("a login tells everything that a prepared account holds") {
     CHECK(phone.get("getreceivebox.qvx", {{"limit", "20"}}).number("/receiveItemListCnt") == 25);
 }
 
+TEST_CASE("a prepared account that is like another gives only what differs") {
+    const TempFolder master;
+    std::filesystem::copy("content/master", master.path, std::filesystem::copy_options::recursive);
+    const std::pair<std::string, const char*> files[] = {
+        {"no_gems", R"({"like": "home", "userData": {"dia_free": 0}, "tutorialList": [{"stepId": 1}]})"},
+        {"further", R"({"like": "no_gems", "tutorialList+": [{"stepId": 2}]})"},
+        {"circle", R"({"like": "circle"})"},
+    };
+    for (const auto& [name, text] : files) std::ofstream(master.path / "accounts" / (name + ".json")) << text;
+    TestServer server;
+    server.master = master.path;
+    server.restart();
+
+    Phone phone(server, "further");
+    const Reply login = phone.get("login.qvx");
+    CHECK(login.number("/userData/dia_free") == 0);
+    CHECK(login.number("/userData/coin_free") == 1000);
+    CHECK(login.size("/tutorialList") == 2);
+    CHECK(phone.test("account", "circle").status == 400);
+}
+
 TEST_CASE("a device keeps its account") {
     TestServer server;
     Phone phone(server);

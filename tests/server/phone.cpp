@@ -50,7 +50,7 @@ void TestServer::restart() {
     server::Options options;
     options.data = folder_.path;
     options.hosts = folder_.path / "hosts";
-    options.master = "content/master";
+    options.master = master;
     options.seed = 1;
     options.test = true;
     options.clock = [this] { return now; };

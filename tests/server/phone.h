@@ -22,6 +22,7 @@ class TestServer {
 public:
     static constexpr int64_t kStart = 1767229200; // 2026-01-01 10:00 in Tokyo
     int64_t now = kStart;
+    std::filesystem::path master = "content/master"; // from the next restart
 
     TestServer();
     void restart();

@@ -88,6 +88,7 @@ TestGame::TestGame(std::string dataFolder, Hosts served) : folder(std::move(data
     tzset();
     Clock::startFrom(Clock::parse("2026-01-01T10:00:00"));
     View::setOffscreen(true);
+    Transfer::obeyDelays(true);
     Files::get().setPackageFolder(fs::absolute("build/content"));
     Files::get().setWritableFolder(folder + "/files/");
 

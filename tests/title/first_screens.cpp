@@ -171,6 +171,27 @@ TEST_CASE_FIXTURE(FirstScreens, "names confirmed twice while the server is slow 
     CHECK(sent["playername"].string_value() == "たびびと");
 }
 
+TEST_CASE_FIXTURE(FirstScreens, "a second question about the names may outlive their page") {
+    Director::getInstance()->getRunningScene()->addChild(NameSetTopLayer::create(nullptr));
+    setServer("path=setname.qvx delay=2");
+    for (const char* button : {"b_ok_l_set", "b_ok_set", "b_ok_l_set"}) {
+        runSeconds(0.7);
+        tapButton(button);
+    }
+    runSeconds(3);
+    tapButton("b_ok_set");
+    runSeconds(1);
+    CHECK(getServerLog("setname.qvx").size() == 1);
+}
+
+TEST_CASE_FIXTURE(FirstScreens, "a movie from the title that can't be had leads back to the title") {
+    setServer("path=zelkora.usm status=500 times=99");
+    open(VideoPlayScene::createScene("zelkora.usm", false));
+    runUntil([&] { return shows("通信が不安定なため"); });
+    closeDialog();
+    CHECK(getSceneName() == "TitleScene");
+}
+
 TEST_CASE_FIXTURE(FirstScreens, "names of the wrong length never reach the server") {
     struct Case {
         const char *user, *hero;

@@ -58,11 +58,13 @@ void Manager::clearLayer(Node* parent) {
 }
 
 void Manager::onNodeCreated(FLNode* node) {
+    ++nodeCount_;
     if (nodes_.erase(node->getPath())) logLine("layer name duplicated : %s", node->getPath().c_str());
     nodes_.emplace(node->getPath(), node);
 }
 
 void Manager::onNodeDeleted(FLNode* node) {
+    --nodeCount_;
     auto found = nodes_.find(node->getPath());
     if (found != nodes_.end() && found->second == node) nodes_.erase(found);
 }

@@ -37,6 +37,7 @@ public:
     bool ignoreNode(const std::string& path) const { return ignored_ && ignored_->contains(path); }
     void setIgnoreSet(const std::set<std::string>* paths) { ignored_ = paths; }
 
+    int getNodeCount() const { return nodeCount_; }
     FLNode* getRoot() const { return root_; }
     const std::string& getName() const { return name_; }
     void setSpeed(float speed) { speed_ = speed; } // stored only
@@ -64,6 +65,7 @@ private:
     std::unordered_map<std::string_view, FLNode*> nodes_; // the keys are the nodes' own paths
     std::string variable_;
     float speed_ = 1;
+    int nodeCount_ = 0; // also those that share a path
     int walks_ = 0;
     std::vector<RefPtr<FLNode>> toSweep_;
 };

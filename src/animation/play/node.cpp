@@ -16,6 +16,7 @@ namespace FlashMotion {
 
 namespace {
 constexpr int kDeepestSymbol = 64;
+constexpr int kMostNodes = 10000; // of one actor
 const FLColor kWhite;
 
 // Truncated, and beyond 255 from 0 again.
@@ -405,8 +406,9 @@ void FLNode::setNodeAndElement(Node* node, int elementType) {
     elementType_ = elementType;
 }
 
-// A symbol that contains itself has no end.
+// A symbol that contains itself has no end, and symbols that each place the next twice have nearly none.
 bool FLNode::mayShowSymbol(const std::string& symbolName) const {
+    if (manager_->getNodeCount() >= kMostNodes) return false;
     int depth = 0;
     for (const FLNode* above = parent_; above && above->layer_; above = above->parent_) {
         if (++depth > kDeepestSymbol || above->getKeyFrame()->sourceItemName == symbolName) return false;
