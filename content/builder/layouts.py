@@ -337,11 +337,11 @@ class Writer:
         for child in node.children:
             if child.kind != 'look':
                 self._node(inside, child, 1)
-        for look, ending in LOOKS.items():
+        for look in (LOCKED, TAP, IDLE) if 'lock in front' in node.remark else LOOKS:
             name = f'{node.path}/{look}'
             keys = PRESS if look == TAP else [Key(0)]
             symbol = self.stage.symbol(name, keys[-1].frame + 1)
             for child in (node.child(look) or Node(look, 'look')).children:
                 self._node(symbol, child, 1)
-            symbol.layer('face', picture=self.pictures.of(node, ending), keys=keys)
+            symbol.layer('face', picture=self.pictures.of(node, LOOKS[look]), keys=keys)
             inside.layer(look, symbol=name, size=node.size)

@@ -281,15 +281,17 @@ def _field(c, s):
     ui.well(c, s.width, s.height)
 
 
-@paint('panel_l_white*', 'panel_kari', 'panel_totsu_*', 'panel_event', 'panel_etc', 'panel_m_whtie*')
+@paint('panel_l_white*', 'panel_kari', 'panel_totsu_*', 'panel_m_whtie*')
 def _row(c, s):
     ui.card(c, 0, 0, s.width, s.height)
 
 
 @paint('panel_l_rock')
 def _row_locked(c, s):
-    ui.card(c, 0, 0, s.width, s.height, ground=(rgb('#E9E1DA'), rgb('#CFC5BD')), rim=(rgb('#D8CFC8'), rgb('#988D86')))
-    middle(c, s, 34, icons.lock, rgb('#B9AEA6'))
+    """Laid over a row, whose text stays readable; the lock hangs on the row's picture."""
+    box(c, 3, 2, s.width - 6, s.height - 7, 18)
+    painted(c, (.45, .40, .44, .26))
+    icons.at(c, 85, s.height * .42, 32, icons.lock, rgb('#F1EAE4'))
 
 
 @paint('panel_charin2', 'panel_jem2', 'panel_en', 'panel_shop_detail', 'panel_cvn_detail')
@@ -568,8 +570,31 @@ def _route_ribbon(c, s):
 
 @paint('parts_panel_*')
 def _portrait(c, s):
-    """A framed picture of someone; of a card or a land where the name says so."""
-    who = s.name.removeprefix('parts_panel_').removesuffix('card2').removesuffix('2')
+    """A framed picture of someone; of a card or a land where the name says so. "b1card2" and "akoku2" are the
+    topic cards of "b1" and "akoku"."""
+    who = s.name.removeprefix('parts_panel_')
+    if who.endswith(('card2', 'koku2')):
+        _topic_cards(c, s, 'a0' if who == 'xcard2' else who.removesuffix('2').removesuffix('card'))
+    else:
+        _framed(c, s, who)
+
+
+def _topic_cards(c, s, who):
+    """Two cards, one on the other."""
+    for turn, shift, shown in ((-.17, -.09, None), (.10, .06, who)):
+        c.save()
+        c.translate(s.width * (.5 + shift), s.height / 2)
+        c.rotate(turn)
+        c.scale(.62, .62)
+        c.translate(-s.width / 2, -s.height * .66)
+        ui.card(c, -10, -8, s.width + 20, s.height * 1.32 + 16, 16, stitch=False)
+        if shown:
+            _framed(c, s, shown)
+            write(c, 'ネタカード', s.width / 2, s.height * 1.1, s.height * .18, WINE, fit=s.width - 10)
+        c.restore()
+
+
+def _framed(c, s, who):
     tint = TINTS.get(who if who in TINTS else who[0], TINTS['x'])
     box(c, 3, 3, s.width - 6, s.height - 7, min(14, s.width * .14))
     inked(c, lambda: ramp(c, 0, 0, 0, s.height, lighter(tint[0], .45), tint[0]), GOLD, 3)
