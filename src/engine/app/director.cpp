@@ -80,6 +80,7 @@ void Director::replaceScene(Scene* scene) { stage_->ask(Stage::Change::REPLACE, 
 void Director::pushScene(Scene* scene) { stage_->ask(Stage::Change::PUSH, scene); }
 
 void Director::popScene() { stage_->ask(Stage::Change::POP); }
+void Director::dropCoveredScenes() { stage_->dropCovered(); }
 
 Scene* Director::getRunningScene() const { return stage_->getRunning(); }
 

@@ -67,6 +67,8 @@ public:
     void replaceScene(Scene* scene);
     void pushScene(Scene* scene);
     void popScene();
+    // At once: the scenes below the top one will never be returned to.
+    void dropCoveredScenes();
     // During a fade the incoming one. After a replace call, until the next frame, still the old one.
     Scene* getRunningScene() const;
     bool isInRunningScene(const Node* node) const;

@@ -103,6 +103,15 @@ void Director::Stage::finishFade() {
     if (!isOnStack(outgoing)) outgoing->cleanup();
 }
 
+void Director::Stage::dropCovered() {
+    if (stack_.size() < 2) return;
+    const Scenes covered(stack_.begin(), stack_.end() - 1);
+    stack_.erase(stack_.begin(), stack_.end() - 1);
+    for (const auto& scene : covered) {
+        if (!scene->isRunning()) scene->cleanup(); // one that is fading out is cleaned up when the fade ends
+    }
+}
+
 bool Director::Stage::isOnStack(const Scene* scene) const {
     return std::find(stack_.begin(), stack_.end(), scene) != stack_.end();
 }

@@ -14,6 +14,7 @@ public:
     void ask(Change change, Scene* scene = nullptr); // waits for the next frame
     // Moves a fade on, ends it when its time is over, and carries out what was asked for.
     void advance(float dt);
+    void dropCovered();
     void visit() const;
     void close();
 
