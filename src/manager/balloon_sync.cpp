@@ -43,8 +43,8 @@ void BalloonManager::callAddBalloonPtAPI() {
     caravan()->saveCollectData();
 
     const BalloonInfo* full = getBalloonInfo(AppearBalloonId_);
-    const bool lesson = full && full->getBalloonType() == MISSION_BALLOON &&
-                        !caravan()->getIsTutorialStep(STEP_FIRST_KEY);
+    const bool lesson =
+        full && full->getBalloonType() == MISSION_BALLOON && !caravan()->getIsTutorialStep(STEP_FIRST_KEY);
     // An earlier report goes first. It may cast the magic, or have held all the points.
     const auto make = [this, repeats = CaravanReport::existsUnanswered()] {
         return BalloonItemFlg_ || (repeats && BalloonPt_ == 0) ? nullptr : AddBalloonPtAPI::create();

@@ -177,7 +177,7 @@ AddBalloonPtAPI* AddBalloonPtAPI::create(const std::string& balloonVisitorInfo, 
     auto* report = createObject<AddBalloonPtAPI>(kPath);
     if (balloonVisitorInfo.empty()) {
         report->add("balloonvisitorinfo",
-                     CaravanManager::createVisitorCntInfoStr(balloons()->getBalloonPtVisitorCntMap()));
+                    CaravanManager::createVisitorCntInfoStr(balloons()->getBalloonPtVisitorCntMap()));
     } else {
         report->add("balloonvisitorinfo", balloonVisitorInfo);
         report->add("exitflg", 1);

@@ -9,7 +9,7 @@
 class CaravanReport : public WebApi {
 public:
     static bool existsUnanswered();
-    static CaravanReport* createUnanswered(); // null: all were answered
+    static CaravanReport* createUnanswered();  // null: all were answered
     static void keepUnansweredPointsOnGauge(); // the server may not know of them yet
 
     bool tellsOfVisits() const;

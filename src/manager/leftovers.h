@@ -18,8 +18,8 @@ inline constexpr const char* kUnansweredGauge = "unansweredgauge"; // its balloo
 inline constexpr const char* kRefusedReport = "refusedreport";     // the unanswered one, after a first refusal
 inline constexpr const char* kAnsweredReport = "answeredreport";   // the identity of the last one
 
-inline constexpr const char* kAll[] = {
-    kAppeared,  kCollecting, kAddingHearts,     kHearts,          kCollected,     kSavedAt,       kCoins,
-    kBalloonId, kBalloonPt,  kUnansweredReport, kUnansweredGauge, kRefusedReport, kAnsweredReport};
+inline constexpr const char* kAll[] = {kAppeared,        kCollecting,    kAddingHearts,  kHearts,    kCollected,
+                                       kSavedAt,         kCoins,         kBalloonId,     kBalloonPt, kUnansweredReport,
+                                       kUnansweredGauge, kRefusedReport, kAnsweredReport};
 
 } // namespace Leftovers

@@ -42,7 +42,7 @@ public:
     explicit Zymo3HttpResponse(Zymo3HttpRequest* request) : request(request) {}
 
     RefPtr<Zymo3HttpRequest> request;
-    bool succeeded = false; // whole, with a status from 200 to 299
+    bool succeeded = false;       // whole, with a status from 200 to 299
     bool isFromElsewhere = false; // a redirect has led to another host
     std::string body;
     std::string headers; // as received, with the status line

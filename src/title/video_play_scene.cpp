@@ -29,7 +29,9 @@ void tryAgain(bool ok, const std::string& movieFile, bool downloadAfter) {
     };
     if (ok) restart(0);
     else if (downloadAfter) EnviromentUtils::showModalDialogWithMessage(kUnstableConnection, restart, 0);
-    else EnviromentUtils::showModalDialogWithMessage(kUnstableConnection, [](int) { backToTitle(); }, 0);
+    else
+        EnviromentUtils::showModalDialogWithMessage(
+            kUnstableConnection, [](int) { backToTitle(); }, 0);
 }
 
 } // namespace

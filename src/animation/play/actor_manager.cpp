@@ -100,9 +100,7 @@ ActorPtr ActorManager::createActor(const std::string& documentName, Node* parent
     return actor;
 }
 
-ActorPtr ActorManager::createEmptyActor(Node* parent) {
-    return enterActor("", parent, createObject<ActorContainer>());
-}
+ActorPtr ActorManager::createEmptyActor(Node* parent) { return enterActor("", parent, createObject<ActorContainer>()); }
 
 ActorPtr ActorManager::enterActor(const std::string& documentName, Node* parent, Node* container) {
     parent->addChild(container);

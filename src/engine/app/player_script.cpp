@@ -171,8 +171,10 @@ bool isHeldBack(Step& step) {
     return waits;
 }
 
-std::optional<Vec2> findTarget(const Step& step) {
-    const auto [kind, name] = splitFirst(step.rest);
+std::optional<Vec2> findTarget(const std::string& target) {
+    Step step;
+    step.words = split(target);
+    const auto [kind, name] = splitFirst(target);
     if (kind == "text") return findTextPlace(name);
     if (kind != "node") return Vec2(step.number(0), step.number(1));
     const Node* button = PlayerScript::findButton(step.word(1), int(step.number(2, 1)));
@@ -186,7 +188,7 @@ bool tapOnce(Step& step) {
         director()->touchUp(0);
         return true;
     }
-    const std::optional<Vec2> place = findTarget(step);
+    const std::optional<Vec2> place = findTarget(step.rest);
     if (!place) return waitOrFail(step, "there is nothing to tap");
     director()->touchDown(0, *place);
     ++step.phase;
@@ -289,11 +291,12 @@ bool tapUntil(const std::string& target, const std::string& expectation, Step& s
     if (step.phase > 0) step.phase = (step.phase + 1) % kFramesPerTap;
     if (step.phase == 2) return false; // the tap has yet to be handed out
 
-    Step asking{.seconds = step.seconds};
+    Step asking;
+    asking.seconds = step.seconds;
     if (isSo(expectation, kUsualLimit, asking)) return true;
     step.failure = asking.failure;
     if (step.phase > 0 || director()->isInTransition()) return false;
-    if (const std::optional<Vec2> place = findTarget({.words = split(target), .rest = target})) {
+    if (const std::optional<Vec2> place = findTarget(target)) {
         director()->touchDown(0, *place);
         step.phase = 1;
     }
