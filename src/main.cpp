@@ -6,6 +6,8 @@
 #include "platform/transfer.h"
 #include "program/options.h"
 #include "program/register_screens.h"
+#include "program/steps/leftovers.h"
+#include "program/steps/wanderer.h"
 #include "resource/hosts.h"
 #include "server/server.h"
 #include "server/steps/script_steps.h"
@@ -89,6 +91,8 @@ int play(const Options& options) {
     Platform::start({options.data, address, services.caFile, kVersion});
     server::addScriptSteps(address);
     Platform::addScriptSteps();
+    LeftoverSteps::add();
+    addWanderStep([address](const std::string& words) { server::changeNextAnswer(address, words); });
     registerScreens();
     Showroom::addScenes();
 

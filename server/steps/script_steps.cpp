@@ -15,6 +15,15 @@ std::string deviceHeader() {
     return sdk.call<std::string>("getCertificationDeviceuidHeader", "()Ljava/lang/String;").value_or("");
 }
 
+Transfer::Request makePost(const std::string& url, const std::string& words) {
+    Transfer::Request request;
+    request.url = url;
+    request.headers = {deviceHeader()};
+    request.body = words;
+    request.post = true;
+    return request;
+}
+
 // One step on its way to the server and back.
 class Errand {
 public:
@@ -33,12 +42,7 @@ public:
 
 private:
     void start(const std::string& url, const std::string& words) {
-        Transfer::Request request;
-        request.url = url;
-        request.headers = {deviceHeader()};
-        request.body = words;
-        request.post = true;
-        transfer_ = Transfer::ask(request, [this](Transfer::Reply reply) { reply_ = reply; });
+        transfer_ = Transfer::ask(makePost(url, words), [this](Transfer::Reply reply) { reply_ = reply; });
     }
 
     Transfer::Handle transfer_;
@@ -46,6 +50,11 @@ private:
 };
 
 } // namespace
+
+void changeNextAnswer(const std::string& address, const std::string& words) {
+    static Transfer::Handle transfer;
+    transfer = Transfer::ask(makePost(address + "/test/server", words), [](Transfer::Reply) { transfer.reset(); });
+}
 
 void addScriptSteps(const std::string& address) {
     PlayerScript::addStep("account", [address, errand = std::make_shared<Errand>()](PlayerScript::Step& step) {

@@ -10,4 +10,7 @@ namespace server {
 //     server path=login.qvx status=500 times=3      what its next answers meet (see server/server.h)
 void addScriptSteps(const std::string& address);
 
+// The same as a `server` step, for another step that doesn't wait for it.
+void changeNextAnswer(const std::string& address, const std::string& words);
+
 }

@@ -3,7 +3,6 @@
 #include "engine/app/player_script.h"
 #include "showroom/gallery_scene.h"
 #include "showroom/hall_scene.h"
-#include "showroom/leftovers.h"
 #include "showroom/phone/booths.h"
 #include "showroom/showcase_scene.h"
 #include "showroom/tutorial_scene.h"
@@ -28,7 +27,6 @@ constexpr Exhibit kExhibits[] = {
 void Showroom::addScenes() {
     TutorialScene::addScriptSteps();
     GalleryScene::addScriptSteps();
-    LeftoverSteps::add();
     for (const Exhibit& exhibit : kExhibits) {
         PlayerScript::addTestScene(exhibit.name,
                                    [&exhibit] { Director::getInstance()->replaceScene(exhibit.createScene()); });

@@ -2,6 +2,7 @@
 
 #include "engine/app/application.h"
 #include "engine/app/director.h"
+#include "engine/app/on_screen.h"
 #include "engine/base/log.h"
 #include "engine/control/edit_box.h"
 #include "engine/control/menu.h"
@@ -58,45 +59,7 @@ std::pair<std::string, std::string> splitFirst(const std::string& text) {
 
 namespace {
 
-Vec2 middleOf(const Node* node) {
-    const Size size = node->getContentSize();
-    return node->convertToWorldSpace(Vec2(size.width / 2, size.height / 2));
-}
-
-bool isOnScreen(const Node* node) {
-    const Vec2 middle = middleOf(node);
-    for (const Node* parent = node->getParent(); parent; parent = parent->getParent()) {
-        if (!parent->showsChildrenAt(middle)) return false;
-    }
-    return Rect(Vec2(), Director::getInstance()->getWinSize()).contains(middle);
-}
-
-// Visible nodes in the order of drawing.
-void walk(const Node* node, const std::function<void(Node*)>& function) {
-    if (!node || !node->isVisible()) return;
-    for (const auto& child : node->getChildren()) {
-        if (!child->isVisible()) continue;
-        function(child);
-        walk(child, function);
-    }
-}
-
-void walkScreen(const std::function<void(Node*)>& function) {
-    walk(Director::getInstance()->getRunningScene(), function);
-    walk(Director::getInstance()->getOverlay(), function);
-}
-
-bool canBePressed(const Node* node) {
-    if (const auto* widget = dynamic_cast<const Widget*>(node)) return widget->isTouchEnabled();
-    const auto* item = dynamic_cast<const MenuItem*>(node);
-    if (!item || !item->isEnabled()) return false;
-    const auto* menu = dynamic_cast<const Menu*>(item->getParent());
-    return menu && menu->isEnabled() && menu->canReach(item);
-}
-
-bool isReadable(const Label* label) {
-    return label->getDisplayedOpacity() > 0 && !label->getString().empty() && isOnScreen(label);
-}
+using OnScreen::canBePressed, OnScreen::isReadable, OnScreen::middleOf;
 
 std::vector<PlayerScript::TextFinder>& textFinders() {
     static std::vector<PlayerScript::TextFinder> finders;
@@ -113,7 +76,7 @@ std::optional<Vec2> findTextPlace(const std::string& text) {
 
 Node* findNode(const std::string& name) {
     Node* found = nullptr;
-    walkScreen([&](Node* node) {
+    OnScreen::forEachNode([&](Node* node) {
         if (!found && node->getName() == name) found = node;
     });
     return found;
@@ -123,15 +86,15 @@ Node* findNode(const std::string& name) {
 
 Node* PlayerScript::findButton(const std::string& layerName, int n) {
     Node* found = nullptr;
-    walkScreen([&](Node* node) {
-        if (node->getName() == layerName && canBePressed(node) && isOnScreen(node) && n-- == 1) found = node;
+    OnScreen::forEachNode([&](Node* node) {
+        if (node->getName() == layerName && canBePressed(node) && OnScreen::contains(node) && n-- == 1) found = node;
     });
     return found;
 }
 
 Node* PlayerScript::findText(const std::string& text) {
     Node* found = nullptr;
-    walkScreen([&](Node* node) {
+    OnScreen::forEachNode([&](Node* node) {
         const auto* label = dynamic_cast<Label*>(node);
         if (label && label->getString().find(text) != std::string::npos && isReadable(label)) found = node;
     });
@@ -143,8 +106,9 @@ void PlayerScript::addTextFinder(TextFinder find) { textFinders().push_back(std:
 std::string PlayerScript::describeScreen() {
     const Scene* scene = Director::getInstance()->getRunningScene();
     std::string buttons, texts;
-    walkScreen([&](Node* node) {
-        if (canBePressed(node) && !node->getName().empty() && isOnScreen(node)) buttons += " " + node->getName();
+    OnScreen::forEachNode([&](Node* node) {
+        if (canBePressed(node) && !node->getName().empty() && OnScreen::contains(node))
+            buttons += " " + node->getName();
         const auto* label = dynamic_cast<Label*>(node);
         if (label && isReadable(label)) texts += " \"" + label->getString() + "\"";
     });

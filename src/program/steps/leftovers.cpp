@@ -1,4 +1,4 @@
-#include "showroom/leftovers.h"
+#include "program/steps/leftovers.h"
 
 #include "engine/app/player_script.h"
 #include "engine/base/census.h"

@@ -1,0 +1,191 @@
+#include "program/steps/wanderer.h"
+
+#include "engine/app/application.h"
+#include "engine/app/player_script.h"
+#include "engine/base/clock.h"
+#include "engine/base/log.h"
+#include "engine/engine.h"
+#include "platform/services/text_dialog.h"
+#include "program/steps/fingers.h"
+#include "program/steps/sight.h"
+
+#include <algorithm>
+#include <map>
+#include <memory>
+#include <random>
+
+namespace {
+
+using ChangeNextAnswer = std::function<void(const std::string&)>;
+
+constexpr double kStuckAfter = 30; // seconds
+constexpr size_t kRememberedDeeds = 30;
+
+constexpr const char* kServerFaults[] = {
+    "status=500", "retCode=100 retMsg=\"うけつけられませんでした。\"", "close", "cut", "broken", "delay=1", "delay=4",
+};
+
+// Numbers are left out: a clock that runs is no way on.
+std::string summarize(const Sight& sight) {
+    std::string summary = sight.scene;
+    for (const Sight::Button& button : sight.buttons) summary += button.name;
+    for (const std::string& text : sight.texts) summary += text;
+    std::erase_if(summary, [](char letter) { return letter >= '0' && letter <= '9'; });
+    return summary;
+}
+
+class Wanderer {
+public:
+    Wanderer(uint32_t seed, ChangeNextAnswer changeNextAnswer)
+        : chance_(seed), changeNextAnswer_(std::move(changeNextAnswer)) {}
+
+    bool playFrame(PlayerScript::Step& step) {
+        if (fingers_.isBusy()) return fingers_.playFrame(), false;
+        if (step.seconds >= step.number(0)) return true;
+        now_ = step.seconds;
+        sight_ = Sight::look();
+        if (isStuck()) return step.failure = "the screen offers no way on after:" + listDeeds(), false;
+        if (TextInputReceiver* keyboard = TextInputReceiver::getFocused()) type(keyboard);
+        else (this->*chooseDeed())();
+        fingers_.rest(below(4) == 0 ? below(3) : 5 + below(20));
+        return false;
+    }
+
+private:
+    using Deed = void (Wanderer::*)();
+
+    Deed chooseDeed() {
+        static constexpr std::pair<Deed, int> kPercents[] = {
+            {&Wanderer::press, 50},     {&Wanderer::tapAnywhere, 16},   {&Wanderer::drag, 14},
+            {&Wanderer::pressTwice, 7}, {&Wanderer::pressTwoAtOnce, 5}, {&Wanderer::upsetServer, 4},
+            {&Wanderer::pinch, 2},      {&Wanderer::holdAnywhere, 1},   {&Wanderer::leaveForAWhile, 1},
+        };
+        int roll = below(100);
+        for (const auto& [deed, percent] : kPercents) {
+            if ((roll -= percent) < 0) return deed;
+        }
+        return &Wanderer::press;
+    }
+
+    // ---- deeds ----------------------------------------------------------------------------------
+
+    void press() { fingers_.tap(chooseButton("press")); }
+
+    void pressTwice() {
+        const Vec2 place = chooseButton("press twice");
+        fingers_.tap(place);
+        fingers_.rest(below(8));
+        fingers_.tap(place);
+    }
+
+    void pressTwoAtOnce() {
+        const Vec2 first = chooseButton("one finger on");
+        fingers_.tapWithTwo(first, chooseButton("the other on"));
+    }
+
+    void tapAnywhere() { fingers_.tap(choosePlace("tap")); }
+
+    void holdAnywhere() { fingers_.hold(choosePlace("hold"), 40); }
+
+    void drag() {
+        const Vec2 from = choosePlace("drag from");
+        fingers_.drag(from, choosePlace("to"), 3 + below(10));
+    }
+
+    void pinch() {
+        const float from = 60 + below(200), to = 60 + below(200);
+        fingers_.pinch(choosePlace("pinch at"), from, to);
+    }
+
+    void leaveForAWhile() {
+        remember("background");
+        fingers_.then([] { Application::getInstance()->applicationDidEnterBackground(); });
+        fingers_.rest(below(90));
+        fingers_.then([] { Application::getInstance()->applicationWillEnterForeground(); });
+    }
+
+    void upsetServer() {
+        const char* fault = kServerFaults[below(std::size(kServerFaults))];
+        remember(std::string("server ") + fault);
+        changeNextAnswer_(fault);
+    }
+
+    void type(TextInputReceiver* keyboard) {
+        const bool confirms = below(4) > 0;
+        remember(confirms ? "type and confirm" : "type and cancel");
+        keyboard->insertText(below(2) ? "ミレ" : "12%s'");
+        if (isXEditTextDialogOpen()) answerXEditTextDialog(confirms);
+        else confirms ? keyboard->confirm() : keyboard->cancel();
+    }
+
+    // ---- choosing -------------------------------------------------------------------------------
+
+    int below(size_t limit) { return int(chance_() % limit); }
+
+    Vec2 choosePlace(const char* deed) {
+        const Size screen = Director::getInstance()->getWinSize();
+        const float x = below(screen.width), y = below(screen.height);
+        remember(formatText("%s %g %g", deed, x, y));
+        return Vec2(x, y);
+    }
+
+    // Of three, the one that was pressed least: otherwise the bars' buttons would keep it from every page's end.
+    Vec2 chooseButton(const char* deed) {
+        if (sight_.buttons.empty()) return choosePlace(deed);
+        const auto presses = [this](const Sight::Button* button) -> int& { return presses_[button->name]; };
+        const auto any = [this] { return &sight_.buttons[below(sight_.buttons.size())]; };
+        const Sight::Button* button = std::ranges::min({any(), any(), any()}, {}, presses);
+        ++presses(button);
+        remember(formatText("%s %s (%.0f %.0f)", deed, button->name.c_str(), button->place.x, button->place.y));
+        return button->place;
+    }
+
+    // ---- watching -------------------------------------------------------------------------------
+
+    bool isStuck() {
+        const std::string summary = summarize(sight_);
+        if (std::exchange(lastSummary_, summary) != summary) {
+            changedAt_ = now_;
+            deedsSinceChange_ = 0;
+        }
+        return now_ - changedAt_ > kStuckAfter;
+    }
+
+    // Of a screen that doesn't change, only the first few: what led there matters.
+    void remember(const std::string& deed) {
+        const std::string line = formatText("%7.2f %s: %s", now_, sight_.scene.c_str(), deed.c_str());
+        logDebug("wander %s", line.c_str());
+        if (++deedsSinceChange_ > kRememberedDeeds / 5) return;
+        deeds_.push_back(line);
+        if (deeds_.size() > kRememberedDeeds) deeds_.pop_front();
+    }
+
+    std::string listDeeds() const {
+        std::string list;
+        for (const std::string& deed : deeds_) list += "\n" + deed;
+        return list;
+    }
+
+    std::mt19937 chance_;
+    ChangeNextAnswer changeNextAnswer_;
+    Fingers fingers_;
+    Sight sight_;
+    std::map<std::string, int> presses_; // by the button's name
+    std::deque<std::string> deeds_;
+    size_t deedsSinceChange_ = 0;
+    std::string lastSummary_;
+    double now_ = 0, changedAt_ = 0;
+};
+
+} // namespace
+
+void addWanderStep(ChangeNextAnswer changeNextAnswer) {
+    const auto wanderer = std::make_shared<std::optional<Wanderer>>();
+    PlayerScript::addStep("wander", [=](PlayerScript::Step& step) {
+        if (step.phase++ == 0) {
+            const std::string seed = step.option("seed");
+            wanderer->emplace(seed.empty() ? Chance::lrand48() : std::atol(seed.c_str()), changeNextAnswer);
+        }
+        return (*wanderer)->playFrame(step);
+    });
+}
