@@ -146,18 +146,23 @@ void BannerLayer::lightDot(int index) {
 }
 
 void BannerLayer::update(float dt) {
-    elapsed_ = enabled_ ? elapsed_ + dt : 0;
+    elapsed_ = isEnabled() ? elapsed_ + dt : 0;
     if (elapsed_ >= kStaySeconds) changeBanner(1, true);
 }
 
 void BannerLayer::setEnabled(bool enabled) {
-    setLinkEnabled(shown_, enabled);
     enabled_ = enabled;
+    setLinkEnabled(shown_, isEnabled());
+}
+
+void BannerLayer::setCovered(bool covered) {
+    covered_ = covered;
+    setLinkEnabled(shown_, isEnabled());
 }
 
 void BannerLayer::changeBanner(int step, bool silent) {
     const int count = static_cast<int>(banners_.size());
-    if (!enabled_ || count < 2) return;
+    if (!isEnabled() || count < 2) return;
     setEnabled(false);
     elapsed_ = 0;
     const auto slide = [step](FadeTo* fade) {

@@ -25,7 +25,9 @@ public:
     // Off: no taps and no timer. The end of a slide under way enables it again, so a swipe that has begun
     // one may disable it and leave it at that.
     void setEnabled(bool enabled);
-    bool isEnabled() const { return enabled_; }
+    bool isEnabled() const { return enabled_ && !covered_; }
+    // While its page lies under another one: disabled, whatever slide ends meanwhile.
+    void setCovered(bool covered);
 
     virtual BannerInfo* getBannerInfo() const { return bannerInfo_; } // the one built last
     virtual void setBannerInfo(BannerInfo* banner) { bannerInfo_ = banner; }
@@ -36,6 +38,7 @@ private:
     void lightDot(int index);
 
     bool enabled_ = true;
+    bool covered_ = false;
     float elapsed_ = 0;
     int currentIndex_ = 0;
     RecordList<BannerInfo> banners_;

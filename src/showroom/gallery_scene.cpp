@@ -5,6 +5,7 @@
 #include "engine/app/player_script.h"
 #include "game_ui/balloon/balloon_get_item_layers.h"
 #include "game_ui/banner_layer.h"
+#include "game_ui/goods_description.h"
 #include "game_ui/love_ruvo/balloon_get_love_ruvo_layer.h"
 #include "game_ui/love_ruvo/change_love_ruvo_animation_layer.h"
 #include "game_ui/love_ruvo/chart_param_detail.h"
@@ -13,6 +14,7 @@
 #include "game_ui/topic_card_detail_dialog.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
+#include "rules/item.h"
 #include "ui/draw_manager.h"
 #include "ui/look.h"
 
@@ -63,7 +65,7 @@ Node* createPrizes(const Step& step) {
     for (size_t i = 1; i < step.words.size(); i += 2) {
         const int type = numberAt(step, i), id = numberAt(step, i + 1);
         const Vec2 place = placeInGrid(i / 2);
-        addText(grid, "「" + RewardLook::getPrizeName(type, id) + "」1" + RewardLook::getUnit(type), 16,
+        addText(grid, "「" + RewardLook::getPrizeName(type, id) + "」1" + RewardLook::getUnit(type), 14,
                 place - Vec2(0, 100));
         Sprite* picture = RewardLook::createPrizePicture(type, id);
         if (!picture) continue;
@@ -73,6 +75,27 @@ Node* createPrizes(const Step& step) {
     }
     return grid;
 }
+
+class GoodsWindow : public BaseLayer {
+public:
+    bool init(int itemType, int id) {
+        if (!BaseLayer::init() || !playLayout("image/ui/Shop/ShopGachaDecoTntDialog.xml")) return false;
+        mainNode_->setVisibleLayerOnly(LayoutState::kAppear, true);
+        const NodeHandle state = mainNode_->getNode(LayoutState::kAppear);
+        using namespace GoodsDescription;
+        if (itemType == rules::kTenant) showTenant(state, SQLHandler::getTenantInfo(id), kPrize);
+        else if (itemType == rules::kDeco) showDeco(state, SQLHandler::getDecoInfo(id), kPrize);
+        else showItem(state, SQLHandler::getItemInfo(id));
+        return true;
+    }
+    using BaseLayer::init;
+
+private:
+    HeldSheet sheet_{"image/ui/shop.plist"};
+};
+
+// goods TYPE ID
+Node* createGoods(const Step& step) { return createObject<GoodsWindow>(numberAt(step, 1), numberAt(step, 2)); }
 
 // card ID [closeonly=1] [locked=1]
 Node* createCard(const Step& step) {
@@ -146,6 +169,7 @@ const std::map<std::string, Node* (*)(const Step&)> kPieces = {
     {"nothing", [](const Step&) { return Node::create(); }},
     {"figures", createFigures},
     {"prizes", createPrizes},
+    {"goods", createGoods},
     {"card", createCard},
     {"still", createStill},
     {"banners", createBanners},
