@@ -61,6 +61,7 @@ void VisitorIcon::loadFigure(const std::string& file) {
     auto* actors = FlashMotion::getActorManager();
     if (!sheet.empty()) {
         const std::string document = kFolder + (skinned_ ? kSkeleton : file);
+        shadowSheet_.emplace(kFolder + "minichara_common.plist");
         sheet_.emplace(kFolder + sheet);
         actors->loadFile(document);
         actors->changeOrigin(false);

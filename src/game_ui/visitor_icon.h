@@ -48,7 +48,7 @@ private:
     void dressEyes();
     void wear(Node* bone, const char* part) const;
 
-    std::optional<HeldSheet> sheet_;
+    std::optional<HeldSheet> shadowSheet_, sheet_;
     FlashMotion::ActorPtr actor_;
     bool skinned_ = false;
     int visitorNumber_ = 0;
