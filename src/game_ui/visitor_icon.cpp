@@ -17,16 +17,23 @@ constexpr const char* kSkeleton = "ruvo_vn_1000.xml";
 constexpr const char* kMotions[] = {"stand", "walk", "walk2", "walk3"};
 constexpr const char* kBodyParts[] = {"a1", "a2", "h1", "h2", "b", "f1", "f2", "g", "h3"};
 const Size kSize(200, 225);
-
-// "ruvo_vu_04_011.xml" is drawn from "ruvo_vu_11.plist". Empty when the name is too short.
-std::string uniqueSheetOf(const std::string& file) {
-    constexpr size_t kLookAt = 12, kLookDigits = 2;
-    return file.size() < kLookAt + kLookDigits ? "" : "ruvo_vu_" + file.substr(kLookAt, kLookDigits) + ".plist";
-}
+constexpr size_t kNumberDigits = 4; // a visitor's, before the dot
 
 } // namespace
 
 std::string VisitorIcon::getVisitorFile(int visitorId) { return formatText(FileNames::kVisitor, visitorId); }
+
+VisitorIcon::Files VisitorIcon::getFiles(const std::string& file, bool unique) {
+    if (unique) { // "ruvo_vu_04_011.xml" is drawn from "ruvo_vu_11.plist"
+        constexpr size_t kLookAt = 12, kLookDigits = 2;
+        if (file.size() < kLookAt + kLookDigits) return {};
+        return {kFolder + "ruvo_vu_" + file.substr(kLookAt, kLookDigits) + ".plist", kFolder + file};
+    }
+    const std::string stem = file.substr(0, file.find('.'));
+    if (stem.size() < kNumberDigits) return {};
+    const std::string sheet = stem + ".plist";
+    return {kFolder + sheet, kFolder + (file == sheet ? kSkeleton : file)};
+}
 
 VisitorIcon::VisitorIcon() { CpkManager::getInstance()->loadCpk("caravan/minichara"); }
 
@@ -46,11 +53,9 @@ bool VisitorIcon::init(const std::string& file, bool unique, bool paused) {
 }
 
 void VisitorIcon::loadFigure(const std::string& file) {
-    constexpr size_t kNumberDigits = 4;
-    const std::string stem = file.substr(0, file.find('.'));
-    skinned_ = !unique_ && file == stem + ".plist" && stem.size() >= kNumberDigits;
-    if (skinned_) visitorNumber_ = std::atoi(stem.substr(stem.size() - kNumberDigits).c_str());
-    const std::string sheet = unique_ ? uniqueSheetOf(file) : stem.size() >= kNumberDigits ? stem + ".plist" : "";
+    const auto [sheet, document] = getFiles(file, unique_);
+    skinned_ = !unique_ && sheet == kFolder + file;
+    if (skinned_) visitorNumber_ = std::atoi(file.substr(file.find('.') - kNumberDigits).c_str());
 
     Node* holder = Node::create();
     holder->setContentSize(kSize);
@@ -60,9 +65,8 @@ void VisitorIcon::loadFigure(const std::string& file) {
 
     auto* actors = FlashMotion::getActorManager();
     if (!sheet.empty()) {
-        const std::string document = kFolder + (skinned_ ? kSkeleton : file);
         shadowSheet_.emplace(kFolder + "minichara_common.plist");
-        sheet_.emplace(kFolder + sheet);
+        sheet_.emplace(sheet);
         actors->loadFile(document);
         actors->changeOrigin(false);
         actor_ = actors->createActor(document, holder, true);

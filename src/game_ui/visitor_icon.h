@@ -21,6 +21,12 @@ public:
     }
     // The file of a visitor who is none of the characters.
     static std::string getVisitorFile(int visitorId);
+    // The whole paths of what a figure loads; both empty when `file` is too short for a figure's.
+    struct Files {
+        std::string sheet;
+        std::string document;
+    };
+    static Files getFiles(const std::string& file, bool unique);
 
     VisitorIcon();
     ~VisitorIcon() override;
@@ -40,6 +46,7 @@ public:
     void pauseAnimation();
     void resumeAnimation();
     bool isUnique() const { return unique_; }
+    FlashMotion::Actor* getActor() const { return actor_.get(); } // never null
 
 private:
     void loadFigure(const std::string& file);
