@@ -256,6 +256,17 @@ TEST_CASE("sounds and particles start with each pass; a hidden sound stays silen
     FlashMotion::FLFactoryVantor::install();
 }
 
+TEST_CASE("a handle's arrow and star lead to the same node, whichever factory has made it") {
+    FlashMotion::FLFactory plain;
+    Playhouse house;
+    FlashMotion::setFactory(plain);
+    const auto actor = house.play(scene(layer("a", 1, picture("red", 0, 1, 50, 50))));
+    FlashMotion::FLFactoryVantor::install();
+    CHECK(house.seen(50, 50) == kRed);
+    const NodeHandle node = actor->getNode("a");
+    CHECK(&*node == node.operator->());
+}
+
 TEST_CASE("a symbol that contains itself ends") {
     Playhouse house;
     const auto actor =

@@ -141,3 +141,16 @@ TEST_CASE("bodies and faces of the characters are atlases that the game reads") 
         CHECK(body->getOriginalSize().height == face->getOriginalSize().height);
     }
 }
+
+TEST_CASE("an exit ends out of sight, with what the game has hung in it") {
+    Playhouse house;
+    const std::string document = "image/ui/Common/DialogOk.xml";
+    REQUIRE(getActorManager()->loadFile(document));
+    const ActorPtr actor = getActorManager()->createActor(document, house.place, true);
+    REQUIRE(actor->play("main"));
+    Node* label = Node::create();
+    actor->getCCNode("退場")->addChild(label);
+    CHECK(label->isVisibleInTree());
+    house.run(30);
+    CHECK_FALSE(label->isVisibleInTree());
+}

@@ -247,17 +247,23 @@ bool isSo(const std::string& expectation, double limit, Step& step) {
 
 bool expect(Step& step) { return isSo(step.rest, kPatience, step); }
 
-// The step's phase counts the frames since the finger went down; at 0 it is ready for the next tap.
+// The step's phase counts the frames since the finger went down; at 0 it is ready for the next tap. Below 0 it
+// counts the frames that are still to be waited out: a dialog takes touches a little longer than it is seen.
 bool tapUntil(const std::string& target, const std::string& expectation, Step& step) {
     constexpr int kFramesPerTap = 9;
     constexpr double kUsualLimit = 30;
+    constexpr int kFramesAfterGone = 3;
+    if (step.phase < 0) return ++step.phase == 0;
     if (step.phase == 1) director()->touchUp(0);
     if (step.phase > 0) step.phase = (step.phase + 1) % kFramesPerTap;
     if (step.phase == 2) return false; // the tap has yet to be handed out
 
     Step asking;
     asking.seconds = step.seconds;
-    if (isSo(expectation, kUsualLimit, asking)) return true;
+    if (isSo(expectation, kUsualLimit, asking)) {
+        step.phase = expectation.starts_with("gone ") ? -kFramesAfterGone : 0;
+        return step.phase == 0;
+    }
     step.failure = asking.failure;
     if (step.phase > 0 || director()->isInTransition()) return false;
     if (const std::optional<Vec2> place = findTarget(target)) {
