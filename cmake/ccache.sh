@@ -2,6 +2,8 @@
 # ccache.sh SOURCE_FOLDER CCACHE COMPILER...: compiled objects are shared between clones and build
 # folders. Without these three settings a fresh clone finds next to nothing in the cache.
 export CCACHE_BASEDIR="$1" CCACHE_NOHASHDIR=1 CCACHE_SLOPPINESS=pch_defines,time_macros
+# Otherwise it reads the precompiled header, 100 MB, again for every file.
+export CCACHE_INODECACHE=1
 shift
 # ccache would take the old precompiled header for a part of the new one, and hand it out again.
 for word; do

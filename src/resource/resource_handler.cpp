@@ -20,7 +20,8 @@ struct Requester {
     const ResourceHandler* handler;
     ResourceHandler::Finished finished;
 };
-std::multimap<std::string, Requester> downloadinglist;
+// Never destroyed: a download in the background may last until the program's statics go, in any order.
+auto& downloadinglist = *new std::multimap<std::string, Requester>;
 
 std::string withoutSlash(const std::string& path) { return path.starts_with('/') ? path.substr(1) : path; }
 
