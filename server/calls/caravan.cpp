@@ -122,7 +122,9 @@ std::vector<Received> bookReport(const Request& request, Player& player, Chance&
     // After a restart the hearts are only counted: that reply shows no magic.
     const std::vector<Received> won =
         request.text("exitflg").empty() ? castFullBalloon(player) : std::vector<Received>();
-    if (!visits.empty()) offerBalloon(player, chance, kBalloonPercent);
+    if (!visits.empty() || !won.empty()) offerOrdinaryBalloon(player, chance, visits.empty() ? 0 : kBalloonPercent);
+    // Not with a cast: whoever carried that magic is still to see it full.
+    if (!visits.empty() && won.empty()) offerCarriedBalloon(player, chance);
     return won;
 }
 
@@ -141,7 +143,8 @@ void collectVisitor(Call& call) {
 void getCaravan(Call& call) {
     const Account& account = call.player.account;
     dropOldBalloons(call.player);
-    offerBalloon(call.player, call.world.chance, 0);
+    offerOrdinaryBalloon(call.player, call.world.chance, 0);
+    offerCarriedBalloon(call.player, call.world.chance);
     call.reply.add("caravanPosId", account.caravanPosId)
         .add("lastCalcDt", account.lastCalcDt)
         .add("decoList", account.decoList)

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "rules/draw.h"
-#include "rules/tutorial_step.h"
 #include "server/http/request.h"
 #include "server/play/missions.h"
 
@@ -68,8 +67,19 @@ bool canStillChange(const Player& player, const BalloonRow& row) {
     return player.ruvoPt(row.condVal1).value_or(0) > rules::minRuvoPt(limits, row.condVal1, player.chapterNo());
 }
 
+// One that has been cast is only kept to be seen, and may come again.
 bool isOnList(const Player& player, const BalloonRow& row) {
-    return find(player.account.balloonList, &Balloon::balloonId, row.balloonId);
+    const Balloon* balloon = find(player.account.balloonList, &Balloon::balloonId, row.balloonId);
+    return balloon && balloon->status != Balloon::kFinished;
+}
+
+bool isCarried(const Player& player, const Balloon& balloon) {
+    const BalloonRow* row = rowOf(player, balloon.balloonId);
+    return row && row->balloonType == kLoveRuvoBalloon;
+}
+
+bool mayBeCarried(const Player& player, const BalloonRow& row) {
+    return row.balloonType == kLoveRuvoBalloon && isCourted(player, row.condVal1) && canStillChange(player, row);
 }
 
 const BalloonRow* wantedKey(const Player& player) {
@@ -78,16 +88,45 @@ const BalloonRow* wantedKey(const Player& player) {
     return nullptr;
 }
 
-const BalloonRow* drawBalloon(const Player& player, Chance& chance) {
+// The player stands before a story that asks for more of this character's LOVE.
+bool isLoveWanted(const Player& player, const BalloonRow& row) {
+    return row.condType == rules::kLovePoints &&
+           std::ranges::any_of(player.master.scenarioProceedList, [&](const ScenarioProceedRow& lock) {
+               return lock.condType == rules::kLovePoints && lock.condVal1 == row.condVal1 &&
+                      player.lovePt(row.condVal1).value_or(0) < lock.condVal2 && isNextButLocked(player, lock.storyId);
+           });
+}
+
+// Of the character who is nearest to opening a story.
+const BalloonRow* wantedLove(const Player& player) {
+    const BalloonRow* best = nullptr;
+    for (const BalloonRow& row : player.master.balloonList) {
+        if (!mayBeCarried(player, row) || !isLoveWanted(player, row)) continue;
+        if (!best || player.lovePt(row.condVal1) > player.lovePt(best->condVal1)) best = &row;
+    }
+    return best;
+}
+
+template <class Fits>
+const BalloonRow* drawBalloon(const Player& player, Chance& chance, Fits fits) {
     if (player.chapterNo() <= kFirstKeyChapter && !player.hasStep(STEP_FIRST_KEY)) return nullptr;
     std::vector<const BalloonRow*> candidates;
-    for (const BalloonRow& row : player.master.balloonList) {
-        if (row.balloonType == kKeyBalloon || isOnList(player, row)) continue;
-        if (row.balloonType == kLoveRuvoBalloon && !(isCourted(player, row.condVal1) && canStillChange(player, row)))
-            continue;
-        candidates.push_back(&row);
-    }
+    for (const BalloonRow& row : player.master.balloonList)
+        if (fits(row) && !isOnList(player, row)) candidates.push_back(&row);
     return candidates.empty() ? nullptr : candidates[chance() % candidates.size()];
+}
+
+void letArrive(Player& player, const BalloonRow& row) {
+    std::erase_if(player.account.balloonList, [&](const Balloon& b) { return b.balloonId == row.balloonId; });
+    Balloon balloon;
+    balloon.balloonId = row.balloonId;
+    balloon.status = Balloon::kArrived;
+    balloon.balloonPtGoal = row.balloonPt;
+    balloon.endDt = row.timeLimit > 0 ? player.now + row.timeLimit : 0;
+    for (const Balloon& other : player.account.balloonList)
+        balloon.sortOrder = std::max(balloon.sortOrder, other.sortOrder);
+    ++balloon.sortOrder;
+    player.account.balloonList.push_back(balloon);
 }
 
 std::vector<rules::Reward> rewardsOf(const Player& player, const BalloonRow& row) {
@@ -117,27 +156,30 @@ std::vector<Received> cast(Player& player, Balloon& balloon) {
 
 } // namespace
 
-void offerBalloon(Player& player, Chance& chance, int percent) {
-    if (!player.hasStep(STEP_FEVER)) return;
-    const Balloon* waiting = balloonWith(player, Balloon::kArrived);
-    const BalloonRow* waitingRow = waiting ? rowOf(player, waiting->balloonId) : nullptr;
-    // One that a character carries may wait for long; it makes room for the next.
-    if (waiting && !(waitingRow && waitingRow->balloonType == kLoveRuvoBalloon)) return;
+void offerOrdinaryBalloon(Player& player, Chance& chance, int percent) {
+    const auto waits = [&](const Balloon& b) { return b.status == Balloon::kArrived && !isCarried(player, b); };
+    if (!player.hasStep(STEP_FEVER) || std::ranges::any_of(player.account.balloonList, waits)) return;
     const BalloonRow* row = wantedKey(player);
-    const bool isCharging = balloonWith(player, Balloon::kCharging);
-    if (!row && (!isCharging || rules::hitsRate(percent, std::ref(chance)))) row = drawBalloon(player, chance);
-    if (!row) return;
+    if (!row && (!balloonWith(player, Balloon::kCharging) || rules::hitsRate(percent, std::ref(chance)))) {
+        row = drawBalloon(player, chance, [](const BalloonRow& any) {
+            return any.balloonType != kKeyBalloon && any.balloonType != kLoveRuvoBalloon;
+        });
+    }
+    if (row) letArrive(player, *row);
+}
 
-    std::erase_if(player.account.balloonList, [](const Balloon& b) { return b.status == Balloon::kArrived; });
-    Balloon balloon;
-    balloon.balloonId = row->balloonId;
-    balloon.status = Balloon::kArrived;
-    balloon.balloonPtGoal = row->balloonPt;
-    balloon.endDt = row->timeLimit > 0 ? player.now + row->timeLimit : 0;
-    for (const Balloon& other : player.account.balloonList)
-        balloon.sortOrder = std::max(balloon.sortOrder, other.sortOrder);
-    ++balloon.sortOrder;
-    player.account.balloonList.push_back(balloon);
+void offerCarriedBalloon(Player& player, Chance& chance) {
+    if (!player.hasStep(STEP_FEVER)) return;
+    std::vector<Balloon>& list = player.account.balloonList;
+    std::erase_if(list, [&](const Balloon& b) {
+        return b.status == Balloon::kArrived && isCarried(player, b) &&
+               !mayBeCarried(player, *rowOf(player, b.balloonId));
+    });
+    const auto isUnderWay = [&](const Balloon& b) { return b.status != Balloon::kFinished && isCarried(player, b); };
+    if (std::ranges::any_of(list, isUnderWay)) return;
+    const BalloonRow* row = wantedLove(player);
+    if (!row) row = drawBalloon(player, chance, [&](const BalloonRow& any) { return mayBeCarried(player, any); });
+    if (row) letArrive(player, *row);
 }
 
 void selectBalloon(Player& player, int balloonId, int cancelledId) {

@@ -6,12 +6,14 @@
 namespace server {
 
 // The magics of the caravan: one charges, up to three more are held, and one that has just arrived waits
-// for the player's choice.
+// for the player's choice. Beside it a LOVE or RUVO magic may wait for the character who carries it.
 
 constexpr int kMostBalloons = 4; // charging and held
 
-// One that the player needs arrives at once, any other by chance.
-void offerBalloon(Player& player, Chance& chance, int percent);
+// A key that the player needs arrives at once, and so does any magic while none charges; else by chance.
+void offerOrdinaryBalloon(Player& player, Chance& chance, int percent);
+// One at a time, first the LOVE that a story asks for.
+void offerCarriedBalloon(Player& player, Chance& chance);
 void selectBalloon(Player& player, int balloonId, int cancelledId);
 void removeBalloon(Player& player, int balloonId);
 void dropOldBalloons(Player& player); // those cast or too late
