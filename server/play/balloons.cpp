@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "rules/caravan.h"
 #include "rules/draw.h"
 #include "server/http/request.h"
 #include "server/play/missions.h"
@@ -196,7 +197,7 @@ void selectBalloon(Player& player, int balloonId, int cancelledId) {
             std::count_if(player.account.balloonList.begin(), player.account.balloonList.end(), [](const Balloon& b) {
                 return b.status == Balloon::kCharging || b.status == Balloon::kHeld;
             });
-        if (held >= kMostBalloons) throw Refusal("これ以上魔法を持てません。");
+        if (held >= rules::kMostBalloons) throw Refusal("これ以上魔法を持てません。");
         chosen->status = charging ? Balloon::kHeld : Balloon::kCharging;
     }
 }

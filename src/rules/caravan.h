@@ -4,6 +4,8 @@
 
 namespace rules {
 
+constexpr int kMostBalloons = 4; // charging and held
+
 struct CaravanLevel {
     int level = 0;
     int exp = 0; // total exp at which the level starts

@@ -1,0 +1,303 @@
+// Entering the caravan, its layers and events, pausing and resuming.
+
+#include "caravan/caravan_scene.h"
+
+#include "caravan/common.h"
+#include "caravan/magic/magic_layer.h"
+#include "caravan/panels/level_up_layer.h"
+#include "caravan/top/menu_layer.h"
+#include "caravan/top/top_ui_layer.h"
+#include "caravan/visitors/chara_layer.h"
+#include "caravan/world/front_deco_layer.h"
+#include "caravan/world/landscape.h"
+#include "caravan/world/tenant_layer.h"
+#include "data/database_manager.h"
+#include "data/sql_handler.h"
+#include "manager/chart_manager.h"
+#include "manager/ruvo_manager.h"
+#include "manager/scenario_manager.h"
+#include "resource/cpk_manager.h"
+#include "rules/condition.h"
+#include "ui/dialog.h"
+
+#include <algorithm>
+
+using namespace Caravan;
+
+namespace {
+
+constexpr const char* kSheets[] = {
+    "image/ui/item_icon.plist",
+    "image/ui/caravan.plist",
+    "image/ui/login.plist",
+    "image/caravan/minichara/minichara_common.plist",
+    "image/effect/caravanef/caravanef.plist",
+    "image/effect/advef_kamihubuki/advef_kamihubuki.plist",
+    "image/effect/common/common.plist",
+    "image/effect/advef_loveruvo/advef_loveruvo.plist",
+};
+
+// The look of the latest story that has been read; before any, the one that needs none.
+void keepPresentLook(RecordList<CharaViewInfo>& looks) {
+    if (looks.size() < 2) return;
+    int latest = 0;
+    for (const auto& look : looks) {
+        const int storyId = look->getFirstStoryId();
+        if (storyId > latest && ScenarioManager::getInstance()->checkAlreadyRead(storyId)) latest = storyId;
+    }
+    std::erase_if(looks, [latest](const auto& look) { return look->getFirstStoryId() != latest; });
+}
+
+} // namespace
+
+// ---- entering and leaving -------------------------------------------------------------------------------------------
+
+Scene* CaravanScene::createScene() { return Scene::createWithScreen(createObject<CaravanScene>()); }
+
+CaravanScene::CaravanScene() {
+    CpkManager::getInstance()->loadCpk("caravan/minichara");
+    CpkManager::getInstance()->loadCpk("caravan/caravan");
+    for (const char* sheet : kSheets) sheets_.emplace_back(sheet);
+}
+
+CaravanScene::~CaravanScene() {
+    removeCustomEventListeners();
+    SQLHandler::updateUserData();
+    SQLHandler::updateVisitorData(&caravan()->getVisitorDataMap());
+    BalloonManager::release();
+    RuvoManager::release();
+}
+
+bool CaravanScene::initMasterData() {
+    sqlite3* db = DatabaseManager::getInstance()->getDB();
+    if (db) {
+        SQLHandler::getTenantMaster(&tenantMap_, db);
+        SQLHandler::getDecoMaster(&decoMap_, db);
+        SQLHandler::getCharaViewMasterGroupByCharaId(&charaViewMap_, db);
+    }
+    for (auto& [charaId, looks] : charaViewMap_) keepPresentLook(looks);
+    const auto* user = UserData::getInstance();
+    RuvoManager::getInstance()->initCurrentVisitorData(user->getRouteId(), user->getChapterNo());
+    return db != nullptr;
+}
+
+void CaravanScene::initializeOnEnter() {
+    BaseScene::initializeOnEnter();
+    createWorld();
+    addChild(menuLayer_ = CaravanMenuLayer::create(), kControlsZ);
+    createMagicLayer();
+    addChild(topUILayer_ = CaravanTopUILayer::create(), kControlsZ);
+    addChild(iconLayer_ = Layer::create(), kIconZ);
+
+    caravan()->setSpecialProcessing(false);
+    setCaravanLevelText(UserData::getInstance()->getCaravanLevel());
+    prepareLessons();
+}
+
+void CaravanScene::createWorld() {
+    enum { kLandscapeZ = 1, kCaravanZ = 3, kVisitorsZ = 4 };
+    addChild(worldLayer_ = Layer::create(), kWorldZ);
+    worldLayer_->addChild(CaravanBackGroundLayer::create(), kLandscapeZ);
+    worldLayer_->addChild(CaravanGroundLayer::create(), kLandscapeZ);
+    worldLayer_->addChild(CaravanTenantLayer::create(&tenantMap_), kCaravanZ);
+    worldLayer_->addChild(CaravanFrontDecoLayer::create(&decoMap_), kCaravanZ);
+    worldLayer_->addChild(charaLayer_ = CaravanCharaLayer::create(&charaViewMap_), kVisitorsZ);
+}
+
+void CaravanScene::createMagicLayer() {
+    Stage::remove(magicLayer_);
+    addChild(magicLayer_ = MagicLayer::create(), kControlsZ);
+}
+
+// Also on coming back from a visitor's page.
+void CaravanScene::onEnterTransitionDidFinish() {
+    BaseScene::onEnterTransitionDidFinish();
+    removeShadeLayer();
+    removeChildByTag(kDialogTag);
+    if (caravan()->getFever()) playBgm(BGM_FEVER);
+
+    pauseCaravan(true);
+    setControlsVisible(false);
+    playPendingChances([this] { openForBusiness(); });
+    beginLessons();
+}
+
+void CaravanScene::openForBusiness() {
+    setControlsVisible(true);
+    if (isPieceGiverBeingIntroduced()) return; // that lesson resumes
+    if (const int balloonId = getShowBalloonSelectDialog(false)) {
+        after(this, 1.2f, [this, balloonId] { showBalloonSelectDialog(balloonId); });
+    } else {
+        after(this, 0.3f, [this] { resumeCaravan(); });
+    }
+}
+
+void CaravanScene::enterForeground(EventCustom*) { charaLayer_->refresh(); }
+
+void CaravanScene::setCaravanLevelText(int level) {
+    const std::string roomForGauge(25, ' ');
+    controller_->setHeaderText(formatText("キャラバンLv %d", level) + roomForGauge);
+}
+
+// ---- events ---------------------------------------------------------------------------------------------------------
+
+void CaravanScene::createCustomEventListeners() {
+    BaseScene::createCustomEventListeners();
+    const auto on = [this](const char* event, std::function<void()> handler) {
+        listenWhileRunning(event, [handler](EventCustom*) { handler(); });
+    };
+    const auto onId = [this](const char* event, void (CaravanScene::*handler)(int)) {
+        listenWhileRunning(event, [this, handler](EventCustom* sent) { (this->*handler)(valueIn(sent).asInt()); });
+    };
+    const auto onVisitor = [this](const char* event, void (CaravanScene::*handler)(CaravanVisitor*)) {
+        listenWhileRunning(event, [this, handler](EventCustom* sent) {
+            if (auto* visitor = static_cast<CaravanVisitor*>(sent->getUserData())) (this->*handler)(visitor);
+        });
+    };
+
+    on(Events::kCaravanPause, [this] { pauseCaravan(true); });
+    on(Events::kCaravanResume, [this] { resumeCaravan(); });
+    on(Events::kShowCardDetailEnd, [this] { resumeCaravan(); });
+
+    onId(Events::kCaravanNewVisitor, &CaravanScene::showNewVisitorWindow);
+    onVisitor(Events::kCaravanUniqueCutIn, &CaravanScene::showUniqueCharaCutIn);
+    onVisitor(Events::kCaravanCollectCharin, &CaravanScene::collectCharin);
+    onVisitor(Events::kCaravanGrowHeart, &CaravanScene::growHeart);
+    onVisitor(Events::kDropVisitorItem, &CaravanScene::dropVisitorItem);
+    onVisitor(Events::kCaravanVisitorLevelup, &CaravanScene::spotlightNewFan);
+
+    listenWhileRunning(Events::kCaravanChargeHeart, [this](EventCustom* sent) { chargeHeart(valueIn(sent).asBool()); });
+    onVisitor(Events::kCreateLoveRuvoBalloon, &CaravanScene::showLoveRuvoBalloonSelectDialog);
+    onId(Events::kShowBalloonDialog, &CaravanScene::showBalloonDetailDialog);
+    onId(Events::kChangeMagic, &CaravanScene::changeMagic);
+    onId(Events::kChangeMainBalloon, &CaravanScene::changeMainBalloon);
+    onId(Events::kTimeoutBalloon, &CaravanScene::showTimeOutBalloonDialog);
+
+    on(Events::kShowFeverDialog, [this] { showFeverDialog(); });
+    on(Events::kShowFever, [this] { showFever(); });
+    on(Events::kShowCharinShop, [this] { onShopOpened(); });
+    on(Events::kShowJemShop, [this] { onShopOpened(); });
+    on(Events::kCloseCharinShop, [this] { onShopClosed(); });
+    on(Events::kCloseJemShop, [this] { onShopClosed(); });
+}
+
+void CaravanScene::showMessagePopup(EventCustom* event) {
+    setModalLayer(false);
+    Dialog* dialog = Dialog::create(valueIn(event).asString(), DIALOG_OK);
+    if (dialog) {
+        dialog->setModalMode(true);
+        dialog->buttonCallback = [this](Dialog::BUTTONTYPE) { resumeCaravan(); };
+    }
+    showDialog(dialog, kNoTag);
+}
+
+void CaravanScene::showDialog(Node* dialog, int tag) {
+    if (dialog) addChild(dialog, kPopupZ, tag);
+    else resumeCaravan();
+}
+
+// ---- pausing --------------------------------------------------------------------------------------------------------
+
+void CaravanScene::pauseCaravan(bool modal) {
+    isPaused_ = true;
+    setModalLayer(modal);
+    controller_->setEnabled(false);
+    menuLayer_->setEnabled(false);
+    topUILayer_->setEnabled(false);
+    topUILayer_->pause();
+    caravan()->setSpecialProcessing(true);
+    charaLayer_->pauseAll(nullptr);
+    pauseIconAll();
+    magicLayer_->pause();
+}
+
+void CaravanScene::pauseIconAll() {
+    for (const auto& icon : iconLayer_->getChildren()) {
+        icon->pause();
+        if (auto* animated = dynamic_cast<CaravanUILayer*>(icon.get())) animated->pauseAnimation();
+    }
+}
+
+void CaravanScene::resumeIconAll() {
+    iconLayer_->setVisible(true);
+    for (const auto& icon : iconLayer_->getChildren()) {
+        icon->resume();
+        if (auto* animated = dynamic_cast<CaravanUILayer*>(icon.get())) animated->resumeAnimation();
+    }
+}
+
+void CaravanScene::setControlsVisible(bool visible) {
+    topUILayer_->setVisible(visible);
+    magicLayer_->setVisible(visible);
+    menuLayer_->setVisible(visible);
+    controller_->setBottomPanelVisible(visible);
+}
+
+// ---- resuming -------------------------------------------------------------------------------------------------------
+
+void CaravanScene::resumeCaravan() {
+    removeChildByTag(kCutInTag);
+    removeChildByTag(kDialogTag);
+    changeMagicBalloonId_ = 0;
+    charaLayer_->setVisible(true);
+    if (const int chosen = balloons()->getSelectBalloonId()) shownBalloonIds_.insert(chosen);
+
+    if (!showNextPending()) {
+        if (isPieceGiverBeingIntroduced()) pauseCaravan(false);
+        else runCaravan();
+    }
+    auto* chart = ChartManager::getInstance();
+    chart->beginPlayMissionClearEffect(chart->checkClearMissionIds({rules::kTenantPlaced, rules::kDecoPlaced}), [] {});
+}
+
+// Each of these resumes again when it has been seen.
+bool CaravanScene::showNextPending() {
+    if (balloons()->getBalloonItemFlg()) {
+        castMagic();
+    } else if (caravan()->getDropVisitor()) {
+        showVisitorItemDrop();
+    } else if (caravan()->getLevelUpFlg()) {
+        createShadeLayer(kPopupZ, 30);
+        showDialog(CaravanLevelUpLayer::create());
+    } else if (caravan()->getLevelUpVisitorId()) {
+        showVisitorLevelUpDialog();
+    } else if (const int balloonId = getShowBalloonSelectDialog(false)) {
+        showBalloonSelectDialog(balloonId);
+    } else {
+        return false;
+    }
+    return true;
+}
+
+void CaravanScene::runCaravan() {
+    controller_->refresh();
+    removeShadeLayer();
+    if (!resumeMagic()) return;
+
+    isPaused_ = false;
+    charaLayer_->resumeAll();
+    resumeIconAll();
+    controller_->setEnabled(true);
+    topUILayer_->setEnabled(true);
+    topUILayer_->resume();
+    menuLayer_->setEnabled(isDone(STEP_FEVER));
+    caravan()->setSpecialProcessing(false);
+    setModalLayer(false);
+    continueFeverLessonSoon();
+}
+
+// False: a new magic's arrival plays first, and resumes at its end.
+bool CaravanScene::resumeMagic() {
+    if (balloons()->getCancelBalloonId() && shownBalloonIds_.empty()) {
+        balloons()->setCancelBalloonId(0);
+        createMagicLayer();
+        magicLayer_->showMagicIconList(0);
+        return true;
+    }
+    magicLayer_->setChatVisible(false);
+    magicLayer_->setEnabled(true);
+    magicLayer_->setLocalZOrder(kControlsZ);
+    magicLayer_->resume();
+    magicLayer_->scheduleUpdate();
+    return !magicLayer_->showMagicLayer(false, std::exchange(shownBalloonIds_, {}));
+}

@@ -1,0 +1,64 @@
+#include "caravan/common.h"
+
+#include "ui/draw_manager.h"
+
+CaravanPlaceInfo* Caravan::place() {
+    if (CaravanPlaceInfo* current = caravan()->getCurrentCaravanPlaceInfo()) return current;
+    auto* plain = CaravanPlaceInfo::create();
+    plain->setCharaScale(1);
+    plain->setDecoScale(1);
+    plain->setCaravanScale(1);
+    plain->setTenantPosX(320);
+    plain->setTenantPosY(530);
+    return plain;
+}
+
+void Caravan::after(Node* node, float seconds, std::function<void()> function) {
+    node->runAction(Sequence::create(DelayTime::create(seconds), CallFunc::create(std::move(function))));
+}
+
+Label* Caravan::addText(Node* parent, const std::string& text, float size, Color3B color, Vec2 anchor, Vec2 position) {
+    const auto alignment = anchor.x == 0   ? TextHAlignment::LEFT
+                           : anchor.x == 1 ? TextHAlignment::RIGHT
+                                           : TextHAlignment::CENTER;
+    Label* label = DrawManager::getInstance()->createLabel(text, size, color, alignment, kFontFile);
+    label->setAnchorPoint(anchor);
+    label->setPosition(position);
+    if (parent) parent->addChild(label, 1);
+    return label;
+}
+
+Sprite* Caravan::createPicture(const std::string& frameName) {
+    Sprite* picture = Sprite::createWithSpriteFrameName(frameName);
+    return picture ? picture : Sprite::create();
+}
+
+Sprite* Caravan::createSwipeFinger(Vec2 start, float distance, float seconds, float easeRate) {
+    Sprite* finger = createPicture("parts_finger.png");
+    finger->setName("finger");
+    finger->setPosition(start);
+    auto* swipe = EaseOut::create(MoveBy::create(seconds, Vec2(distance, 0)), easeRate);
+    finger->runAction(RepeatForever::create(Sequence::create(swipe, DelayTime::create(0.8f), Place::create(start))));
+    return finger;
+}
+
+FlashMotion::ActorPtr Caravan::createActorIn(Node* parent, const std::string& document) {
+    auto* actors = FlashMotion::getActorManager();
+    actors->loadFile(document);
+    actors->changeOrigin(false);
+    const FlashMotion::ActorPtr actor = actors->createActor(document, parent, true);
+    actors->changeOrigin(true);
+    return actor ? actor : actors->createEmptyActor(parent);
+}
+
+void Caravan::playRemarkVoice(const std::string& voiceFile) {
+    constexpr size_t kSheetNameLength = 3;
+    if (voiceFile.size() <= kSheetNameLength) return;
+    AudioManager::getInstance()->loadVoice(voiceFile.substr(0, kSheetNameLength));
+    AudioManager::getInstance()->playVoice(voiceFile);
+}
+
+void Caravan::reportAndGoOn(Node* node, float delay, std::function<void()> goOn, Node* loadingLayer) {
+    if (caravan()->existCollectData()) balloons()->callAddBalloonPtAndCollectvisitorAPI(std::move(goOn), loadingLayer);
+    else after(node, delay, std::move(goOn));
+}

@@ -1,0 +1,60 @@
+#include "caravan/magic/magic_change_layer.h"
+
+#include "caravan/common.h"
+
+using namespace Caravan;
+
+bool MagicChangeLayer::init(bool otherBalloon, int balloonId) {
+    Node* dialog = MagicChangeDialog::create(otherBalloon, balloonId);
+    if (!dialog || !Layer::init()) return false;
+    balloonId_ = balloonId;
+    addChild(ShadeLayer::create(0, true), -1);
+    addChild(dialog);
+    return true;
+}
+
+void MagicChangeLayer::changeMagic() {
+    const RefPtr<Node> self = this;
+    removeFromParent();
+    Stage::dispatch(Events::kChangeMainBalloon, balloonId_);
+}
+
+bool MagicChangeDialog::init(bool otherBalloon, int balloonId) {
+    otherBalloon_ = otherBalloon;
+    return initWithBalloonId(balloonId);
+}
+
+void MagicChangeDialog::createMenuItems() {
+    if (!otherBalloon_) return offer(kLargeClose, BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
+    offer(kChange, BUTTON_DECIDE, [this] { onReplaceBtnClicked(); });
+    offer(kCancel, BUTTON_CANCEL, [this] { onCancelBtnClicked(); });
+}
+
+void MagicChangeDialog::setButtonVisible(NodeHandle panel) {
+    BalloonDetailDialog::setButtonVisible(panel);
+    moveToBottomRow(panel, kChange);
+}
+
+void MagicChangeDialog::setDetailText(NodeHandle panel) {
+    if (!otherBalloon_) return;
+    Node* area = panel->getCCNode("puw_l");
+    addText(area, "チャージ中の魔法と\n入れ替えてもよろしいですか？", 22, kTextColor, kTop, {294, 275})->setLineHeight(40);
+    addText(area, "※今までチャージした愛情はリセットされます。", 22, kWarningColor, kTop, {294, 195})->setLineHeight(40);
+}
+
+void MagicChangeDialog::onReplaceBtnClicked() {
+    after(this, kButtonDelay, [this] {
+        if (auto* layer = dynamic_cast<MagicChangeLayer*>(getParent())) layer->changeMagic();
+    });
+}
+
+void MagicChangeDialog::onCancelBtnClicked() { closeWith(Events::kCaravanResume); }
+
+void MagicChangeDialog::onCloseBtnClicked() { closeWith(Events::kTouchEnable); } // another magic may be tapped
+
+void MagicChangeDialog::closeWith(const char* event) {
+    after(this, kButtonDelay, [this, event] {
+        Stage::remove(getParent());
+        Stage::dispatch(event);
+    });
+}

@@ -1,0 +1,84 @@
+// What the player opens over the caravan: its menu, a fever, the money shops, a tenant's or decoration's details.
+
+#include "caravan/caravan_scene.h"
+
+#include "caravan/common.h"
+#include "caravan/panels/data_layer.h"
+#include "caravan/panels/fever_dialog.h"
+#include "caravan/top/top_ui_layer.h"
+
+using namespace Caravan;
+
+namespace {
+
+constexpr int kPanelShade = 40;
+
+bool isInFeverLesson() { return caravan()->getTutorialSubStep(STEP_FEVER) >= 1; }
+
+} // namespace
+
+void CaravanScene::showCaravanDataLayer() {
+    createShadeLayer(kPopupZ, kPanelShade);
+    CaravanDataLayer* panel = CaravanDataLayer::create();
+    showDialog(panel);
+    if (!panel || !isInFeverLesson()) return;
+    panel->setLayoutBtnEnabled(false);
+    panel->setBookBtnEnabled(false);
+    panel->setCloseBtnEnabled(false);
+    tutorialStep09();
+}
+
+// ---- fever ----------------------------------------------------------------------------------------------------------
+
+void CaravanScene::showFeverDialog() {
+    CaravanFeverDialog* dialog = CaravanFeverDialog::create();
+    showDialog(dialog, kNoTag);
+    if (!dialog || !isInFeverLesson()) return;
+    dialog->setCloseBtnEnabled(false);
+    tutorialStep09();
+}
+
+void CaravanScene::showFever() {
+    removeChildByTag(kDialogTag);
+    removeChildByTag(kTutorialTag);
+    removeShadeLayer();
+    setModalLayer(true);
+    iconLayer_->setVisible(false);
+    topUILayer_->startFever();
+}
+
+// ---- the header's shops ---------------------------------------------------------------------------------------------
+
+void CaravanScene::onShopOpened() {
+    isShopOpen_ = true;
+    pauseCaravan(false);
+    iconLayer_->setVisible(false);
+    if (Node* lesson = getChildByTag(kTutorialTag)) lesson->setVisible(false);
+}
+
+// The same pages close in the shop scene, and over the fever dialog.
+void CaravanScene::onShopClosed() {
+    if (!std::exchange(isShopOpen_, false)) return;
+    if (Node* lesson = getChildByTag(kTutorialTag)) lesson->setVisible(true);
+    resumeCaravan();
+}
+
+// ---- tenants and decorations ----------------------------------------------------------------------------------------
+
+void CaravanScene::showTenantDetail(EventCustom* event) {
+    CaravanTenantInfo* tenant = findRecord(tenantMap_, valueIn(event).asInt());
+    if (!tenant || isPaused_) return;
+    createShadeLayer(kPopupZ, kPanelShade);
+    pauseCaravan(false);
+    showDialog(nullptr);
+}
+
+void CaravanScene::showDecoDetail(EventCustom* event) {
+    const std::vector<int>& placed = caravan()->getSettingDecoIdList();
+    const int index = valueIn(event).asInt();
+    CaravanDecoInfo* deco = index >= 0 && index < std::ssize(placed) ? findRecord(decoMap_, placed[index]) : nullptr;
+    if (!deco || isPaused_) return;
+    createShadeLayer(kPopupZ, kPanelShade);
+    pauseCaravan(false);
+    showDialog(nullptr);
+}

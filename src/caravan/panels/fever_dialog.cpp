@@ -1,0 +1,130 @@
+#include "caravan/panels/fever_dialog.h"
+
+#include "caravan/caravan_scene.h"
+#include "caravan/common.h"
+#include "data/sql_handler.h"
+#include "game_ui/screen_request.h"
+#include "manager/item_manager.h"
+#include "net/requests.h"
+#include "ui/dialog.h"
+
+using namespace Caravan;
+using json11::Json;
+
+namespace {
+
+constexpr const char* kMilkButton = "b_tukau_set";
+constexpr const char* kJemButton = "b_jtukau_set";
+constexpr const char* kCloseButton = "b_tojiru_set";
+constexpr int kDirectShop = 5; // sells what is used on the spot
+
+ShopItemInfo* findMilkOffer(RecordGroups<ShopItemInfo>& offers) {
+    SQLHandler::getShopItemMaster(kDirectShop, &offers);
+    for (const auto& [shopItemId, contents] : offers) {
+        for (const auto& offer : contents) {
+            const bool isMilk = offer->getItemType() == rules::kEffectItem && offer->getItemId() == rules::kMilk;
+            if (isMilk && offer->getNum() == 1) return offer;
+        }
+    }
+    return nullptr;
+}
+
+// ---- paying: the dialog has gone by then, and the scene waits for the answers -----------------------------------------
+
+void takeItems(const Json& reply) { ItemManager::getInstance()->updataItem(reply); }
+void startFever(const Json&) { Stage::dispatch(Events::kShowFever); }
+
+void useMilk(Node* scene) {
+    ScreenRequest(scene, UseItemAPI::create(rules::kMilk, 0, 1)).store(takeItems).onReply(startFever).send();
+}
+
+void buyAndUseMilk(Node* scene, int shopItemId) {
+    ScreenRequest(scene, BuyItemAPI::create(kDirectShop, shopItemId, 1, 0))
+        .store(takeItems)
+        .onReply([scene](const Json&) {
+            Stage::dispatch(Events::kCommonMenuRefresh);
+            useMilk(scene);
+        })
+        .send();
+}
+
+void useMascotsMilk(Node* scene) {
+    ScreenRequest(scene, SetTutorialStepAPI::create(STEP_FEVER))
+        .onReply(startFever)
+        .showFailureWith([scene](const ScreenRequest::Failure& failure) {
+            Stage::showError(failure.message, failure.subCode, [scene] { useMascotsMilk(scene); });
+        })
+        .send();
+}
+
+} // namespace
+
+bool CaravanFeverDialog::init() {
+    if (!CaravanUILayer::init(CARAVAN_UI_FEVER_DIALOG) || !mainNode_) return false;
+    addChild(ShadeLayer::create(40, true), -1000);
+    tutorialPending_ = !isDone(STEP_FEVER);
+    milkCount_ = ItemManager::getInstance()->getItemCount(rules::kMilk) + (tutorialPending_ ? 1 : 0);
+    if (RecordGroups<ShopItemInfo> offers; !hasMilk()) milkOffer_ = findMilkOffer(offers);
+
+    appear();
+    fillPanels([this](NodeHandle panel) { setContent(panel); });
+    addPanelButton(hasMilk() ? kMilkButton : kJemButton, BUTTON_DECIDE, [this] { onUseBtnClicked(); });
+    addPanelButton(kCloseButton, BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
+    if (!hasMilk() && !milkOffer_) setPanelButtonEnabled(kJemButton, false);
+    return true;
+}
+
+bool CaravanFeverDialog::lacksJems() const { return ItemManager::getInstance()->getAllJem() < jemPrice(); }
+
+void CaravanFeverDialog::setContent(NodeHandle panel) {
+    panel->setVisible(kMilkButton, hasMilk());
+    panel->setVisible("parts_milk", hasMilk());
+    panel->setVisible(kJemButton, !hasMilk());
+    panel->setVisible("parts_jem", !hasMilk());
+
+    Node* ground = panel->getCCNode("puw_mm");
+    const int seconds = caravan()->getGameEnvValue(GAME_ENV_FEVER_TIME);
+    const int owned = hasMilk() ? milkCount_ : ItemManager::getInstance()->getAllJem();
+    addText(panel->getCCNode("panel_detail"), "フィーバータイムをはじめますか？", 24, kWhite, kBottom, {255, -10});
+    addText(ground, formatText("%d秒間お客さんが絶えずに来店します。", seconds), 26, kTextColor, kTop, {313, 420});
+    addText(ground, formatText("所持数 %d", owned), 34, kTextColor, kBottom, {425, 260});
+    addText(ground, hasMilk() ? "ミルク 1個消費" : formatText("ジェム %d個消費", jemPrice()), 26, kTextColor, kBottomLeft,
+            {330, 190});
+    if (lacksJems()) addText(ground, "※ジェムが不足しています", 22, kWarningColor, kBottomLeft, {295, 150});
+}
+
+void CaravanFeverDialog::setCloseBtnEnabled(bool enabled) { setPanelButtonEnabled(kCloseButton, enabled); }
+
+void CaravanFeverDialog::onUseBtnClicked() {
+    if (lacksJems()) return Stage::dispatch(Events::kJemShortageDialog);
+    const std::string price = hasMilk() ? "ミルク１個" : formatText("ジェム%d個", jemPrice());
+    Dialog* question = Dialog::create(price + "を消費して\nフィーバーを発生させます。\nよろしいですか？", DIALOG_OK_CANCEL);
+    Node* scene = getParent();
+    if (!question) return Stage::dispatch(Events::kTouchEnable);
+
+    question->buttonCallback = [scene, offer = milkOffer_, isFree = tutorialPending_](Dialog::BUTTONTYPE button) {
+        if (button != Dialog::YES_OK) return;
+        if (offer) buyAndUseMilk(scene, offer->getShopItemId());
+        else if (isFree) useMascotsMilk(scene);
+        else useMilk(scene);
+    };
+    scene->addChild(question, BaseScene::kPopupZ);
+    if (tutorialPending_) {
+        question->setCancelButtonEnabled(false);
+        Stage::dispatch(Events::kProceedTutorial, STEP_FEVER);
+    }
+    runAction(RemoveSelf::create());
+}
+
+void CaravanFeverDialog::onBuyJemBtnClicked() {
+    after(this, 0.4f, [this] {
+        if (CaravanScene* scene = CaravanScene::of(this)) scene->createJemShopLayer();
+    });
+}
+
+void CaravanFeverDialog::onCloseBtnClicked() {
+    leave([this] {
+        removeFromParent();
+        Stage::dispatch(Events::kTouchEnable);
+    });
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "caravan/caravan_ui_layer.h"
+
+class CaravanInfo;
+class Dialog;
+
+// The caravan's new level: a fanfare, what has grown, and with a new tenant slot the way to the shop.
+class CaravanLevelUpLayer : public CaravanUILayer {
+public:
+    static CaravanLevelUpLayer* create() { return createObject<CaravanLevelUpLayer>(); }
+    bool init() override;
+
+private:
+    void takeNewLevel();
+    void showGrowth(const CaravanInfo* before, const CaravanInfo* now);
+    void announceMissions(Dialog* dialog);
+    void offerExtension();
+
+    bool tenantCapaUp_ = false;
+};

@@ -1,0 +1,17 @@
+#include "caravan/top/menu_layer.h"
+
+#include "caravan/caravan_scene.h"
+#include "caravan/common.h"
+
+bool CaravanMenuLayer::init() {
+    if (!initEffect(CARAVAN_UI_MENU)) return false;
+    addButton("menu", BUTTON_DETAIL, [this] { onMenuBtnClicked(); });
+    return true;
+}
+
+void CaravanMenuLayer::onMenuBtnClicked() {
+    CaravanScene* scene = CaravanScene::of(this);
+    if (!scene || !getEnabled()) return; // something has paused the caravan while the finger was down
+    scene->pauseCaravan(true);
+    Caravan::after(scene, 0.2f, [scene] { scene->showCaravanDataLayer(); });
+}

@@ -1,0 +1,53 @@
+#include "caravan/world/landscape.h"
+
+#include "caravan/common.h"
+#include "game_ui/caravan_image_sprite.h"
+
+using namespace Caravan;
+
+namespace {
+
+enum BackgroundType { kHorizon = 1, kGroundTile = 3, kSky = 4 };
+
+constexpr float kHorizonY = 530;
+
+int backgroundId(BackgroundType type) {
+    const CaravanPositionInfo* position = findRecord(caravan()->getCurrentCaravanPositionMap(), type);
+    return position ? position->getBackgroundId() : 1;
+}
+
+Sprite* createPiece(const std::string& name, float x, float y) {
+    Sprite* piece = CaravanImageSprite::create(name);
+    piece->setAnchorPoint(kBottomLeft);
+    piece->setPosition(x, y);
+    return piece;
+}
+
+} // namespace
+
+bool CaravanBackGroundLayer::init() {
+    constexpr int kStrips = 15, kStripWidth = 48;
+    if (!Layer::init()) return false;
+    const std::string name = formatText("ruvo_car_bg_s_%04d.png", backgroundId(kSky));
+    for (int strip = 0; strip < kStrips; ++strip) addChild(createPiece(name, strip * kStripWidth, kHorizonY));
+    return true;
+}
+
+bool CaravanGroundLayer::init() {
+    if (!Layer::init()) return false;
+    showTile();
+    return true;
+}
+
+void CaravanGroundLayer::showTile() {
+    constexpr int kTilesEachWay = 7, kTileSize = 99;
+    const std::string name = formatText("ruvo_car_bg_j_%04d.png", backgroundId(kGroundTile));
+    Node* tiles = SpriteBatchNode::createWithTexture(CaravanImageSprite::create(name)->getTexture());
+    for (int column = 0; column < kTilesEachWay; ++column) {
+        for (int row = 0; row < kTilesEachWay; ++row) {
+            tiles->addChild(createPiece(name, column * kTileSize, (row - 1) * kTileSize));
+        }
+    }
+    addChild(tiles, 1);
+    addChild(createPiece(formatText("ruvo_car_bg_e_%04d.png", backgroundId(kHorizon)), 0, kHorizonY), 2);
+}
