@@ -7,6 +7,7 @@
 #include "program/options.h"
 #include "program/register_screens.h"
 #include "program/steps/leftovers.h"
+#include "program/steps/shopkeeper.h"
 #include "program/steps/wanderer.h"
 #include "resource/hosts.h"
 #include "server/server.h"
@@ -92,6 +93,7 @@ int play(const Options& options) {
     server::addScriptSteps(address);
     Platform::addScriptSteps();
     LeftoverSteps::add();
+    addShopkeeperSteps();
     addWanderStep([address](const std::string& words) { server::changeNextAnswer(address, words); });
     registerScreens();
     Showroom::addScenes();

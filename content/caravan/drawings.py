@@ -54,8 +54,12 @@ def magic(c, s):
 
 @paint('caravan_hukidasi')
 def chatter(c, s):
-    """What the mascot says: its tail points at him, to the lower left."""
-    ui.balloon(c, 2, 4, s.width - 8, 48, tail=(6, 68), ground=rgb('#FFFDF6'), line=rgb('#8E7BD6'))
+    """What the mascot says, on one line: its pointed corner is the one next to him."""
+    c.move_to(1.5, s.height - 1.5)
+    c.arc(13, 13, 11.5, math.pi, math.pi * 1.5)
+    c.arc(s.width - s.height / 2, s.height / 2, s.height / 2 - 1.5, -math.pi / 2, math.pi / 2)
+    c.close_path()
+    inked(c, rgb('#FFFDF6'), rgb('#8E7BD6'), 2.4)
 
 
 @paint('caravan_yajirusi')
@@ -64,7 +68,7 @@ def open_list(c, s):
     icons.at(c, s.width / 2, s.height / 2, 15, icons.tri, WHITE)
 
 
-@paint('caravan_time', 'caravan_time_m')
+@paint('caravan_time', 'caravan_time_m', 'plate', 'plate_m')
 def time_plate(c, s):
     ui.strip(c, s.width, s.height, (LEAF, darker(LEAF, .2)) if s.name.endswith('_m') else (VIOLET, PLUM))
 
@@ -79,7 +83,7 @@ def experience(c, s):
 
 @paint('icon_chat_s2')
 def chat(c, s):
-    ui.balloon(c, 6, 4, s.width - 12, s.height - 28, tail=(s.width * .42, s.height - 3), ground=rgb('#FFFDF6'),
+    ui.balloon(c, 4, 5, s.width - 8, s.height - 20, tail=(s.width * .46, s.height - 3), ground=rgb('#FFFDF6'),
                line=rgb('#E58A9B'))
 
 
@@ -105,7 +109,7 @@ def cloud(c, s):
     scenery.cloud(c, s.width * .47, s.height * .56, s.width * .29, 1)
 
 
-@paint('dot_circle2')
+@paint('caption_band')
 def caption_band(c, s):
     ui.strip(c, s.width, s.height, (rgb('#FFF9EA'), rgb('#F9E0B8')))
 
@@ -240,20 +244,40 @@ def level_up(c, s):
           WINE, 12, fit=s.width - 20)
 
 
-@paint('zero', 'big3', 'big4', 'bikkuri', 'hata', '?段階目')
+@paint('pokk', 'big3')
+def heart_of_visitor(c, s):
+    x = s.width / 2
+    halo(c, x, x, x, (1, .85, .9), .8)
+    icons.at(c, x, x, x * .72, icons.love)
+    if s.name == 'big3':
+        for dx, dy in ((-.7, -.62), (.72, -.5), (.5, .62)):
+            sparkle(c, x + x * dx, x + x * dy, 10)
+        painted(c, (1, 1, .85, 1))
+
+
+@paint('zero')
+def empty_heart(c, s):
+    heart(c, s.width / 2, s.height * .54, s.width * .27)
+    inked(c, (1, 1, 1, .55), rgb('#8F8794'), 3)
+
+
+@paint('big4')
+def favourite_mark(c, s):
+    write(c, 'だいすき！', s.width / 2, s.height / 2, 24, WHITE, ROSE, 7, fit=s.width - 10)
+
+
+@paint('bikkuri', 'hata', '?段階目')
 def small_effects(c, s):
     x, y = s.width / 2, s.height / 2
     if s.name == 'bikkuri':
         write(c, '！', x, y, 76, ROSE, WHITE, 12)
     elif s.name == 'hata':
         icons.at(c, x, y, min(x, y) * .94, icons.flag, ROSE)
-    elif s.name.endswith('段階目'):
+    else:
         halo(c, x, y, x, (1, .9, .6), .4 + .2 * '1２３'.index(s.name[0]))
         for i in range(3 + 2 * '1２３'.index(s.name[0])):
             sparkle(c, x + x * .7 * math.cos(i * 2.4), y + y * .7 * math.sin(i * 2.4), 9)
         painted(c, (1, 1, .85, .95))
-    else:
-        icons.at(c, x, y, x * .7, icons.love)
 
 
 # ------------------------------------------------------------------------------------------- motions
@@ -362,7 +386,7 @@ def fever_now(scene, pictures):
                 keys=[Key(0, scale=4, alpha=.5), Key(20, scale=4), Key(39, scale=4, alpha=.5)])
 
 
-def ring(colour, name):
+def ring(colour, name, size=1, frames=25):
     def draw(c, s):
         x = s.width / 2
         disc(c, x, x, x - 12)
@@ -372,26 +396,33 @@ def ring(colour, name):
         painted(c, WHITE)
     return lambda scene, pictures: scene.layer(
         name, pictures.draw(name, 260, 260, draw), at=(320, 568),
-        keys=[Key(0, scale=.2, ease=1), Key(16, scale=1.5), Key(24, scale=1.8, alpha=0)])
+        keys=[Key(0, scale=.2 * size, ease=1), Key(frames * 2 // 3, scale=1.5 * size), Key(frames - 1, scale=1.8 * size, alpha=0)])
 
 
 screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'main', frames=25)(ring(GOLD, 'ring'))
-screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'hosi', frames=25)(ring((1, .85, .5), 'stars'))
-screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'hikari', frames=25)(ring((1, .7, .8), 'light'))
+screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'hosi', frames=25)(ring((1, .85, .5), 'stars', .5))
+screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'hikari', frames=25)(ring((1, .7, .8), 'light', .4))
 screen.effect(EFFECT + 'murabito_lvupF.xml', frames=40)(
-    pop((320, 568), 'level', 220, 60, lambda c, s: write(c, s.caption, s.width / 2, s.height / 2, 32, WHITE, WINE, 7),
+    pop((320, 500), 'level', 220, 60, lambda c, s: write(c, s.caption, s.width / 2, s.height / 2, 32, WHITE, WINE, 7),
         'レベルアップ！', 40))
-screen.effect(EFFECT + 'charin_kaisyuF.xml', 'main', frames=30)(
-    pop((280, 540), 'coin', 70, 70, lambda c, s: icons.at(c, 35, 35, 32, icons.coin), '', 30))
-screen.effect(EFFECT + 'charin_kaisyuF.xml', 'kirakira', frames=25)(ring(GOLD, 'glitter'))
+
+
+@screen.effect(EFFECT + 'charin_kaisyuF.xml', frames=16, motion='main')
+def coin(scene, pictures):
+    """It hops out and stays, for the game to fly it to the header; its count stands to the left."""
+    scene.layer('coin', pictures.draw('coin', 60, 60, lambda c, s: icons.at(c, 30, 30, 27, icons.coin)), at=(345, 545),
+                keys=[Key(0, y=30, scale=.3, ease=1), Key(7, y=-24, scale=1.15, ease=-1), Key(15)])
+
+
+screen.effect(EFFECT + 'charin_kaisyuF.xml', 'kirakira', frames=12)(ring(GOLD, 'glitter', .25, 12))
 
 
 def mascot(mood):
-    """Pokkel at his post before the wagons, feet on the ground."""
+    """Pokkel at his post, beside the magic that he charges."""
     def show(scene, pictures):
         def draw(c, s):
             figure_in(c, 'pokk', s.width / 2, s.height - 4, s.height - 12, mood, lift=1.1 if mood == 'happy' else .2)
-        scene.layer('pokkel', pictures.draw(f'mascot_{mood}', 150, 180, draw), at=(80, 201),
+        scene.layer('pokkel', pictures.draw(f'mascot_{mood}', 125, 150, draw), at=(175, 250),
                     keys=[Key(0), Key(12, y=-8 if mood == 'calm' else -22), Key(24), Key(29)])
     return show
 

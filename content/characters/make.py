@@ -68,26 +68,26 @@ def save(path, paper):
 
 
 def cut_in(who, package):
-    """Eyes above, figure below, each a wide strip with rays."""
-    for name, size, y in (('ue', 2.0, 300), ('sita', 1.0, 470)):
-        paper = Paper(640, 480)
+    """Eyes above, face below, each a strip with rays; the street stays in sight between them."""
+    for name, size, height in (('ue', 2.0, 210), ('sita', 1.0, 310)):
+        paper = Paper(640, height)
         c = paper.pen
         tint = TINTS[who.removesuffix('m')]
-        ramp(c, 0, 0, 640, 480, tint[1], tint[0], tint[1])
+        ramp(c, 0, 0, 640, height, tint[1], tint[0], tint[1])
         c.paint()
         for i in range(24):
             angle = i * math.tau / 24
-            c.move_to(320, 240)
-            c.line_to(320 + 600 * math.cos(angle), 240 + 600 * math.sin(angle))
-            c.line_to(320 + 600 * math.cos(angle + .13), 240 + 600 * math.sin(angle + .13))
+            c.move_to(320, height / 2)
+            c.line_to(320 + 600 * math.cos(angle), height / 2 + 600 * math.sin(angle))
+            c.line_to(320 + 600 * math.cos(angle + .13), height / 2 + 600 * math.sin(angle + .13))
             c.close_path()
         painted(c, (1, 1, 1, .22))
-        c.translate(320, 240 - portraits.HEAD * size if name == 'ue' else 1010)
+        c.translate(320, height / 2 - portraits.HEAD * size)
         c.scale(size, size)
         portraits.figure(c, who, 'calm' if name == 'ue' else 'wink')
         c.identity_matrix()
         c.scale(paper.scale, paper.scale)
-        for line in (6, 474):
+        for line in (6, height - 6):
             c.move_to(0, line)
             c.line_to(640, line)
             c.set_line_width(12)

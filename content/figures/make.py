@@ -8,6 +8,7 @@ import sys
 from pathlib import Path
 
 sys.path.insert(0, '../builder')
+import icons
 import layouts
 import people
 from ink import Paper, disc, painted
@@ -38,7 +39,8 @@ BREATHE = {'head': (0, 2, 0), 'b': (0, 1, 0), 'a1': (0, 1, -3), 'a2': (0, 1, 3)}
 CROUCH = {'head': (0, 6, 0), 'b': (0, 4, 0), 'a1': (0, 4, 24), 'a2': (0, 4, -24), 'h': (0, 0, 0)}
 UP = {'a1': (0, -2, -110), 'a2': (0, -2, 110), 'f1': (0, 0, -12), 'f2': (0, 0, 12), 'all': (0, -34, 0)}
 CHEER = {'a1': (0, -2, -120), 'a2': (0, 0, 14), 'head': (0, 0, 7), 'all': (0, -4, 0)}
-FALLING = {'a1': (0, -2, -130), 'a2': (0, -2, 130), 'f1': (0, 0, -20), 'f2': (0, 0, 20), 'all': (0, -160, 0)}
+RUMMAGE = {'head': (2, 6, 10), 'b': (0, 2, 0), 'a1': (0, 2, 40), 'a2': (0, 0, -10)}
+OFFER = {'head': (2, 2, -6), 'a1': (2, -2, -75), 'a2': (0, 0, 12), 'all': (4, 0, 0)}
 SHY = {'head': (0, 3, -8), 'a1': (0, 0, 36), 'a2': (0, 0, -36)}
 SHOCK = {'head': (0, -3, 0), 'a1': (0, -2, -70), 'a2': (0, -2, 70), 'all': (0, -10, 0)}
 SHIVER = {'head': (0, 4, 6), 'a1': (0, 0, 30), 'a2': (0, 0, -30), 'all': (4, 0, 0)}
@@ -51,14 +53,16 @@ MOTIONS = {
     'walk3': ((0, STEP_LEFT), (3, REST), (6, STEP_RIGHT), (9, REST), (11, STEP_LEFT)),
     'jump': ((0, REST), (4, CROUCH), (10, UP), (16, CROUCH), (20, REST)),
     'kime': ((0, REST), (5, CROUCH), (11, CHEER), (39, CHEER)),
-    'drop': ((0, FALLING), (10, CROUCH), (15, REST), (19, REST)),
-    'drop2': ((0, FALLING), (7, CROUCH), (11, UP), (16, CROUCH), (21, REST)),
+    'drop': ((0, REST), (6, RUMMAGE), (11, CROUCH), (16, RUMMAGE), (24, OFFER), (47, OFFER)),
+    'drop2': ((0, REST), (5, SHY), (12, OFFER), (35, OFFER)),
     'amemuti': ((0, REST), (6, SHY), (14, SHOCK), (22, SHY), (29, REST)),
     'damage_love': ((0, REST), (4, SHOCK), (9, SHY), (14, REST)),
     'damage_ruvo': ((0, REST), (3, SHIVER), (6, SHIVER_BACK), (9, SHIVER), (14, REST)),
     'bikkuri': ((0, REST), (4, SHOCK), (12, SHOCK), (19, REST)),
     'tirari': ((0, REST), (8, SHY), (22, SHY), (29, REST)),
 }
+# What a figure holds out in a motion, and from which frame on.
+GIFTS = {'drop': ('minichara_gift.png', 24), 'drop2': ('minichara_keepsake.png', 12)}
 BLINK = {'stand': 36}       # frame at which the eyes close
 
 
@@ -94,6 +98,15 @@ def middle(part):
     return x + width / 2, y + height / 2
 
 
+def hand_over(scene, motion):
+    if motion not in GIFTS:
+        return
+    picture, frame = GIFTS[motion]
+    scene.layer('gift', picture=picture, at=at((72, -98)),
+                keys=[Key(0, scale=.1, alpha=0), Key(frame - 2, scale=.1, alpha=0, ease=1), Key(frame + 4, y=-14, scale=1.2),
+                      Key(frame + 8)])
+
+
 def write_figure(document, out, fill_part):
     """Parts as layers of every motion; fill_part(stage, part) makes the symbol that a layer shows."""
     stage = Stage()
@@ -101,6 +114,7 @@ def write_figure(document, out, fill_part):
     for motion, _ in document.motions:
         frames = MOTIONS[motion][-1][0] + 1
         scene = stage.scene(motion, frames)
+        hand_over(scene, motion)
         for part in parts:
             scene.layer(part, symbol=part, at=at(PARTS[part][0]), keys=keys_of(part, motion))
         if document.node('s'):
@@ -200,6 +214,7 @@ def skeleton(document, package):
             symbol.layer(name, symbol=shown, at=corner(part, low=True), keys=keys, frames=48)
     for motion, _ in document.motions:
         scene = stage.scene(motion, MOTIONS[motion][-1][0] + 1)
+        hand_over(scene, motion)
         for part in PARTS:
             scene.layer(part, symbol=part, at=at(PARTS[part][0]), keys=keys_of(part, motion))
         scene.layer('s', picture='minichara_shadow.png', at=(MIDDLE, GROUND))
@@ -213,6 +228,12 @@ def skin(number, look, package):
     for name, mood in (('es', 'calm'), ('en', 'asleep'), ('ez', 'asleep')):
         pictures[f'{number}_{name}.png'] = draw_part('eye', painters(look, mood)['eye'])
     write_sheet(package / FOLDER / f'ruvo_vn_{number}', pictures)
+
+
+def held_out(icon):
+    paper = Paper(64, 64)
+    icons.at(paper.pen, 32, 32, 27, icon)
+    return paper.pixels()
 
 
 def shadow():
@@ -241,7 +262,9 @@ def main():
     for number, look in VISITORS.items():
         if number > 1002:
             skin(number, look, package)
-    write_sheet(package / FOLDER / 'minichara_common', {'minichara_shadow.png': shadow()})
+    write_sheet(package / FOLDER / 'minichara_common', {
+        'minichara_shadow.png': shadow(), 'minichara_gift.png': held_out(icons.gift),
+        'minichara_keepsake.png': held_out(icons.love)})
 
 
 main()

@@ -4,6 +4,7 @@
 
 #include "rules/caravan.h"
 #include "rules/draw.h"
+#include "rules/tutorial_step.h"
 #include "server/http/request.h"
 #include "server/play/missions.h"
 

@@ -1,6 +1,9 @@
 #include "program/register_screens.h"
 
 #include "adv/prologue_scene.h"
+#include "caravan/caravan_scene.h"
+#include "caravan/top/exp_layer.h"
+#include "caravan/visitors/heart_effect.h"
 #include "home/home_scene.h"
 #include "map/map_scene.h"
 #include "option/help_layer.h"
@@ -21,6 +24,11 @@ void registerScreens() {
     roads.movie = VideoPlayScene::createScene;
     roads.fetchOpeningMovie = VideoPlayScene::backDonwloadMovie;
     roads.home = HomeScene::createScene;
+    roads.caravan = CaravanScene::createScene;
+    roads.caravanExpGauge = CaravanExpLayer::create;
+    roads.heartEffect = [](VisitorInfo* visitor, int balloonId, int weakValue, bool available) {
+        return CaravanHeartEffect::create(visitor, balloonId, weakValue, available);
+    };
     roads.map = MapScene::createScene;
     roads.story = [](int, int storyId, const std::string&, const json11::Json&) {
         return PrologueScene::createScene(storyId);

@@ -265,15 +265,13 @@ std::vector<Lesson> writeLessons() { return {
     Page(POKK_MANZOKU, kTop, "ここに出ているお客さんのハートなら\nいつもより[たくさんチャージ]できるリン"),
     Page(POKK_KANGEKI, kTop, "見かけたら、まっさきになぞるリン！").saving(),
 }},
-// A character who carries a balloon is lit in the street; the last page stands over that balloon's dialog.
+// A character who carries a balloon is lit in the street.
 {STEP_LOVE_RUVO_BALLOON, 1, {
     Page(POKK_BIKKURI, kTop, "姫、見るリン！\nあの人が[バルーン]を持ってきたリン！"),
 }},
 {STEP_LOVE_RUVO_BALLOON, 2, {
     Page(POKK_MANZOKU, kTop, "あれは、こころにきく魔法リン\n[LOVE度]や{RUVO度}が変わるリン♪"),
-}},
-{STEP_LOVE_RUVO_BALLOON, 3, {
-    Page(POKK_KANGEKI, kMiddle, "せっかくのおくりものリン\n[チャージ]して、気もちにこたえるリン！").saving(),
+    Page(POKK_KANGEKI, kTop, "せっかくのおくりものリン\n[チャージ]して、気もちにこたえるリン！").saving(),
 }},
 // A visitor's first new fan level; a board.
 {STEP_FAN_LEVEL, kAny, {

@@ -334,6 +334,10 @@ std::string PlayerScript::Step::option(const std::string& name) const {
 
 void PlayerScript::addStep(const std::string& kind, StepFunction function) { steps()[kind] = std::move(function); }
 
+bool PlayerScript::isSo(const std::string& expectation, double usualSeconds, Step& step) {
+    return ::isSo(expectation, usualSeconds, step);
+}
+
 void PlayerScript::addExpectation(const std::string& kind, std::function<bool(Step&)> isSo) {
     expectations()[kind] = std::move(isSo);
 }

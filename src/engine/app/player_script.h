@@ -34,6 +34,8 @@ public:
     static void addStep(const std::string& kind, StepFunction function);
     // `expect KIND ... [SECONDS]`: asked every frame until it is so or the seconds have passed.
     static void addExpectation(const std::string& kind, std::function<bool(Step&)> isSo);
+    // For steps that wait for any expectation, "KIND ... [SECONDS]". Fails the step when the seconds have passed.
+    static bool isSo(const std::string& expectation, double usualSeconds, Step& step);
     // `open NAME`: a scene for what no screen shows yet.
     static void addTestScene(const std::string& name, std::function<void()> open);
     // Texts that are no labels, links in pages for instance: where such a text stands, if it does.
