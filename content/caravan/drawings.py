@@ -65,7 +65,7 @@ def chatter(c, s):
 @paint('caravan_yajirusi')
 def open_list(c, s):
     medal(c, s.width / 2, s.height / 2, s.width / 2 - 2, (lighter(CORAL, .2), ROSE))
-    icons.at(c, s.width / 2, s.height / 2, 15, icons.tri, WHITE)
+    icons.at(c, s.width / 2, s.height / 2, 15, icons.tri, WHITE, turn=90)
 
 
 @paint('caravan_time', 'caravan_time_m', 'plate', 'plate_m')
@@ -76,9 +76,10 @@ def time_plate(c, s):
 @paint('caravan_gauge_?', 'caravan_gauge_MAX')
 def experience(c, s):
     full = {'caravan_gauge_m': (rgb('#9AD98C'), rgb('#4C9C58')), 'caravan_gauge_MAX': (rgb('#FFE08A'), rgb('#F0A63A'))}
-    ui.gauge(c, s.width, s.height, full.get(s.name))
+    c.translate(0, s.height - 30)       # its middle is placed above the header's band
+    ui.gauge(c, s.width, 30, full.get(s.name))
     if s.name.endswith('MAX'):
-        write(c, 'MAX', s.width / 2, s.height / 2, 20, WHITE, darker(BRONZE, .2), 4)
+        write(c, 'MAX', s.width / 2, 15, 20, WHITE, darker(BRONZE, .2), 4)
 
 
 @paint('icon_chat_s2')
@@ -112,6 +113,23 @@ def cloud(c, s):
 @paint('caption_band')
 def caption_band(c, s):
     ui.strip(c, s.width, s.height, (rgb('#FFF9EA'), rgb('#F9E0B8')))
+
+
+@paint('data_ground')
+def data_ground(c, s):
+    """Plain, so that it can be shown at three times its size."""
+    box(c, 0, 0, s.width, s.height, 5)
+    painted(c, WHITE)
+
+
+for state in ('発生', '退場'):
+    screen.move('image/ui/Caravan/CaravanData.xml', f'{state}>panel_cvn_data>data_ground', keys=[Key(0, scale=3)])
+
+
+@paint('boost_heading')
+def boost_heading(c, s):
+    ui.strip(c, s.width, s.height)
+    write(c, s.caption, s.width / 2, s.height / 2, 18, WHITE)
 
 
 @paint('ground')

@@ -35,8 +35,10 @@ void chargeNext(Player& player) {
 bool isNextButLocked(const Player& player, int storyId) {
     const ScenarioRow* story = find(player.master.scenarioList, &ScenarioRow::storyId, storyId);
     if (!story || story->chapterNo != player.chapterNo() || story->routeId != player.routeId()) return false;
+    constexpr int kOpens = 1; // the other rows name stories that close it
     for (const ScenarioProceedRow& row : player.master.scenarioProceedList)
-        if (row.storyId == storyId && row.condType == rules::kStoryRead && !player.isReadNow(row.condVal1))
+        if (row.storyId == storyId && row.condType == rules::kStoryRead &&
+            player.isReadNow(row.condVal1) != (row.switchType == kOpens))
             return false;
     return true;
 }

@@ -23,7 +23,8 @@ class TutorialLayer;
 // resumes it, directly or by "caravan_pause" and "caravan_resume". A resume first shows the next thing that waits.
 //
 // Entered through `CaravanManager::transitCaravanScene`. Its parts lie beside what they show:
-// visitors/, magic/, panels/ and chance/ each have a caravan_scene_*.cpp; the lessons are in caravan_scene_tutorial.cpp.
+// visitors/, magic/, panels/ and chance/ each have a caravan_scene_*.cpp; the lessons are in
+// caravan_scene_tutorial.cpp.
 class CaravanScene : public BaseScene {
 public:
     enum Tag {
@@ -80,7 +81,7 @@ private:
     bool showNextPending();
     void runCaravan();
     bool resumeMagic();
-    void setControlsVisible(bool visible); // top layer, magic, menu and the footer's buttons
+    void setControlsVisible(bool visible);               // top layer, magic, menu and the footer's buttons
     void showDialog(Node* dialog, int tag = kDialogTag); // resumes when there is none
 
     // ---- visitors --------------------------------------------------------------------------------

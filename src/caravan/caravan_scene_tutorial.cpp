@@ -65,7 +65,9 @@ TutorialLayer* CaravanScene::createTutorialLayer(TUTORIAL_STEP step, int subStep
     TutorialLayer* page = TutorialLayer::create();
     page->setTutorialStep(step, subStep);
     page->setBgLayer(background);
-    page->setCallback([page, onEnd = std::move(onEnd)] {
+    topUILayer_->setPokkelAway(true); // he is the one who teaches
+    page->setCallback([this, page, onEnd = std::move(onEnd)] {
+        topUILayer_->setPokkelAway(false);
         page->removeFromParent();
         if (onEnd) onEnd();
     });
@@ -97,7 +99,8 @@ void CaravanScene::spotlightVisitor(const CaravanVisitor* visitor, float below, 
 }
 
 void CaravanScene::unlockQuestion() {
-    if (auto* question = dynamic_cast<Dialog*>(getChildByTag(kQuestionTag))) question->setButtonEnabled("b_ok_set", true);
+    if (auto* question = dynamic_cast<Dialog*>(getChildByTag(kQuestionTag)))
+        question->setButtonEnabled("b_ok_set", true);
 }
 
 // ---- which lesson is due --------------------------------------------------------------------------------------------
@@ -208,7 +211,7 @@ void CaravanScene::pointTowardsFever(int subStep) {
     removeChildByTag(kSpotlightTag);
     switch (subStep) {
     case kToMenu:
-        arrow->showArrowData(ARROW_RIGHT, 320, 920);
+        arrow->showArrowData(ARROW_RIGHT, 320, 823);
         menuLayer_->setEnabled(true);
         break;
     case kToFever: arrow->showArrowData(ARROW_DOWN, 225, 370); break;
@@ -248,7 +251,8 @@ void CaravanScene::finishFeverLesson() {
                                                      LoadingLayer::show());
 }
 
-// ---- the first key: its balloon, a heart, the cast --------------------------------------------------------------------
+// ---- the first key: its balloon, a heart, the cast
+// --------------------------------------------------------------------
 
 void CaravanScene::tutorialStep11() {
     const auto setOkEnabled = [this](bool enabled) {
@@ -326,7 +330,8 @@ void CaravanScene::tutorialStepC06() {
     });
 }
 
-// ---- balloons that like somebody, and those that a character brings ---------------------------------------------------
+// ---- balloons that like somebody, and those that a character brings
+// ---------------------------------------------------
 
 void CaravanScene::tutorialStepC02() {
     if (!isDone(STEP_FIRST_BALLOON) && subStepOf(STEP_FIRST_BALLOON) > 0) return; // one lesson at a time
@@ -373,7 +378,8 @@ void CaravanScene::tutorialStepC05() {
               }));
 }
 
-// ---- the first pieces, and the chance that they bring -----------------------------------------------------------------
+// ---- the first pieces, and the chance that they bring
+// -----------------------------------------------------------------
 
 bool CaravanScene::isPieceGiverBeingIntroduced() const {
     const int subStep = subStepOf(STEP_FIRST_PIECES);
@@ -385,9 +391,8 @@ void CaravanScene::tutorialStepC09(int type) {
     switch (type) {
     case kPlaceGiver: return placePieceGiver();
     case kSpotlightGiver:
-        return after(this, 0.3f, [this] {
-            spotlightVisitor(findPieceGiver(), 15, 1.7f, [this] { tutorialStepC09(kGiverPage); });
-        });
+        return after(this, 0.3f,
+                     [this] { spotlightVisitor(findPieceGiver(), 15, 1.7f, [this] { tutorialStepC09(kGiverPage); }); });
     case kGiverPage:
         pauseCaravan(true);
         createTutorialLayer(STEP_FIRST_PIECES, kGiverPage, dimmed(), [this] { letPieceGiverBeSwiped(); });

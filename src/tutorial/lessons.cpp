@@ -127,7 +127,7 @@ std::vector<Lesson> writeLessons() { return {
 // Fever. Between sub-steps 1 and 6 the caravan leads through its menu with the arrow alone.
 {STEP_FEVER, 1, {
     Page(POKK_KOMARU, kMiddle, "もっとお客さんがほしいリン……\nこんなときは[しあわせミルク]リン！"),
-    Page(POKK_MANZOKU, kMiddle, "今日はポッケルのおごりリン\n[メニュー]から[フィーバー]を選ぶリン").pointing(ARROW_RIGHT, 505, 931),
+    Page(POKK_MANZOKU, kMiddle, "今日はポッケルのおごりリン\n[メニュー]から[フィーバー]を選ぶリン").pointing(ARROW_RIGHT, 505, 908),
 }},
 {STEP_FEVER, 6, {
     Page(POKK_KANGEKI, kTop, "どどどーっと来たリン！\nはしからはしまで[まとめてなぞる]リン！"),

@@ -205,9 +205,9 @@ TEST_CASE_FIXTURE(InCaravan, "visits during a report, and the same visit twice i
 }
 
 TEST_CASE_FIXTURE(InCaravan, "a drop is reported once, and forgotten with its visitor") {
-    const int candies = inventory()->getItemCount(2);
+    constexpr int kFinn = 2;
     {
-        Dropper dropper(kRegular, visitors()->getDropInfos(kRegular)->at(1));
+        Dropper dropper(kFinn, visitors()->getDropInfos(kFinn)->front());
         serve(kRegular);
         caravan()->setDropVisitor(&dropper);
         setServer(kAnswerLost);
@@ -216,7 +216,7 @@ TEST_CASE_FIXTURE(InCaravan, "a drop is reported once, and forgotten with its vi
         retry();
     }
     CHECK_FALSE(caravan()->getDropVisitor());
-    CHECK(inventory()->getItemCount(2) == candies + 1);
+    CHECK(SQLHandler::getCharacterData(kFinn)->getPieceCount() == 1);
     checkBooked(2);
 }
 

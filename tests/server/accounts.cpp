@@ -36,7 +36,7 @@ TEST_CASE("a login tells everything that a prepared account holds") {
         }
     }
     Phone phone(server, "rich");
-    CHECK(phone.get("getcaravan.qvx").size("/balloonList") == 2);
+    CHECK(phone.get("getcaravan.qvx").size("/balloonList") == 3); // and one that a character will bring
     CHECK(phone.get("getreceivebox.qvx", {{"limit", "20"}}).number("/receiveItemListCnt") == 25);
 }
 

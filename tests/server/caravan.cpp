@@ -120,6 +120,29 @@ TEST_CASE("the first magic is the key that a story waits for") {
     CHECK(comeIn().number("/balloonList/0/status") == 2); // from now on others come
 }
 
+TEST_CASE("the LOVE that a story asks for waits for its character, cast after cast") {
+    TestServer server;
+    Phone phone(server, "before_first_pieces"); // before two locks; Asher has more LOVE than Finn
+    const auto statusIn = [](const Reply& reply) {
+        return numberIn(reply.in("/balloonList", "balloonId", 11), "status");
+    };
+    int time = 0;
+    const auto visit = [&] {
+        return phone.get("collectvisitor.qvx", {{"visitorinfo", "1001_1"}, {"lastcalcdt", std::to_string(++time)}});
+    };
+    const Reply entered = phone.get("getcaravan.qvx");
+    CHECK(entered.size("/balloonList") == 2); // beside an ordinary one
+    for (int i = 0; i < 20; ++i) REQUIRE(statusIn(visit()) == 2);
+
+    phone.get("cancelballoon.qvx", {{"balloonid", std::to_string(entered.number("/balloonList/0/balloonId"))}});
+    phone.get("selectballoon.qvx", {{"balloonid", "11"}});
+    const Reply cast = phone.get("collectvisitor.qvx", {{"balloonid", "11"}, {"balloonpt", "25"}});
+    CHECK(cast.number("/balloonItemList/0/itemCnt") == 5);
+    CHECK(statusIn(cast) == 0);                       // he sees it full
+    CHECK(cast.number("/balloonList/1/status") == 2); // and the next ordinary one is there
+    CHECK(statusIn(visit()) == 2);
+}
+
 TEST_CASE("magics come, wait, charge and go by their rules") {
     TestServer server;
     std::mt19937 random(7);
@@ -129,10 +152,12 @@ TEST_CASE("magics come, wait, charge and go by their rules") {
     for (int step = 0; step < 400; ++step) {
         CAPTURE(step);
         const Reply reply = phone.get("getballoonlist.qvx");
-        int charging = 0, held = 0, waiting = 0, chosen = 0, waitingId = 0;
+        int charging = 0, held = 0, waiting = 0, carried = 0, chosen = 0, waitingId = 0;
         for (const auto& balloon : reply.json["balloonList"].GetArray()) {
             const int status = numberIn(&balloon, "status"), id = numberIn(&balloon, "balloonId");
-            charging += status == 1, held += status == 3, waiting += status == 2;
+            const bool isCarried = id >= 11 && id <= 27;
+            charging += status == 1, held += status == 3, waiting += status == 2 && !isCarried;
+            carried += status != 0 && isCarried;
             if (status == 1) chosen = id;
             if (status == 2) waitingId = id;
             ++seen[id];
@@ -140,6 +165,7 @@ TEST_CASE("magics come, wait, charge and go by their rules") {
         REQUIRE(charging <= 1);
         REQUIRE(held + charging <= 4);
         REQUIRE(waiting <= 1);
+        REQUIRE(carried <= 1);
         REQUIRE((charging == 1 || held == 0));
 
         const std::string balloon = std::to_string(chosen), arrived = std::to_string(waitingId);
@@ -155,7 +181,7 @@ TEST_CASE("magics come, wait, charge and go by their rules") {
                                                    {"balloonpt", "9"}})
                        .body;
     }
-    CHECK(seen.size() >= 7); // all five kinds that anybody gets, Asher's LOVE and RUVO
+    CHECK(seen.size() >= 8); // all six kinds that anybody gets, Asher's LOVE and RUVO
     CHECK(seen.contains(11));
     CHECK(seen.contains(21));
     CHECK_FALSE(seen.contains(12)); // not his route

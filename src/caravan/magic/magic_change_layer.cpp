@@ -38,8 +38,10 @@ void MagicChangeDialog::setButtonVisible(NodeHandle panel) {
 void MagicChangeDialog::setDetailText(NodeHandle panel) {
     if (!otherBalloon_) return;
     Node* area = panel->getCCNode("puw_l");
-    addText(area, "チャージ中の魔法と\n入れ替えてもよろしいですか？", 22, kTextColor, kTop, {294, 275})->setLineHeight(40);
-    addText(area, "※今までチャージした愛情はリセットされます。", 22, kWarningColor, kTop, {294, 195})->setLineHeight(40);
+    addText(area, "チャージ中の魔法と\n入れ替えてもよろしいですか？", 22, kTextColor, kTop, {294, 275})
+        ->setLineHeight(40);
+    addText(area, "※今までチャージした愛情はリセットされます。", 22, kWarningColor, kTop, {294, 195})
+        ->setLineHeight(40);
 }
 
 void MagicChangeDialog::onReplaceBtnClicked() {

@@ -57,11 +57,11 @@ bool MagicIcon::initWithBalloonInfo(BalloonInfo* info) {
 
 // ---- the charge -----------------------------------------------------------------------------------------------------
 
-void MagicIcon::showPictures(const std::string& kind) {
-    Sprite* empty = createPicture("caravan_icon_" + kind + "_e.png");
+void MagicIcon::showPictures(const char* kind) {
+    Sprite* empty = createPicture(formatText("caravan_icon_%s_e.png", kind));
     empty->setCascadeOpacityEnabled(true);
     const float filled = gauge_ ? getPercentage() : 0;
-    gauge_ = ProgressTimer::create(createPicture("caravan_icon_" + kind + "_f.png"));
+    gauge_ = ProgressTimer::create(createPicture(formatText("caravan_icon_%s_f.png", kind)));
     gauge_->setMidpoint(kBottom);
     gauge_->setBarChangeRate(Vec2(0, 1));
     gauge_->setAnchorPoint(kMiddle);
@@ -100,7 +100,8 @@ void MagicIcon::showMissionTime() {
     MissionFlg_ = true;
     addTimePlate("caravan_time_m.png");
     if (!hasBegun) return showTime(allowed);
-    missionEndTime_ = Clock::seconds() + ChartManager::getInstance()->getMissionTimeLeft(balloons()->getMissionTimeLeft());
+    missionEndTime_ =
+        Clock::seconds() + ChartManager::getInstance()->getMissionTimeLeft(balloons()->getMissionTimeLeft());
     startCountdown();
 }
 

@@ -29,7 +29,7 @@ public:
     FIELD(bool, MissionFlg) // the time is a mission's
 
 private:
-    void showPictures(const std::string& kind);
+    void showPictures(const char* kind);
     void showMissionTime();
     void addTimePlate(const char* frameName);
     void startCountdown();

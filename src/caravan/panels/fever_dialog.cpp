@@ -29,7 +29,8 @@ ShopItemInfo* findMilkOffer(RecordGroups<ShopItemInfo>& offers) {
     return nullptr;
 }
 
-// ---- paying: the dialog has gone by then, and the scene waits for the answers -----------------------------------------
+// ---- paying: the dialog has gone by then, and the scene waits for the answers
+// -----------------------------------------
 
 void takeItems(const Json& reply) { ItemManager::getInstance()->updataItem(reply); }
 void startFever(const Json&) { Stage::dispatch(Events::kShowFever); }
@@ -88,8 +89,8 @@ void CaravanFeverDialog::setContent(NodeHandle panel) {
     addText(panel->getCCNode("panel_detail"), "フィーバータイムをはじめますか？", 24, kWhite, kBottom, {255, -10});
     addText(ground, formatText("%d秒間お客さんが絶えずに来店します。", seconds), 26, kTextColor, kTop, {313, 420});
     addText(ground, formatText("所持数 %d", owned), 34, kTextColor, kBottom, {425, 260});
-    addText(ground, hasMilk() ? "ミルク 1個消費" : formatText("ジェム %d個消費", jemPrice()), 26, kTextColor, kBottomLeft,
-            {330, 190});
+    addText(ground, hasMilk() ? "ミルク 1個消費" : formatText("ジェム %d個消費", jemPrice()), 26, kTextColor,
+            kBottomLeft, {330, 190});
     if (lacksJems()) addText(ground, "※ジェムが不足しています", 22, kWarningColor, kBottomLeft, {295, 150});
 }
 
@@ -98,7 +99,8 @@ void CaravanFeverDialog::setCloseBtnEnabled(bool enabled) { setPanelButtonEnable
 void CaravanFeverDialog::onUseBtnClicked() {
     if (lacksJems()) return Stage::dispatch(Events::kJemShortageDialog);
     const std::string price = hasMilk() ? "ミルク１個" : formatText("ジェム%d個", jemPrice());
-    Dialog* question = Dialog::create(price + "を消費して\nフィーバーを発生させます。\nよろしいですか？", DIALOG_OK_CANCEL);
+    Dialog* question =
+        Dialog::create(price + "を消費して\nフィーバーを発生させます。\nよろしいですか？", DIALOG_OK_CANCEL);
     Node* scene = getParent();
     if (!question) return Stage::dispatch(Events::kTouchEnable);
 

@@ -88,8 +88,8 @@ void CaravanLevelUpLayer::announceMissions(Dialog* dialog) {
 
 void CaravanLevelUpLayer::offerExtension() {
     CaravanScene* scene = CaravanScene::of(this);
-    Dialog* question = Dialog::create("キャラバンを増築できるようになりました！\nショップで購入しますか？", DIALOG_OK_CANCEL,
-                                      TextHAlignment::CENTER, false, kTextColor);
+    Dialog* question = Dialog::create("キャラバンを増築できるようになりました！\nショップで購入しますか？",
+                                      DIALOG_OK_CANCEL, TextHAlignment::CENTER, false, kTextColor);
     if (!question || !scene || !screens().shop) return Stage::dispatch(Events::kCaravanResume);
     question->setRightButtonImg("b_kau_n.png", "b_kau_off.png");
     question->setModalMode(true);

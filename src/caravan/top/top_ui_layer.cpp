@@ -25,11 +25,13 @@ bool CaravanTopUILayer::init() {
 }
 
 void CaravanTopUILayer::createMenuItems() {
+    pokkelHolder_ = Node::create();
+    addChild(pokkelHolder_);
     pokkel_ = CaravanPokkel::create();
-    addChild(pokkel_);
+    pokkelHolder_->addChild(pokkel_);
     goHomePokkel();
     bubble_ = createMascotBubble();
-    addChild(bubble_);
+    pokkelHolder_->addChild(bubble_);
     chat_ = addText(bubble_, "", 20, kTextColor, kBottomLeft, {5, 6});
 }
 

@@ -20,6 +20,7 @@ public:
 
     void goHomePokkel(); // at once
     void changePokkelVisible(bool visible) { pokkel_->setVisible(visible); }
+    void setPokkelAway(bool away) { pokkelHolder_->setVisible(!away); } // whatever else shows or hides him
     void setChatString(const std::string& text, float seconds);
 
     FIELD(bool, TutorialFlg) // off in the first lessons: nothing moves
@@ -31,6 +32,7 @@ private:
     void stroll(float dt);
     void remark();
 
+    RefPtr<Node> pokkelHolder_; // with his bubble
     RefPtr<CaravanPokkel> pokkel_;
     RefPtr<Sprite> bubble_;
     RefPtr<Label> chat_;

@@ -187,8 +187,9 @@ void CaravanScene::showVisitorLevelUpDialog() {
 }
 
 void CaravanScene::proposeLetter(const VisitorInfo* visitor) {
-    const std::string text = formatText(
-        "%s\nに<color=F73170>手紙</color>を送りましょう。\nもっとファンになってくれるかも？", visitor->getName().c_str());
+    const std::string text =
+        formatText("%s\nに<color=F73170>手紙</color>を送りましょう。\nもっとファンになってくれるかも？",
+                   visitor->getName().c_str());
     Dialog* question = createFanDialog("ファンレベルが上がりました！", text, DIALOG_OK_CANCEL);
     showDialog(question, kQuestionTag);
     if (!question) return;

@@ -160,7 +160,8 @@ void CaravanCharaLayer::refresh() {
     user->setLastCalcDt(Clock::seconds());
     placeVisitors(rules::visitorsThatFit(rules::visitorsInBackground(away, caravan()->getOutCaravanVisitInterval()),
                                          sumOf(caravan()->getAppeardVisitorCntMap()),
-                                         sumOf(caravan()->getCollectingVisitorCntMap()), caravan()->getMaxCustNumber()));
+                                         sumOf(caravan()->getCollectingVisitorCntMap()),
+                                         caravan()->getMaxCustNumber()));
     caravan()->saveCollectData();
 }
 

@@ -31,7 +31,7 @@ public:
     virtual void addCollectingVisitor(int visitorId);
     CaravanVisitor* addBalloonWaitVisitor(int visitorId, int balloonId);
     CaravanVisitor* addTutorialVisitor(int visitorId, TUTORIAL_STEP step);
-    std::vector<RefPtr<CaravanVisitor>> getVisitors() const; // from back to front
+    std::vector<RefPtr<CaravanVisitor>> getVisitors() const;  // from back to front
     CharaViewInfo* getLook(const VisitorInfo* visitor) const; // null: has none
     void removeAll();
 

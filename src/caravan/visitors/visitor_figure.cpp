@@ -39,7 +39,9 @@ void CaravanVisitor::playAnimation(const std::string& motion) {
     if (isAwaited && !figure_->getActor()->isPlaying()) after(this, 0, [this] { onMotionEnded(); });
 }
 
-void CaravanVisitor::playRandomAnimation() { playAnimation(static_cast<ActionType>(drawBelow(std::size(_motion_name)))); }
+void CaravanVisitor::playRandomAnimation() {
+    playAnimation(static_cast<ActionType>(drawBelow(std::size(_motion_name))));
+}
 
 void CaravanVisitor::keepMotionPlaying() {
     if (getActionType() == ACTION_DROP) return;

@@ -86,7 +86,8 @@ void CaravanTenantLayer::createMenuItems() {
     const int sideOffset = place()->getTenantCenterAdjust();
     const int width = sideOffset >= 1 ? 2 * sideOffset : kStackedWidth;
     for (int slot = 0; slot < slotCount(); ++slot) {
-        Sprite* area = DrawManager::getInstance()->createSprite(width, place()->getTenantHeight(), kBlack, 0, 0, nullptr);
+        Sprite* area =
+            DrawManager::getInstance()->createSprite(width, place()->getTenantHeight(), kBlack, 0, 0, nullptr);
         MenuItem* item = MenuItemSprite::create(area, area, [this, slot](Ref*) {
             if (!isDone(STEP_FEVER)) return;
             caravan()->setTargetPositionId(slot);
