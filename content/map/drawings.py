@@ -4,10 +4,10 @@ import math
 import icons
 import people
 import ui
-from ink import (BRONZE, CORAL, CREAM, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, halo, inked, painted,
-                 ramp, rgb, sparkle, write)
+from ink import (BRONZE, CORAL, CREAM, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, halo, inked, lighter,
+                 painted, ramp, rgb, sparkle, stroke, write)
 from layouts import Key
-from pictures import TINTS, face_in, medal
+from pictures import TINTS, face_in, figure_in, medal
 from screen import screen
 
 paint = screen.paint
@@ -119,6 +119,14 @@ def condition(c, s):
     inked(c, lambda: ramp(c, 0, 0, 0, s.height, WHITE, rgb('#FBE6C4')), GOLD, 3)
 
 
+@paint('puw_jouken')
+def conditions(c, s):
+    """The game puts up to three conditions into its upper part; the rest is left free."""
+    ui.card(c, 0, 8, s.width, 150)
+    write(c, '進行条件', 88, 74, 25, WINE)
+    write(c, 'しるしをタップすると、くわしくわかります', s.width / 2, 131, 17, BRONZE)
+
+
 @paint('parts_alert')
 def alert(c, s):
     c.rectangle(0, 0, s.width, s.height)
@@ -154,34 +162,107 @@ def band(c, s):
     ui.band(c, s.width, s.height)
 
 
+# --------------------------------------------------------------------------------------------- locks
+
+# What a lock is called, its sign, its colour and that of its ribbon.
+LOCKS = {'Key': ('カギの', icons.key, GOLD, (rgb('#FFD582'), rgb('#F39838'))),
+         'Love': ('LOVE', icons.love, rgb('#F7A0B4'), (CORAL, ROSE)),
+         'Ruvo': ('RUVO', icons.ruvo, rgb('#BBA6EE'), (VIOLET, PLUM))}
+
+
+def big_lock(c, x, y, size, tint, sign, opened=False):
+    edge = darker(tint, .5)
+    c.save()
+    c.translate(x, y)
+    c.scale(size, size)
+    lift = .36 if opened else 0
+    for colour, width in ((edge, .32), (lighter(tint, .3), .18)):
+        c.move_to(-.42, .1)
+        c.arc(0, -.3 - lift, .42, math.pi, 0)
+        c.line_to(.42, -.2 - lift if opened else .1)
+        stroke(c, colour, width)
+    box(c, -.76, -.12, 1.52, 1.08, .2)
+    inked(c, lambda: ramp(c, 0, -.1, 0, .9, lighter(tint, .35), tint), edge, .08)
+    disc(c, 0, .42, .42)
+    inked(c, CREAM, edge, .04)
+    c.restore()
+    icons.at(c, x, y + size * .42, size * .3, sign)
+
+
+@paint('title_lock')
+def lock_heading(c, s):
+    ui.ribbon(c, s.width, s.height)
+    write(c, s.caption, s.width / 2 + 20, s.height * .43, 28, WHITE, WINE, 5, fit=s.width - 150)
+    icons.at(c, 74, s.height * .41, 19, icons.lock)
+
+
+@paint('pokkel_advice')
+def advice(c, s):
+    figure_in(c, 'pokk', 76, s.height - 6, 160, 'happy', lift=.9)
+    ui.balloon(c, 170, 20, s.width - 178, s.height - 44, tail=(142, s.height * .6), ground=rgb('#FFFDF6'), line=rgb('#E58A9B'))
+    write(c, s.caption, 166 + (s.width - 170) / 2, s.height / 2 - 2, 21, WINE, fit=s.width - 205)
+
+
+@paint('b_rockclear', 'b_missionclear')
+def priced(c, s):
+    """The price in gems stands in the lower half."""
+    colour = ui.GLOSS['off' if s.locked else 'yes' if s.name == 'b_missionclear' else 'go']
+    x, y, w, h = ui.gloss(c, s.width, s.height, colour, 33)
+    write(c, s.caption, s.width / 2, y + h * .28, 27, WHITE, colour[2], 5)
+    box(c, s.width / 2 - 80, s.height / 2 + 3, 160, 29, 14)
+    painted(c, (*colour[2], .75))
+    icons.at(c, s.width / 2 - 56, s.height / 2 + 17, 12, icons.gem)
+
+
 # ------------------------------------------------------------------------------------------- motions
 
 MAP = 'image/ui/Map/'
 
 
-def lock_scene(icon, tint, opens):
-    """A big lock drops in; a cleared one springs open in a burst of light."""
-    def show(scene, pictures):
-        def body(c, s):
-            icons.at(c, s.width / 2, s.height / 2, s.width * .42, icons.lock, tint)
-            icons.at(c, s.width / 2, s.height * .62, s.width * .17, icon)
+LOCK_FRAMES = 54
 
-        def light(c, s):
-            halo(c, s.width / 2, s.width / 2, s.width / 2, (1, .93, .7), .95)
+
+def lock_scene(kind, words, opens):
+    """A big lock drops in, or springs open in a burst of light. The last frame stays while a lesson speaks."""
+    _, icon, tint, ribbon = LOCKS[kind]
+
+    def body(c, s):
+        big_lock(c, s.width / 2, s.height * .56, s.width * .42, tint, icon, s.name.endswith('open'))
+
+    def banner(c, s):
+        ui.ribbon(c, s.width, s.height, ribbon, 24)
+        write(c, s.caption, s.width / 2, s.height * .42, 44, WHITE, darker(ribbon[1], .5), 8, fit=s.width - 130)
+
+    def light(c, s):
+        halo(c, s.width / 2, s.width / 2, s.width / 2, (1, .93, .7), .95)
+
+    def veil(c, s):
+        c.set_source_rgb(.13, .07, .22)
+        c.paint()
+
+    def show(scene, pictures):
+        middle = (320, 440)
+        shut = pictures.draw(f'{kind}_lock', 280, 320, body)
+        scene.layer('words', pictures.draw(f'{kind}_words', 600, 104, banner, words), at=(320, 660),
+                    keys=[Key(0, scale=.4, alpha=0, tween=False), Key(12, scale=.4, alpha=0, ease=1),
+                          Key(19, scale=1.06), Key(22)])
         if opens:
-            scene.layer('lock', pictures.draw('lock', 260, 260, body), at=(320, 540),
-                        keys=[Key(0), Key(4, turn=-6), Key(8, turn=6), Key(12, ease=1), Key(24, scale=1.5, alpha=0)])
-            scene.layer('light', pictures.draw('light', 300, 300, light), at=(320, 540),
-                        keys=[Key(0, scale=.1, alpha=0), Key(11, scale=.4, ease=1), Key(20, scale=2.4), Key(29, scale=2.8, alpha=0)])
+            scene.layer('lock', shut, at=middle,
+                        keys=[Key(0), Key(3, turn=-7), Key(6, turn=7), Key(9, turn=-5), Key(11, tween=False), Key(12, alpha=0)])
+            scene.layer('open', pictures.draw(f'{kind}_lock_open', 280, 320, body), at=middle,
+                        keys=[Key(0, alpha=0, tween=False), Key(12, scale=1.2, ease=1), Key(20)])
+            scene.layer('light', pictures.draw('light', 300, 300, light), at=middle,
+                        keys=[Key(0, scale=.1, alpha=0), Key(11, scale=.4, ease=1), Key(20, scale=2.6), Key(36, scale=1.9)])
         else:
-            scene.layer('lock', pictures.draw('lock', 260, 260, body), at=(320, 540),
-                        keys=[Key(0, y=-500, alpha=0, ease=-1), Key(12, scale=1.12), Key(16), Key(24), Key(29, alpha=0)])
+            scene.layer('lock', shut, at=middle, keys=[Key(0, y=-500, alpha=0, ease=-1), Key(12, sx=1.12, sy=.9), Key(17)])
+        scene.layer('veil', pictures.draw('veil', 16, 16, veil), at=(320, 568),
+                    keys=[Key(0, sx=48, sy=84, alpha=0), Key(8, sx=48, sy=84, alpha=.6)])
     return show
 
 
-for kind, icon, tint in (('Key', icons.key, GOLD), ('Love', icons.love, rgb('#F7A0B4')), ('Ruvo', icons.ruvo, rgb('#BBA6EE'))):
-    screen.effect(f'{MAP}{kind}RockStart.xml', frames=30)(lock_scene(icon, tint, False))
-    screen.effect(f'{MAP}{kind}RockClear.xml', frames=30)(lock_scene(icon, tint, True))
+for kind, (name, *_) in LOCKS.items():
+    screen.effect(f'{MAP}{kind}RockStart.xml', frames=LOCK_FRAMES)(lock_scene(kind, f'{name}ロック発生！', False))
+    screen.effect(f'{MAP}{kind}RockClear.xml', frames=LOCK_FRAMES)(lock_scene(kind, f'{name}ロック解除！', True))
 
 
 @screen.effect(MAP + 'ChapterClear.xml', frames=60, front=True)

@@ -2,6 +2,8 @@
 import math
 import random
 
+import cairo
+
 import icons
 import people
 import scenery
@@ -237,7 +239,8 @@ def countryside(c, region_id, road, edge):
 
 
 def region(c, row, places):
-    """A hand-drawn map: land, a road from place to place, a landmark at each."""
+    """A hand-drawn map: land, a trail from place to place, a landmark at each. At dusk, so that the chart's white
+    routes stand out on it."""
     land, edge, marks = LANDMARKS[int(row['regionId'])]
     sea = ('#BFE7EE', '#8FCFDF')
     ramp(c, 0, 0, 0, 1136, *map(rgb, sea))
@@ -254,11 +257,8 @@ def region(c, row, places):
     curve(c, coast)
     inked(c, lambda: ramp(c, 0, 60, 0, 1070, lighter(rgb(land), .25), rgb(land), mix(rgb(land), rgb(edge), .5)), rgb(edge), 7)
     road = [(int(place['posX']), 1136 - int(place['posY'])) for place in places]
-    for colour, width, dash in ((darker(rgb(edge), .2), 21, ()), (rgb('#FFF6DE'), 15, ()), (rgb('#D9A860'), 3, (10, 12))):
-        curve(c, road, False)
-        c.set_dash(dash)
-        stroke(c, colour, width)
-    c.set_dash([])
+    curve(c, road, False)
+    stroke(c, (*darker(rgb(edge), .1), .3), 18)
     countryside(c, int(row['regionId']), road, rgb(edge))
     scenery.ship(c, 50, 215, .42)
     scenery.ship(c, 585, 230, .5)
@@ -266,18 +266,9 @@ def region(c, row, places):
         disc(c, x, y + 2, 70, .34)
         painted(c, (*darker(rgb(edge), .3), .35))
         mark(c, x, y)
-
-
-@screen.file('image/map/heroine.png', 110, 130, 2)
-def heroine_on_the_map(c, name):
-    figure_in(c, 'a0', 55, 126, 128, 'happy', lift=.5)
-
-
-@screen.file('image/map/note.png', 600, 150, 2)
-def note(c, name):
-    """Pokkel and a balloon; the map writes into it."""
-    figure_in(c, 'pokk', 72, 146, 142, 'happy', lift=.9)
-    ui.balloon(c, 160, 26, 432, 114, tail=(132, 104), ground=rgb('#FFFDF6'), line=rgb('#E58A9B'))
+    c.set_operator(cairo.OPERATOR_MULTIPLY)
+    ramp(c, 0, 0, 0, 1136, rgb('#8C84BE'), rgb('#A892BC'), rgb('#B894AE'))
+    c.paint()
 
 
 def region_name(c, row):
