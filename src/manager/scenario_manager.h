@@ -8,7 +8,7 @@
 class ScenarioManager : public StateManager<ScenarioManager> {
 public:
     using Conditions = RecordList<ScenarioProceedInfo>;
-    enum IsProceed { CHAPTER_GOAL = 2, ENDING_1 = 3, ENDING_2 = 4, ENDING_3 = 5, CHAPTER_END = 6 };
+    enum IsProceed { BRANCH = 1, CHAPTER_GOAL = 2, ENDING_1 = 3, ENDING_2 = 4, ENDING_3 = 5, CHAPTER_END = 6 };
     enum EndingState { NO_ENDING = 0, ENDING_READ = 4 }; // 1 to 3: an ending of that type is open and unread
 
     void initData(bool reload, sqlite3* db = nullptr);

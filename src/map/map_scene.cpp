@@ -1,102 +1,254 @@
 #include "map/map_scene.h"
 
-#include "app/base_ui_controller.h"
+#include "data/database_manager.h"
 #include "data/sql_handler.h"
+#include "game_ui/love_ruvo/balloon_get_love_ruvo_layer.h"
+#include "game_ui/screen_request.h"
+#include "manager/caravan_manager.h"
+#include "manager/chart_manager.h"
 #include "manager/scenario_manager.h"
-#include "resource/cpk_manager.h"
-#include "ui/draw_manager.h"
-#include "ui/look.h"
+#include "manager/stage.h"
+#include "map/locks/map_dialog_layer2.h"
+#include "map/map_children.h"
+#include "map/map_drawing.h"
+#include "map/map_manager.h"
+#include "net/requests.h"
+#include "resource/event_names.h"
+#include "ui/screens.h"
 
 namespace {
 
-const Vec2 kMiddle(320, 568);
-const Color4B kInk(107, 45, 92);
-
-// The first of the chapter that is neither read nor out of reach.
-const ScenarioInfo* nextScenario() {
-    const auto* scenarios = ScenarioManager::getInstance();
-    for (const auto& [storyId, scenario] : scenarios->getCurrentScenarioMaster()) {
-        if (!scenarios->checkAlreadyRead(storyId) && !scenarios->checkScenarioClosed(storyId)) return scenario;
-    }
-    return nullptr;
-}
+const Value& payloadOf(const EventCustom* event) { return *static_cast<const Value*>(event->getUserData()); }
 
 } // namespace
 
-Scene* MapScene::createScene(bool showRegionName, bool) { return Scene::createWithScreen(create(showRegionName)); }
-
-bool MapScene::init(bool showRegionName) {
-    showRegionName_ = showRegionName;
-    return BaseScene::init();
+Scene* MapScene::createScene(bool showRegionName, bool focusStory) {
+    return Scene::createWithScreen(create(showRegionName, focusStory));
 }
 
-bool MapScene::initMasterData() {
-    ScenarioManager::getInstance()->initCurrentStoryData();
+bool MapScene::init(bool showRegionName, bool focusStory) {
+    if (!BaseScene::init()) return false;
+    showRegionName_ = showRegionName;
+    focusStory_ = focusStory;
     return true;
 }
 
-void MapScene::initializeOnEnter() {
-    BaseScene::initializeOnEnter();
+// ---- entering -----------------------------------------------------------------------------------
+
+bool MapScene::initMasterData() {
+    chapterInfo_ = nullptr;
+    missionMaster_.clear();
+    const bool hasDatabase = DatabaseManager::getInstance()->getDB() != nullptr;
+    if (hasDatabase) {
+        loadChapter();
+        if (regionMaster_.empty()) SQLHandler::getRegionMaster(&regionMaster_);
+        if (placeMaster_.empty()) SQLHandler::getMapMaster(&placeMaster_);
+        if (charaViewMaster_.empty()) SQLHandler::getCharaViewMaster(&charaViewMaster_);
+        if (missionClearMaster_.empty()) SQLHandler::getMissionClearMaster(&missionClearMaster_);
+    }
+
+    auto* view = MapManager::getInstance();
+    const int regionId = ScenarioManager::getInstance()->getCurrentRegionId(false);
+    if (view->getMapId() == 0) view->setMapId(regionId);
+    if (view->getPreMapId() == 0) view->setPreMapId(regionId);
+    return hasDatabase;
+}
+
+// After a chapter's goal the player is in the next chapter, but the map has yet to show the end of this one.
+void MapScene::loadChapter() {
+    auto* scenarios = ScenarioManager::getInstance();
+    int routeId = UserData::getInstance()->getRouteId();
+    int chapterNo = UserData::getInstance()->getChapterNo();
+    if (scenarios->getGoalScenarioFlg() && !isFirstChapterToOpen()) {
+        if (!SQLHandler::getLocalConstIntData("CurrentRouteId", &routeId)) routeId = scenarios->getCurrentRouteId();
+        if (!SQLHandler::getLocalConstIntData("CurrentChapterNo", &chapterNo)) chapterNo = scenarios->getCurrentChapterNo();
+    }
+    if (scenarios->getGoalScenarioFlg()) scenarios->setGoalScenarioFlg(false);
+
+    chapterInfo_ = scenarios->getChapterInfo(routeId, chapterNo);
+    scenarios->initCurrentStoryData(routeId, chapterNo, false);
+    SQLHandler::getMissionMaster(&missionMaster_, scenarios->getCurrentRouteCharaId());
+}
+
+void MapScene::onEnter() {
+    BaseScene::onEnter();
+    if (mapIconLayer_) return; // back from a scene that covered the map
+    addChild(makePicture("image/bg/map/ruvo_map_000_001.png"), MapChild::kRegionZ);
+
+    // A new story moves the map on; a replay leaves it in its region.
+    auto* scenarios = ScenarioManager::getInstance();
+    if (!scenarios->getReplayFlg() && scenarios->checkAlreadyRead(scenarios->getLastReadStoryId()))
+        scenarios->setLastRegionId(0);
+    scenarios->setReplayFlg(false);
+
+    addChart(focusStory_);
+    scenarios->setLastReadStoryId(0);
+    createFuncMapIconLayerShow()();
+    enterRegion();
+    controller_->setEnabled(false);
+    lockBarsForLessons();
+}
+
+void MapScene::onEnterTransitionDidFinish() {
+    BaseScene::onEnterTransitionDidFinish();
+    if (mapIconLayer_->isPlayingEffects()) setModalLayer(true);
+}
+
+void MapScene::addChart(bool focusStory) {
+    mapIconLayer_ = MapIconLayer::create(focusStory);
+    mapIconLayer_->setDisableMapIcon(true);
+    addChild(mapIconLayer_, MapChild::kChartZ);
+    // CHART: mission icon
+}
+
+void MapScene::enterRegion() {
     const auto* scenarios = ScenarioManager::getInstance();
-    const ChapterInfo* chapter =
-        scenarios->getChapterInfo(scenarios->getCurrentRouteId(), scenarios->getCurrentChapterNo());
-    controller_->setHeaderText(chapter ? chapter->getChapterName() : "");
-
-    addPicture("image/bg/map/ruvo_map_000_001.png", kMiddle);
-    const ScenarioInfo* next = nextScenario();
-    const int regionId = next ? next->getRegionId() : scenarios->getCurrentRegionId(true);
+    const int regionId = scenarios->getLastRegionId() ? scenarios->getLastRegionId() : scenarios->getCurrentRegionId(false);
+    const bool hasMoved = moveToRegion(regionId);
+    if (isFirstChapterToOpen()) {
+        showRegion(regionId);
+        return openFirstChapter();
+    }
+    if (hasMoved) {
+        return changeMapSprite([this] {
+            createMapNameSprite(getShownRegion(), createFuncMapIconLayerRun());
+            showGlobalMenu();
+            createFuncMapIconLayerShow()();
+        });
+    }
     showRegion(regionId);
-    showPlaces(regionId, next ? next->getPlaceId() : 0);
-    if (next) announce(scenarios->getCurrentStoryInfo(next->getStoryId()));
+    if (showRegionName_) createMapNameSprite(getShownRegion(), nullptr);
+    createFuncMapIconLayerRun()();
 }
 
-void MapScene::showRegion(int regionId) {
-    RecordMap<RegionInfo> regions;
-    SQLHandler::getRegionMaster(&regions);
-    if (!regions.contains(regionId)) return;
-    addPicture("image/bg/map/" + regions[regionId]->getRegionImgFile(), kMiddle);
-    if (!showRegionName_) return;
-    if (Sprite* name = addPicture("image/map/" + regions[regionId]->getWordImgFile(), Vec2(420, 278))) {
-        name->setScale(0.6f);
+// The prologue ended on the home screen, so the first chapter's banner comes at the next visit.
+void MapScene::openFirstChapter() {
+    createFuncMapIconLayerHide()();
+    ScreenRequest(this, SetTutorialStepAPI::create(STEP_MAP_EXTRA))
+        .store([](const json11::Json&) { SQLHandler::addTutorialStep(STEP_MAP_EXTRA); })
+        .send();
+    createFuncShowChapterStart()(false);
+}
+
+void MapScene::createCustomEventListeners() {
+    BaseScene::createCustomEventListeners();
+    const auto on = [this](const char* event, Callback handler) {
+        listenWhileRunning(event, [handler = std::move(handler)](EventCustom*) { handler(); });
+    };
+    on(Events::kMapShowTop, [this] { showMapTop(); });
+    on(Events::kMapShowTopUnlock, [this] {
+        unlockRequested_ = true;
+        showMapTop();
+    });
+    on(Events::kMapGoAdventureCheck, [this] {
+        checkMapDialog(dialogQueue_);
+        showMapDialog();
+    });
+    on(Events::kMapGoAdventure, [this] { goAdventureScene(); });
+    listenWhileRunning(Events::kMapShowDetailOpen,
+                       [this](EventCustom* event) { changeMapBeforeShowDetail(payloadOf(event).asInt(), true); });
+    listenWhileRunning(Events::kMapShowDetailClose,
+                       [this](EventCustom* event) { showMapDetail(payloadOf(event).asInt(), false); });
+    on(Events::kMapGoCaravan, [this] { goCaravan(); });
+    on(Events::kMapGoItemshop, [] { Stage::open(screens().shop, SCENE_SHOP_SPECIAL, 0, SCENE_SHOP_TOP); });
+    on(Events::kMapShowChapterEnd, createFuncShowChapterEnd());
+    listenWhileRunning(Events::kChartShowMissionList, [this](EventCustom* event) { showMissionList(event); });
+    on(Events::kRefreshMissionList, [this] { refreshMissionList(); });
+    on(Events::kCloseMissionList, [this] { closeMissionList(); });
+    listenWhileRunning(Events::kMapShowLoveUp, [this](EventCustom* event) { showLoveRuvoChange(true, event); });
+    listenWhileRunning(Events::kMapShowRuvoDown, [this](EventCustom* event) { showLoveRuvoChange(false, event); });
+    on(Events::kMapRefreshLoveRuvoChange, [this] { refreshLoveRuvoChange(); });
+    on(Events::kMapCloseChangeLoveruvoLayer, [this] { closeLoveRuvoChange(); });
+}
+
+// ---- the chart, and the mission icon with it ----------------------------------------------------
+
+MapScene::Callback MapScene::createFuncMapIconLayerRun() {
+    return [this] {
+        mapIconLayer_->startEffect();
+        if (missionIcon_) missionIcon_->setEnabled(true);
+    };
+}
+
+MapScene::Callback MapScene::createFuncMapIconLayerShow() {
+    return [this] {
+        mapIconLayer_->setVisible(true);
+        mapIconLayer_->setEnabled(!mapIconLayer_->isGoalReached());
+        if (missionIcon_) missionIcon_->setVisible(true);
+    };
+}
+
+MapScene::Callback MapScene::createFuncMapIconLayerHide() {
+    return [this] {
+        mapIconLayer_->setVisible(false);
+        if (missionIcon_) missionIcon_->setVisible(false);
+    };
+}
+
+MapScene::Callback MapScene::createFuncMapIconLayerFadeIn(int seconds) {
+    return [this, seconds] {
+        showGlobalMenu();
+        createFuncMapIconLayerShow()();
+        mapIconLayer_->setOpacity(0);
+        mapIconLayer_->startFadeIn(seconds);
+        // CHART: fade in
+    };
+}
+
+MapScene::Callback MapScene::createFuncMapIconLayerFadeOut(int seconds) {
+    return [this, seconds] {
+        hideGlobalMenu();
+        mapIconLayer_->startFadeOut(seconds);
+        // CHART: fade out
+    };
+}
+
+// ---- leaving ------------------------------------------------------------------------------------
+
+void MapScene::goAdventureScene() {
+    if (currentStory_) ScenarioManager::getInstance()->goAdventureScene(currentStory_->getStoryId(), SCENE_MAP, 0);
+}
+
+void MapScene::goCaravan() {
+    setModalLayer(true);
+    CaravanManager::getInstance()->transitCaravanScene([this, alive = alive_.watch()] {
+        if (alive) stayAfterFailure();
+    });
+}
+
+// The dialog or lesson that sent the player off had left nothing to touch.
+void MapScene::stayAfterFailure() {
+    mapIconLayer_->runAction(mapIconLayer_->createScrollEnableAction());
+    showMapTop();
+}
+
+// ---- mission list and item picker ---------------------------------------------------------------
+
+int MapScene::getConquestPer() const {
+    const int charaId = ScenarioManager::getInstance()->getCurrentRouteCharaId();
+    return static_cast<int>(ChartManager::getInstance()->getConquestPer(charaId, &missionMaster_));
+}
+
+void MapScene::showMissionList(EventCustom* event) {
+    // CHART
+}
+
+void MapScene::refreshMissionList() {}
+
+void MapScene::closeMissionList() {
+    if (!getChildByTag(MapChild::kMissionList)) return;
+    liftShade();
+    removeChildByTag(MapChild::kMissionList);
+}
+
+void MapScene::showLoveRuvoChange(bool loveUp, EventCustom* event) {}
+
+void MapScene::refreshLoveRuvoChange() {}
+
+void MapScene::closeLoveRuvoChange() {
+    removeChildByTag(MapChild::kItemPicker);
+    setModalLayer(false);
+    for (int tag : {MapChild::kDialog, MapChild::kLockDialog}) {
+        if (auto* lockDialog = dynamic_cast<MapDialogLayer2*>(getChildByTag(tag))) return lockDialog->refresh();
     }
-}
-
-void MapScene::showPlaces(int regionId, int nextPlaceId) {
-    RecordMap<MapInfo> places;
-    SQLHandler::getMapMaster(&places);
-    for (const auto& [placeId, place] : places) {
-        if (place->getRegionId() != regionId) continue;
-        const Vec2 position(place->getPosX(), place->getPosY());
-        addText(place->getName(), Color3B(255, 255, 255), position - Vec2(0, 42))->enableOutline(kInk, 3);
-        if (placeId == nextPlaceId) showHeroineAt(position);
-    }
-}
-
-void MapScene::showHeroineAt(Vec2 place) {
-    Sprite* heroine = addPicture("image/map/heroine.png", place + Vec2(88, 50));
-    if (!heroine) return;
-    heroine->runAction(RepeatForever::create(Sequence::create(
-        MoveBy::create(0.2f, Vec2(0, 12)), MoveBy::create(0.2f, Vec2(0, -12)), DelayTime::create(0.8f))));
-}
-
-void MapScene::announce(const StoryInfo* story) {
-    if (!story) return;
-    addPicture("image/map/note.png", Vec2(320, 195));
-    addText("つぎのお話\n<color=F73170>「" + story->getName() + "」</color>\nは、じゅんび中だリン！", kTextColor,
-            Vec2(396, 187));
-}
-
-Sprite* MapScene::addPicture(const std::string& file, Vec2 position) {
-    Sprite* picture = XSprite::create(file);
-    if (!picture) return nullptr;
-    picture->setPosition(position);
-    addChild(picture, kBackZ);
-    return picture;
-}
-
-Label* MapScene::addText(const std::string& text, Color3B color, Vec2 position) {
-    Label* label = DrawManager::getInstance()->createLabelWithTag(text, 22, color, TextHAlignment::CENTER, kFontFile);
-    label->setPosition(position);
-    addChild(label, kBackZ);
-    return label;
 }

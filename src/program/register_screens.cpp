@@ -5,6 +5,9 @@
 #include "caravan/top/exp_layer.h"
 #include "caravan/visitors/heart_effect.h"
 #include "home/home_scene.h"
+#include "map/locks/lock_dialogs.h"
+#include "map/locks/scenario_effect_layer.h"
+#include "map/map_manager.h"
 #include "map/map_scene.h"
 #include "option/help_layer.h"
 #include "option/name_set_top_layer.h"
@@ -30,6 +33,9 @@ void registerScreens() {
         return CaravanHeartEffect::create(visitor, balloonId, weakValue, available);
     };
     roads.map = MapScene::createScene;
+    roads.resetMapView = [] { MapManager::getInstance()->initData(false); };
+    roads.lockEffect = ScenarioEffectLayer::createWithEndCallback;
+    roads.allMissionsCleared = ClearedAllMissionDialogLayer::createNotice;
     roads.story = [](int, int storyId, const std::string&, const json11::Json&) {
         return PrologueScene::createScene(storyId);
     };

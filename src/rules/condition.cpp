@@ -25,11 +25,11 @@ bool pointsCompare(std::optional<int> points, const Condition& c) { return point
 
 bool compare(int value, int op, int operand) {
     switch (op) {
-    case 0: return value == operand;
-    case 1: return value < operand;
-    case 2: return value <= operand;
-    case 3: return value >= operand;
-    case 4: return value > operand;
+    case kEqual: return value == operand;
+    case kLess: return value < operand;
+    case kAtMost: return value <= operand;
+    case kAtLeast: return value >= operand;
+    case kMore: return value > operand;
     }
     return false;
 }

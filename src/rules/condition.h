@@ -62,7 +62,8 @@ public:
     virtual int fanLevel(int visitorId) const = 0; // 1 when never met
 };
 
-// op: 0 ==, 1 <, 2 <=, 3 >=, 4 >; nothing else ever holds.
+enum Comparison { kEqual = 0, kLess = 1, kAtMost = 2, kAtLeast = 3, kMore = 4 };
+// op: a Comparison; nothing else ever holds.
 bool compare(int value, int op, int operand);
 
 bool holds(const Condition& condition, const Facts& facts);

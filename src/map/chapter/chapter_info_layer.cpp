@@ -1,0 +1,133 @@
+#include "map/chapter/chapter_info_layer.h"
+
+#include "data/sql_handler.h"
+#include "engine/action/actions.h"
+#include "map/chapter/chapter_effects.h"
+#include "map/map_drawing.h"
+#include "map/map_scene.h"
+#include "tutorial/tutorial_layer.h"
+#include "ui/spotlight.h"
+
+namespace {
+
+constexpr int kNameFrame = 20;
+constexpr int kFirstChapterWithMissions = 4;
+constexpr int kSpotlightZ = 1, kLessonZ = 2;
+
+} // namespace
+
+const std::string& ChapterBanner::getSound() const {
+    return AudioResource::getSeResourcePath(type == CHAPTER_STARTS ? SE_CHAPTER_START : SE_CHAPTER_END);
+}
+
+bool ChapterInfoLayer::init(const ChapterBanner& banner) {
+    if (!banner.chapter || !BaseLayer::init() || !playLayout("image/ui/Map/ChapterInfo.xml")) return false;
+    banner_ = banner;
+    setTouchEnabled(true);
+    if (banner.type == CHAPTER_STARTS) showStart();
+    else showEnd();
+    return true;
+}
+
+void ChapterInfoLayer::showTitle(float fadeSeconds) {
+    const auto middleOf = [](const Node* node) { return Vec2(sizeOf(node).width, sizeOf(node).height) / 2; };
+    Node* number = mainNode_->getCCNode("chapter_number");
+    putOn(number, makeSprite(formatText("title_chapter%d.png", banner_.chapter->getChapterNo()), middleOf(number)));
+
+    Node* line = mainNode_->getCCNode("line_title");
+    const RefPtr<Label> name =
+        makeLabel(banner_.chapter->getChapterName(), middleOf(line) + Vec2(0, 10), {35, Anchor::kMiddle, kWhite});
+    name->setOpacity(0);
+    putOn(line, name);
+    actor_->addFrameCallback(kNameFrame, [=](Ref*) { name->runAction(FadeIn::create(fadeSeconds)); });
+}
+
+void ChapterInfoLayer::showStart() {
+    showTitle(1);
+    actor_->setEndCallback([this](Ref*) {
+        if (!hasMissions()) return runAction(createShowTapFunc());
+        showMissionList([this] { runAction(createShowTapFunc()); });
+        if (banner_.chapter->getChapterNo() == kFirstChapterWithMissions) teachMissions();
+    });
+}
+
+void ChapterInfoLayer::showEnd() {
+    showTitle(2);
+    actor_->setEndCallback([this](Ref*) {
+        if (!hasMissions()) return runAction(Sequence::create(DelayTime::create(3.2f), createShowClearFunc()));
+        auto* showResults = CallFunc::create([this] { showMissionList([this] { showConquest(); }); });
+        runAction(Sequence::create(DelayTime::create(2.5f), showResults));
+    });
+}
+
+// ---- missions -----------------------------------------------------------------------------------
+
+bool ChapterInfoLayer::hasMissions() const {
+    return banner_.missions && !banner_.missions->empty() &&
+           banner_.chapter->getChapterNo() <= MapScene::kLastChapterWithMissions;
+}
+
+void ChapterInfoLayer::showMissionList(std::function<void()> onClosed) {
+    onClosed(); // CHART: list
+}
+
+void ChapterInfoLayer::showConquest() {
+    runAction(createShowClearFunc()); // CHART: gauge
+}
+
+// The map goes on with the lesson.
+void ChapterInfoLayer::teachMissions() {
+    enum { kMissionsHaveCome = 1, kFirstRoute = 2, kAnotherRoute = 3 };
+    showLesson(kMissionsHaveCome, [this] {
+        showLesson(MapScene::hasBegunAnyCharaRoute() ? kAnotherRoute : kFirstRoute, [this] {
+            if (!SQLHandler::getIsTutorialStep(STEP_MISSIONS)) close();
+        });
+    });
+}
+
+void ChapterInfoLayer::showLesson(int subStep, std::function<void()> onEnd) {
+    Node* dusk = Spotlight::create({}, false);
+    TutorialLayer* lesson = TutorialLayer::create();
+    addChild(dusk, kSpotlightZ);
+    addChild(lesson, kLessonZ);
+    lesson->setTutorialStep(STEP_MISSIONS, subStep);
+    lesson->setCallback([=] {
+        dusk->removeFromParent();
+        lesson->removeFromParent();
+        onEnd();
+    });
+}
+
+// ---- the end ------------------------------------------------------------------------------------
+
+CallFunc* ChapterInfoLayer::createShowClearFunc() {
+    return CallFunc::create([this] {
+        ChapterClearLayer* clear = ChapterClearLayer::create();
+        if (!clear) return runAction(createShowTapFunc());
+        clear->setEndCallback([this] { runAction(createShowTapFunc()); });
+        addChild(clear);
+    });
+}
+
+CallFunc* ChapterInfoLayer::createShowTapFunc() {
+    return CallFunc::create([this] {
+        const Vec2 position(kScreenMiddle.x, 70);
+        Sprite* prompt = makeSprite("tap1.png", position);
+        Sprite* glow = makeSprite("tap2.png", position);
+        prompt->setName("tap_prompt");
+        addChild(prompt);
+        addChild(glow);
+        glow->runAction(RepeatForever::create(Sequence::create(FadeOut::create(1), FadeIn::create(1))));
+        tapEnabled_ = true;
+    });
+}
+
+void ChapterInfoLayer::onTouchEnded(Touch*, Event*) {
+    if (std::exchange(tapEnabled_, false)) close();
+}
+
+void ChapterInfoLayer::close() {
+    const RefPtr<Node> self = this;
+    if (onTap_) onTap_();
+    removeFromParent();
+}

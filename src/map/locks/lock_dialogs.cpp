@@ -1,0 +1,185 @@
+#include "map/locks/lock_dialogs.h"
+
+#include "data/sql_handler.h"
+#include "manager/chart_manager.h"
+#include "manager/item_manager.h"
+#include "map/locks/story_lock.h"
+#include "map/map_drawing.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr Color3B kNoteColor{184, 157, 194};
+constexpr const char* kCaravanButton = "b_tocvn_set";
+constexpr const char* kItemButton = "b_nowclear_set";
+constexpr const char* kGemButton = "b_jclear2_set";
+constexpr const char* kCloseButton = "b_tojiru_l_set";
+
+// A lock names its character by the id of his plain look.
+std::string nicknameOf(const ScenarioProceedInfo* lock) {
+    const CharaViewInfo* view = ChartManager::getInstance()->getCharaViewInfo(lock->getCondVal1());
+    return view ? view->getNickname() : "";
+}
+
+} // namespace
+
+// ---- one story ----------------------------------------------------------------------------------
+
+void SingleLockDialogLayer::createButton() {
+    createMenu();
+    addButton(kCaravanButton, BUTTON_TO_CARAVAN, [this] { onGoCaravanBtnClicked(); });
+    addButton(kItemButton, BUTTON_UNLOCK, [this] { onChangeJemBtnLockClicked(); });
+    addButton(kGemButton, BUTTON_UNLOCK,
+              [this] { isKeyLock() ? onChangeJemBtnLockClicked() : onChangeJemBtnLoveRuvoLockClicked(); });
+    addButton(kCloseButton, BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
+}
+
+void SingleLockDialogLayer::chooseOpenButton() {
+    const CHANGE_PARAM param = lock_->getCondType() == rules::kLovePoints ? CHANGE_LOVE : CHANGE_RUVO;
+    const bool hasChangeItem = !isKeyLock() && ItemManager::getInstance()->haveChangeParamItem(param);
+    mainNode_->setVisible(kItemButton, hasChangeItem);
+    mainNode_->setVisible(kGemButton, !hasChangeItem);
+}
+
+std::string SingleLockDialogLayer::getNickname() const { return nicknameOf(lock_); }
+
+std::string SingleLockDialogLayer::getAffectionGoal() const {
+    const char* goal = lock_->getCondType() == rules::kLovePoints
+                           ? "<color=F73170>%s</color>の<color=F73170>LOVE度</color>を<color=F73170>%d</color>にしよう！"
+                           : "<color=F73170>%s</color>の<color=8552BA>RUVO度</color>を<color=8552BA>%d</color>にしよう！";
+    return formatText(goal, getNickname().c_str(), lock_->getCondVal2());
+}
+
+std::string SingleLockDialogLayer::getAffectionNow() const {
+    return formatText("現在：%d", StoryLock::getCurrentValue(lock_));
+}
+
+// A lock that has just fallen starts its story's mission: the buttons wait for that banner.
+void NormalLockDialogLayer::fadeIn(Callback done) {
+    const int missionId = ChartManager::getInstance()->checkStartMissionId(story_->getStoryId());
+    awaitsMissionStart_ = dialogType_ == DIALOG_LOCK_FELL && missionId > 0;
+    if (!awaitsMissionStart_) return MapDialogLayer2::fadeIn(std::move(done));
+
+    MapDialogLayer2::fadeIn([this, missionId, done = std::move(done)] {
+        done();
+        ChartManager::getInstance()->playMissionStartEffect(missionId, [this, alive = alive_.watch()] {
+            if (!alive) return;
+            awaitsMissionStart_ = false;
+            setButtonEnabled(true);
+        });
+    });
+}
+
+void NormalLockDialogLayer::createButton() {
+    SingleLockDialogLayer::createButton();
+    setButtonEnabled(!awaitsMissionStart_);
+}
+
+void NormalLockDialogLayer::setButtonEnabled(bool enabled) {
+    for (const char* name : {kCaravanButton, kItemButton, kCloseButton}) setButtonEnabled(name, enabled);
+    // The very first lock is to be opened in the caravan.
+    setButtonEnabled(kGemButton, enabled && SQLHandler::getIsTutorialStep(STEP_LOCK_OPENED));
+}
+
+void NormalLockDialogLayer::resetUi() {
+    mainNode_->setVisible(isKeyLock() ? "txt2_dialog_lock1" : "txt2_dialog_lock3", false);
+    chooseOpenButton();
+    setButtonEnabled(!awaitsMissionStart_);
+    if (isKeyLock())
+        return addText("puw_m", "<color=F73170>カギ</color>を手に入れて<color=F73170>ロックを解除</color>しよう！", 138, 24);
+    addText("puw_m", getAffectionGoal(), 130, 24);
+    addText("puw_m", getAffectionNow(), 168, 20);
+}
+
+void AlertLockDialogLayer::resetUi() {
+    chooseOpenButton();
+    addText("puw_l", getAffectionGoal(), 210, 24);
+    addText("puw_l", getAffectionNow(), 248, 20);
+    addText("puw_l",
+            formatText("※このストーリーを読むと<color=F73170>%sとの物語</color>が\n始まります。", getNickname().c_str()), 510, 24,
+            kNoteColor);
+}
+
+// ---- a key and its mission ----------------------------------------------------------------------
+
+void MissionLockDialogLayer::createButton() {
+    createMenu();
+    addButton("b_rockclear_set", BUTTON_UNLOCK, [this] { onClearLockOnlyClicked(); });
+    addButton("b_missionclear_set", BUTTON_UNLOCK, [this] { onClearLockAndMissionClicked(); });
+    addButton("b_cancel_l_set", BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
+}
+
+void MissionLockDialogLayer::resetUi() {
+    addText("puw_l_red", "<color=F73170>ジェム</color>を消費してロックを解除しますか？", 210, 24);
+    addText("puw_l_red", "※ロックのみ解除した場合、心略ミッションは\n失敗扱いとなります。", 500, 24, kNoteColor);
+    const ShopItemInfo* key = getKeyOffer();
+    if (!key) return;
+    addPrice("b_rockclear_set", key->getJemPrice());
+    if (const MissionInfo* mission = getMission()) addPrice("b_missionclear_set", getPriceWithMission(key, mission));
+}
+
+void MissionLockDialogLayer::addPrice(const std::string& button, int gems) {
+    addText(button, std::to_string(gems), sizeOf(mainNode_->getCCNode(button)).height / 2 + 3, 24, kWhite);
+}
+
+// ---- several stories ----------------------------------------------------------------------------
+
+void DuplicateLockDialogLayer::createButton() {
+    createMenu();
+    addButton(kCaravanButton, BUTTON_TO_CARAVAN, [this] { onGoCaravanBtnClicked(); });
+    addButton("b_tojiru_m_set", BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
+}
+
+void DuplicateLockDialogLayer::resetUi() {
+    static constexpr float kRowHeight = 70;
+    addText("puw_l", "ストーリーを読むには以下のものが必要です。", 180, 24);
+    float top = sizeOf(mainNode_->getCCNode("puw_l")).height - 240;
+    for (int storyId : lockStoryIds_) {
+        addRow(storyId, top);
+        top -= kRowHeight;
+    }
+}
+
+void DuplicateLockDialogLayer::addRow(int storyId, float top) {
+    static constexpr float kTextWidth = 360;
+    const ScenarioProceedInfo* lock = StoryLock::getCondition(storyId);
+    if (!lock) return;
+    const auto add = [&](const char* frame, float scale, const std::string& need) {
+        addNode("puw_l", makeSprite(frame, Vec2(80, top), scale, Anchor::kTop));
+        Label* text = makeLabel(need, Vec2(205, top - 10), {24, Anchor::kTopLeft, kTextColor, TextHAlignment::LEFT});
+        text->setScaleX(std::min(1.f, kTextWidth / text->getContentSize().width));
+        addNode("puw_l", text);
+    };
+    switch (StoryLock::getKind(storyId)) {
+    case StoryLock::Kind::LOVE:
+        add("parts_love_full.png", 0.3f, formatText("%sのLOVE度を%d以上", nicknameOf(lock).c_str(), lock->getCondVal2()));
+        break;
+    case StoryLock::Kind::RUVO:
+        add("parts_ruvo_full.png", 0.3f, formatText("%sのRUVO度を%d以下", nicknameOf(lock).c_str(), lock->getCondVal2()));
+        break;
+    case StoryLock::Kind::KEY:
+        add("parts_key.png", 0.36f, nameOf(ItemManager::getInstance()->getItemInfo(lock->getCondVal1())));
+        break;
+    }
+    if (StoryLock::isMet(storyId)) addNode("puw_l", makeSprite("mission_clear.png", Vec2(80, top - 10), 0.5f, Anchor::kTop));
+    addNode("puw_l", makeLabel(formatText("%d話：", storyId % 100), Vec2(200, top - 10),
+                               {24, Anchor::kTopRight, kTextColor, TextHAlignment::RIGHT}));
+}
+
+// ---- all missions -------------------------------------------------------------------------------
+
+Node* ClearedAllMissionDialogLayer::createNotice(Callback onClosed) {
+    MapDialogLayer2* notice = create(DIALOG_ALL_MISSIONS_CLEARED, static_cast<ScenarioInfo*>(nullptr));
+    if (!notice) return nullptr;
+    notice->setOnNoCallback([notice, onClosed = std::move(onClosed)] {
+        if (onClosed) onClosed();
+        notice->removeFromParent();
+    });
+    return notice;
+}
+
+void ClearedAllMissionDialogLayer::createButton() {
+    createMenu();
+    addButton("b_ok_l_set", BUTTON_DECIDE, [this] { onCloseBtnClicked(); });
+}

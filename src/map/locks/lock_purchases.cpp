@@ -1,0 +1,215 @@
+// The ways in which a lock dialog opens its lock: with a key bought, with the mission cleared too, with the
+// player's items, or with LOVE or RUVO bought directly.
+
+#include "map/locks/map_dialog_layer2.h"
+
+#include "data/sql_handler.h"
+#include "game_ui/love_ruvo/change_love_ruvo_result_layer.h"
+#include "game_ui/screen_request.h"
+#include "manager/caravan_manager.h"
+#include "manager/chart_manager.h"
+#include "manager/item_manager.h"
+#include "manager/scenario_manager.h"
+#include "manager/stage.h"
+#include "map/locks/confirm_clear_lock_dialog.h"
+#include "map/locks/story_lock.h"
+#include "map/map_children.h"
+#include "net/requests.h"
+#include "resource/audio_manager.h"
+#include "resource/event_names.h"
+
+using json11::Json;
+
+namespace {
+
+constexpr int kUnchanged = ConfirmClearLockDialog::kUnchanged;
+constexpr int kShadePercent = 40;
+
+void takePurchase(const Json& reply) {
+    ItemManager::getInstance()->updataItem(reply);
+    Stage::dispatch(Events::kCommonMenuRefresh);
+}
+
+void takeClearedMission(const Json& reply) {
+    UserData::getInstance()->setUserDataResponse(reply["userData"]);
+    ChartManager::getInstance()->setMissionInfoList(reply);
+    takePurchase(reply);
+}
+
+void tellNotOnSale() {
+    Value message("現在、購入できません。");
+    Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(Events::kCommonMessageDialog, &message);
+}
+
+// The dialog's button waits for the banners of the missions that the key has cleared.
+void announceClearedMissions(Dialog* dialog) {
+    static constexpr const char* kButton = "b_kau_set";
+    const std::list<int> missionIds = ChartManager::getInstance()->checkClearMissionIds({rules::kBalloonCast});
+    if (missionIds.empty()) return;
+    dialog->setButtonEnabled(kButton, false);
+    dialog->setAppearEndCallback([dialog, missionIds] {
+        ChartManager::getInstance()->beginPlayMissionClearEffect(
+            missionIds, [dialog = RefPtr(dialog)] { dialog->setButtonEnabled(kButton, true); });
+    });
+}
+
+} // namespace
+
+bool MapDialogLayer2::isKeyLock() const { return lock_->getCondType() == rules::kItemCount; }
+
+ShopItemInfo* MapDialogLayer2::getKeyOffer() const {
+    return ItemManager::getInstance()->getShopItemInfo(lock_->getCondVal1());
+}
+
+MissionInfo* MapDialogLayer2::getMission() const {
+    return ScenarioManager::getInstance()->getCurrentMissionInfo(story_->getStoryId());
+}
+
+int MapDialogLayer2::getPriceWithMission(const ShopItemInfo* key, const MissionInfo* mission) {
+    const int gemsPerPoint = CaravanManager::getInstance()->getGameEnvValue(GAME_ENV_CLEAR_PRICE);
+    return key->getJemPrice() + mission->getConquestPt() * gemsPerPoint;
+}
+
+// ---- choosing the way ---------------------------------------------------------------------------
+
+void MapDialogLayer2::onChangeJemBtnLockClicked() {
+    if (!isKeyLock()) showItemPicker();
+    else if (getMission()) showMissionLockDialog();
+    else createConfirmClearLockDialog(false, false);
+}
+
+void MapDialogLayer2::showMissionLockDialog() {
+    MapDialogLayer2* dialog = create(DIALOG_MISSION_LOCK, story_);
+    if (!dialog) return;
+    const RefPtr<ShadeLayer> shade = ShadeLayer::create(kShadePercent, true);
+    dialog->setOnNoCallback([dialog, shade] {
+        shade->removeFromParent();
+        dialog->removeFromParent();
+    });
+    addChild(shade);
+    addChild(dialog);
+}
+
+void MapDialogLayer2::showItemPicker() {
+    const bool isLove = lock_->getCondType() == rules::kLovePoints;
+    int target = lock_->getCondVal2();
+    if (target <= 0 || !(isLove || lock_->getCondType() == rules::kRuvoPoints)) return onCloseBtnClicked();
+    if (lock_->getCondVal3() == rules::kLess) --target;
+    if (lock_->getCondVal3() == rules::kMore) ++target;
+    Value payload(ValueVector{lock_->getCondVal1(), target});
+    getEventDispatcher()->dispatchCustomEvent(isLove ? Events::kMapShowLoveUp : Events::kMapShowRuvoDown, &payload);
+}
+
+void MapDialogLayer2::onChangeJemBtnLoveRuvoLockClicked() {
+    const bool isLove = lock_->getCondType() == rules::kLovePoints;
+    const int charaId = lock_->getCondVal1(), target = lock_->getCondVal2();
+    const int amount = (target - StoryLock::getCurrentValue(lock_)) * (isLove ? 1 : -1);
+    if (amount <= 0) {
+        if (StoryLock::isMet(story_->getStoryId())) runAction(createUnlockFunc());
+        return;
+    }
+    const RefPtr<ShopItemInfo> offer =
+        ItemManager::getInstance()->getDirectShopItemInfo(isLove ? rules::kLove : rules::kRuvo);
+    if (!offer) return tellNotOnSale();
+
+    const int gems = offer->getJemPrice() * amount;
+    Dialog* question = ConfirmClearLockDialog::create(gems, isLove ? target : kUnchanged, isLove ? kUnchanged : target,
+                                                      SQLHandler::getCharacterData(charaId), false, false);
+    confirm(question, gems, [=, this] {
+        sendBuyDirectItemAPI(offer->getShopId(), offer->getShopItemId(), amount, charaId,
+                             isLove ? CHANGE_LOVE : CHANGE_RUVO, target);
+    });
+}
+
+void MapDialogLayer2::createConfirmClearLockDialog(bool lockOnly, bool withMission) {
+    const RefPtr<ShopItemInfo> key = getKeyOffer();
+    const RefPtr<MissionInfo> mission = getMission();
+    if (!key || key->getNum() <= 0 || (withMission && !mission)) return tellNotOnSale();
+
+    const int packs = EnviromentUtils::iCeilDevide(lock_->getCondVal2(), key->getNum());
+    const int gems = withMission ? getPriceWithMission(key, mission) : packs * key->getJemPrice();
+    Dialog* question = ConfirmClearLockDialog::create(gems, kUnchanged, kUnchanged, nullptr, lockOnly, withMission);
+    confirm(question, gems, [=, this] {
+        if (withMission) sendClearMissionAPI(mission->getMissionId(), gems);
+        else sendBuyKeyItemAPI(key->getShopId(), key->getShopItemId(), packs);
+    });
+}
+
+void MapDialogLayer2::confirm(Dialog* question, int gems, Callback pay) {
+    if (!question) return;
+    question->buttonCallback = [gems, pay = std::move(pay), alive = alive_.watch()](Dialog::BUTTONTYPE button) {
+        if (button != Dialog::YES_OK || !alive) return;
+        if (ItemManager::getInstance()->getAllJem() >= gems) pay();
+        else Stage::dispatch(Events::kJemShortageDialog);
+    };
+    getParent()->addChild(question, MapChild::kDialogZ);
+}
+
+// ---- paying -------------------------------------------------------------------------------------
+
+void MapDialogLayer2::sendBuyKeyItemAPI(int shopId, int shopItemId, int count) {
+    ScreenRequest(this, BuyItemAPI::create(shopId, shopItemId, count, 0))
+        .store(takePurchase)
+        .onReply([this](const Json&) {
+            AudioManager::getInstance()->playSe(SE_REWARD);
+            showSuccess("ロックを解除しました！", createUnlockFunc());
+        })
+        .send();
+}
+
+void MapDialogLayer2::sendBuyDirectItemAPI(int shopId, int shopItemId, int count, int charaId, CHANGE_PARAM param,
+                                           int target) {
+    ScreenRequest(this, BuyItemAPI::create(shopId, shopItemId, count, charaId))
+        .store(takePurchase)
+        .onReply([=, this](const Json&) { showChange(count, charaId, param, target); })
+        .send();
+}
+
+void MapDialogLayer2::sendClearMissionAPI(int missionId, int gems) {
+    ScreenRequest(this, ClearMissionAPI::create(missionId, gems))
+        .store(takeClearedMission)
+        .onReply([this](const Json&) {
+            showSuccess("ロックを解除しました！\nミッションをクリアしました！", createCloseFunc());
+        })
+        .send();
+}
+
+// ---- paid ---------------------------------------------------------------------------------------
+
+void MapDialogLayer2::showChange(int count, int charaId, CHANGE_PARAM param, int target) {
+    AudioManager::getInstance()->playSe(SE_PURCHASE);
+    const auto* chart = ChartManager::getInstance();
+    const int limit = param == CHANGE_LOVE ? chart->getMaxLovePt(charaId) : chart->getMinRuvoPt(charaId);
+    auto* result = ChangeLoveRuvoResultLayer::create(param, count, target, findLatestCharaView(charaId), nullptr,
+                                                     limit == target, kUnchanged, true);
+    if (!result) return runAction(createUnlockFunc());
+    result->setOnOkCallBack(createUnlockFunc());
+    getParent()->addChild(result, MapChild::kDialogZ);
+}
+
+void MapDialogLayer2::showSuccess(const std::string& message, CallFunc* close) {
+    Dialog* dialog = Dialog::create(message, DIALOG_OK);
+    if (!dialog) return runAction(close);
+    dialog->setModalMode(true);
+    dialog->buttonCallback = [this, close = RefPtr(close)](Dialog::BUTTONTYPE) { runAction(close); };
+    addChild(dialog, MapChild::kDialogZ);
+    announceClearedMissions(dialog);
+}
+
+CallFunc* MapDialogLayer2::createUnlockFunc() {
+    return CallFunc::create([this, alive = alive_.watch()] {
+        if (!alive) return;
+        const RefPtr<Node> self = this;
+        Stage::dispatch(Events::kMapShowTopUnlock);
+        removeFromParent();
+    });
+}
+
+CallFunc* MapDialogLayer2::createCloseFunc() {
+    return CallFunc::create([this] {
+        const RefPtr<Node> self = this;
+        if (onNo_) onNo_();
+        Stage::dispatch(Events::kMapShowTopUnlock);
+        removeFromParent();
+    });
+}

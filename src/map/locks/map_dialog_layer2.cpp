@@ -1,0 +1,105 @@
+#include "map/locks/map_dialog_layer2.h"
+
+#include "manager/stage.h"
+#include "map/locks/lock_dialogs.h"
+#include "map/locks/story_lock.h"
+#include "map/map_drawing.h"
+#include "resource/audio_manager.h"
+#include "resource/event_names.h"
+
+MapDialogLayer2* MapDialogLayer2::create(MAP_DIALOG_TYPE type, ScenarioInfo* story) {
+    MapDialogLayer2* dialog = createMapDialogLayer(type, story);
+    if (!dialog) return nullptr;
+    dialog->autorelease();
+    return dialog->init(type, story) ? dialog : nullptr;
+}
+
+MapDialogLayer2* MapDialogLayer2::create(MAP_DIALOG_TYPE type, const std::vector<int>& lockStoryIds) {
+    return createObject<DuplicateLockDialogLayer>(type, lockStoryIds);
+}
+
+MapDialogLayer2* MapDialogLayer2::createMapDialogLayer(MAP_DIALOG_TYPE type, ScenarioInfo* story) {
+    if (type == DIALOG_ALL_MISSIONS_CLEARED) {
+        AudioManager::getInstance()->playSe(SE_REWARD);
+        return new ClearedAllMissionDialogLayer;
+    }
+    if (!story || !StoryLock::getCondition(story->getStoryId())) return nullptr;
+    if (type == DIALOG_MISSION_LOCK) return new MissionLockDialogLayer;
+    if (type != DIALOG_LOCK && type != DIALOG_LOCK_FELL) return nullptr;
+    if (StoryLock::getRouteCharaId(story->getStoryId())) return new AlertLockDialogLayer;
+    return new NormalLockDialogLayer;
+}
+
+bool MapDialogLayer2::init(MAP_DIALOG_TYPE type, const std::vector<int>& lockStoryIds) {
+    setLockStoryList(lockStoryIds);
+    return init(type, static_cast<ScenarioInfo*>(nullptr));
+}
+
+bool MapDialogLayer2::init(MAP_DIALOG_TYPE type, ScenarioInfo* story) {
+    dialogType_ = type;
+    story_ = story;
+    if (story) lock_ = StoryLock::getCondition(story->getStoryId());
+    if (!BaseLayer::init()) return false;
+    addChild(ModalLayer::create(), -1);
+    actor_ = createActor(getXMLFileName());
+    if (actor_->getSceneName().empty()) return false;
+
+    fadeIn([this] {
+        changeActorNode(LayoutState::kIdle);
+        createButton();
+    });
+    AudioManager::getInstance()->playSe(getOpenSeType());
+    return true;
+}
+
+// ---- states -------------------------------------------------------------------------------------
+
+void MapDialogLayer2::fadeIn(Callback done) { playState(LayoutState::kAppear, std::move(done)); }
+void MapDialogLayer2::fadeOut(Callback done) { playState(LayoutState::kExit, std::move(done)); }
+
+void MapDialogLayer2::playState(const char* state, Callback done) {
+    menu_ = nullptr; // goes with the old tree
+    actor_->play("main");
+    changeActorNode(state);
+    actor_->setEndCallback([this, done = std::move(done)](Ref*) {
+        const RefPtr<Node> self = this;
+        if (done) done();
+    });
+}
+
+void MapDialogLayer2::changeActorNode(const std::string& state) {
+    actor_->getFLNode()->setVisibleLayerOnly(state, true);
+    mainNode_ = actor_->getNode(state);
+    rebuildUi();
+}
+
+void MapDialogLayer2::rebuildUi() {
+    for (const auto& node : std::exchange(addedNodes_, {})) node->removeFromParent();
+    resetUi();
+}
+
+void MapDialogLayer2::addNode(const std::string& holder, Node* node) {
+    putOn(mainNode_->getCCNode(holder), node);
+    addedNodes_.emplace_back(node);
+}
+
+void MapDialogLayer2::addText(const std::string& holder, const std::string& text, float belowTop, float size,
+                              Color3B color) {
+    const Size room = sizeOf(mainNode_->getCCNode(holder));
+    addNode(holder, makeLabel(text, Vec2(room.width / 2, room.height - belowTop), {size, Anchor::kTop, color}));
+}
+
+// ---- buttons ------------------------------------------------------------------------------------
+
+void MapDialogLayer2::setButtonEnabled(const std::string& name, bool enabled) {
+    setButtonEnabled(mainNode_, name, menu_, enabled);
+    mainNode_->getNode(name)->setVisibleLayerOnly(enabled ? ButtonLook::kTap : ButtonLook::kLocked, true);
+}
+
+void MapDialogLayer2::onCloseBtnClicked() {
+    fadeOut([this] { onNo_ ? onNo_() : removeFromParent(); });
+}
+
+void MapDialogLayer2::onGoCaravanBtnClicked() {
+    fadeOut([] { Stage::dispatch(Events::kMapGoCaravan); });
+}

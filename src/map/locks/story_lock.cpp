@@ -1,0 +1,49 @@
+#include "map/locks/story_lock.h"
+
+#include "data/sql_handler.h"
+#include "manager/condition_manager.h"
+#include "manager/scenario_manager.h"
+
+std::vector<ScenarioProceedInfo*> StoryLock::getExposedConditions(int storyId) {
+    std::vector<ScenarioProceedInfo*> exposed;
+    if (const auto* conditions = ScenarioManager::getInstance()->getCurrentOpenScenarioProceedInfos(storyId)) {
+        for (const auto& condition : *conditions) {
+            if (condition->getExposeFlg()) exposed.push_back(condition);
+        }
+    }
+    return exposed;
+}
+
+ScenarioProceedInfo* StoryLock::getCondition(int storyId) {
+    const std::vector<ScenarioProceedInfo*> exposed = getExposedConditions(storyId);
+    return exposed.empty() ? nullptr : exposed.front();
+}
+
+StoryLock::Kind StoryLock::getKind(int storyId) {
+    const ScenarioProceedInfo* condition = getCondition(storyId);
+    if (condition && condition->getCondType() == rules::kLovePoints) return Kind::LOVE;
+    if (condition && condition->getCondType() == rules::kRuvoPoints) return Kind::RUVO;
+    return Kind::KEY;
+}
+
+bool StoryLock::isMet(int storyId) {
+    const auto* conditions = ScenarioManager::getInstance()->getCurrentOpenScenarioProceedInfos(storyId);
+    return ConditionManager::getInstance()->checkScenarioProceed(conditions, true);
+}
+
+int StoryLock::getCurrentValue(const ScenarioProceedInfo* condition) {
+    const CharacterData* character = SQLHandler::getCharacterData(condition->getCondVal1());
+    if (!character) return 0;
+    return condition->getCondType() == rules::kLovePoints ? character->getLovePt() : character->getRuvoPt();
+}
+
+int StoryLock::getRouteCharaId(int storyId) {
+    static const std::map<int, int> kCharaIdByStory = {{1030314, 1}, {1030316, 2}, {1040310, 3}, {1040314, 4}};
+    return valueOf(kCharaIdByStory, storyId);
+}
+
+void StoryLock::storeShut(int storyId, bool shut) {
+    std::map<int, bool>& locks = ScenarioManager::getInstance()->getLockDataMap();
+    locks[storyId] = shut;
+    SQLHandler::updateStoryLockData(&locks);
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "data/records/story.h"
+#include "rules/condition.h"
+
+#include <vector>
+
+// The locks of the current chapter's stories: those of their opening conditions that are exposed to the player.
+namespace StoryLock {
+
+enum class Kind { KEY, LOVE, RUVO };
+
+std::vector<ScenarioProceedInfo*> getExposedConditions(int storyId);
+ScenarioProceedInfo* getCondition(int storyId); // the first, which decides what the lock looks like; or null
+Kind getKind(int storyId);                      // whatever is neither LOVE nor RUVO looks like a key lock
+bool isMet(int storyId);                        // all of them
+int getCurrentValue(const ScenarioProceedInfo* condition); // the LOVE or RUVO that it asks about
+// Four locked stories lead into a character's own route: whose; else 0.
+int getRouteCharaId(int storyId);
+
+// A lock stays shut on the chart, over restarts too, until its opening has been shown.
+void storeShut(int storyId, bool shut);
+
+} // namespace StoryLock

@@ -1,0 +1,117 @@
+// From a story's icon into its detail, and back to the chart.
+
+#include "map/map_scene.h"
+
+#include "manager/condition_manager.h"
+#include "manager/scenario_manager.h"
+#include "map/detail/map_detail_layer.h"
+#include "map/detail/map_pop_up_layer.h"
+#include "map/locks/story_lock.h"
+#include "map/map_children.h"
+#include "map/map_drawing.h"
+#include "map/map_manager.h"
+#include "ui/scale_to_with_anchor_point.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float kZoomTime = 0.3f;
+constexpr float kPopUpTime = 0.5f;
+constexpr float kTimeWithoutZoom = 0.1f;
+
+FiniteTimeAction* createZoom(float scale, Vec2 anchor) {
+    return EaseOut::create(ScaleToWithAnchorPoint::create(kZoomTime, scale, anchor), 3);
+}
+
+} // namespace
+
+void MapScene::changeMapBeforeShowDetail(int storyId, bool open) {
+    const auto* scenarios = ScenarioManager::getInstance();
+    const ScenarioInfo* scenario = scenarios->getCurrentScenarioInfo(storyId);
+    const bool travels = scenario && scenario->getIsMapChange() && !scenarios->checkAlreadyRead(storyId);
+    if (!travels || !moveToRegion(scenario->getRegionId())) return showMapDetail(storyId, open);
+    removeRegionName();
+    changeMapSprite([=, this] {
+        showGlobalMenu();
+        showMapDetail(storyId, open);
+    });
+}
+
+void MapScene::showMapDetail(int storyId, bool open) {
+    const auto* scenarios = ScenarioManager::getInstance();
+    currentStory_ = scenarios->getCurrentStoryInfo(storyId);
+    currentScenario_ = scenarios->getCurrentScenarioInfo(storyId);
+    if (!currentStory_ || !currentScenario_) return showMapTop();
+    isReplay_ = scenarios->checkAlreadyRead(storyId);
+    const std::vector<bool> unmet = checkConditions(storyId);
+    isLocked_ = std::ranges::count(unmet, true) > 0;
+
+    removeRegionName();
+    hideChartLesson();
+    createFuncMapIconLayerHide()();
+    if (open) setChildVisible(MapChild::kMask, false);
+    controller_->setBottomPanelVisible(false);
+
+    Node* background = getChildByTag(MapChild::kRegion);
+    const Size size = background->getContentSize();
+    const RefPtr<MapInfo> place = findRecord(placeMaster_, currentScenario_->getPlaceId());
+    Vec2 anchor = place ? Vec2(place->getPosX() / size.width, place->getPosY() / size.height) : Anchor::kMiddle;
+    Vec2 offset;
+    MapManager::adjustZoomParams(MapManager::kStoryZoom, size, &offset.x, &offset.y, &anchor.x, &anchor.y);
+
+    auto* showDetail = CallFunc::create([=, this] {
+        if (open) {
+            auto* figure = MapCharaLayer::create(findRecord(charaViewMaster_, currentStory_->getCharaViewId()));
+            figure->setPosition(MapCharaLayer::kPosition + offset);
+            addChild(figure, MapChild::kDetailZ, MapChild::kFigure);
+        }
+        const bool closed = !open && scenarios->checkScenarioClosed(storyId);
+        addChild(MapDetailLayer::create(storyId, place, open, closed, unmet), MapChild::kDetailZ, MapChild::kDetail);
+        teachDetail(open);
+    });
+    background->runAction(Sequence::create(open ? approachPlace(place, anchor) : DelayTime::create(kTimeWithoutZoom), showDetail));
+}
+
+// One entry for each exposed condition: true when it isn't met.
+std::vector<bool> MapScene::checkConditions(int storyId) const {
+    std::vector<bool> unmet;
+    for (ScenarioProceedInfo* condition : StoryLock::getExposedConditions(storyId))
+        unmet.push_back(!isReplay_ && !ConditionManager::getInstance()->checkScenarioProceed(condition, true));
+    return unmet;
+}
+
+// The map zooms in; a place in another region is seen through a window instead.
+FiniteTimeAction* MapScene::approachPlace(MapInfo* place, Vec2 anchor) {
+    const RegionInfo* region = findRecord(regionMaster_, currentScenario_->getRegionId());
+    if (!region || region == getShownRegion()) return createZoom(MapManager::kStoryZoom, anchor);
+    addChild(MapPopUpLayer::create(region->getRegionImgFile(), place, MapManager::kStoryZoom, anchor), MapChild::kDetailZ,
+             MapChild::kRegionPopUp);
+    setModalLayer(true); // its entry has let the touches through, but the detail is still to come
+    return DelayTime::create(kPopUpTime);
+}
+
+void MapScene::showMapTop() {
+    using namespace MapChild;
+    if (!mapIconLayer_) return;
+    mapIconLayer_->setDisableMapIcon(true);
+    for (int tag : {kFigure, kDetail, kDialog, kRegionPopUp, kLockDialog}) removeChildByTag(tag);
+    getChildByTag(kRegion)->runAction(
+        Sequence::create(createZoom(1, Anchor::kMiddle), CallFunc::create([this] { finishMapTop(); })));
+}
+
+void MapScene::finishMapTop() {
+    createFuncMapIconLayerShow()();
+    for (int tag : {MapChild::kChartLesson, MapChild::kSpotlight, MapChild::kMask}) setChildVisible(tag, true);
+    controller_->setBottomPanelVisible(true);
+    liftShade();
+
+    const RefPtr<ScenarioInfo> unlocked = currentScenario_ ? currentScenario_.get() : mapIconLayer_->getLockStartedScenarioInfo();
+    mapIconLayer_->setLockStartedScenarioInfo(nullptr);
+    if (std::exchange(unlockRequested_, false) && unlocked) mapIconLayer_->runNewlyUnlockedMapIconAction(unlocked);
+    else mapIconLayer_->setDisableMapIcon(false);
+}
+
+void MapScene::setChildVisible(int tag, bool visible) {
+    if (Node* child = getChildByTag(tag)) child->setVisible(visible);
+}
