@@ -24,7 +24,7 @@ Sprite* makeSprite(const std::string& frame, Vec2 position, float scale, Vec2 an
 
 Sprite* makePicture(const std::string& file) {
     Sprite* picture = file.empty() ? nullptr : XSprite::create(file);
-    if (!picture) picture = {
+    if (!picture) {
         picture = Sprite::create();
         picture->setContentSize(EnviromentUtils::getVisibleSize());
     }

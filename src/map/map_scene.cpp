@@ -61,7 +61,8 @@ void MapScene::loadChapter() {
     int chapterNo = UserData::getInstance()->getChapterNo();
     if (scenarios->getGoalScenarioFlg() && !isFirstChapterToOpen()) {
         if (!SQLHandler::getLocalConstIntData("CurrentRouteId", &routeId)) routeId = scenarios->getCurrentRouteId();
-        if (!SQLHandler::getLocalConstIntData("CurrentChapterNo", &chapterNo)) chapterNo = scenarios->getCurrentChapterNo();
+        if (!SQLHandler::getLocalConstIntData("CurrentChapterNo", &chapterNo))
+            chapterNo = scenarios->getCurrentChapterNo();
     }
     if (scenarios->getGoalScenarioFlg()) scenarios->setGoalScenarioFlg(false);
 
@@ -103,7 +104,8 @@ void MapScene::addChart(bool focusStory) {
 
 void MapScene::enterRegion() {
     const auto* scenarios = ScenarioManager::getInstance();
-    const int regionId = scenarios->getLastRegionId() ? scenarios->getLastRegionId() : scenarios->getCurrentRegionId(false);
+    const int regionId =
+        scenarios->getLastRegionId() ? scenarios->getLastRegionId() : scenarios->getCurrentRegionId(false);
     const bool hasMoved = moveToRegion(regionId);
     if (isFirstChapterToOpen()) {
         showRegion(regionId);

@@ -11,8 +11,6 @@
 #include <deque>
 #include <optional>
 
-
-
 // The story map: the region, the chart of the chapter's stories, and all that opens over them. Its layers
 // talk to it through the events "map_...".
 //

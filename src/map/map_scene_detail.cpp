@@ -70,7 +70,8 @@ void MapScene::showMapDetail(int storyId, bool open) {
         addChild(MapDetailLayer::create(storyId, place, open, closed, unmet), MapChild::kDetailZ, MapChild::kDetail);
         teachDetail(open);
     });
-    background->runAction(Sequence::create(open ? approachPlace(place, anchor) : DelayTime::create(kTimeWithoutZoom), showDetail));
+    background->runAction(
+        Sequence::create(open ? approachPlace(place, anchor) : DelayTime::create(kTimeWithoutZoom), showDetail));
 }
 
 // One entry for each exposed condition: true when it isn't met.
@@ -85,8 +86,8 @@ std::vector<bool> MapScene::checkConditions(int storyId) const {
 FiniteTimeAction* MapScene::approachPlace(MapInfo* place, Vec2 anchor) {
     const RegionInfo* region = findRecord(regionMaster_, currentScenario_->getRegionId());
     if (!region || region == getShownRegion()) return createZoom(MapManager::kStoryZoom, anchor);
-    addChild(MapPopUpLayer::create(region->getRegionImgFile(), place, MapManager::kStoryZoom, anchor), MapChild::kDetailZ,
-             MapChild::kRegionPopUp);
+    addChild(MapPopUpLayer::create(region->getRegionImgFile(), place, MapManager::kStoryZoom, anchor),
+             MapChild::kDetailZ, MapChild::kRegionPopUp);
     setModalLayer(true); // its entry has let the touches through, but the detail is still to come
     return DelayTime::create(kPopUpTime);
 }
@@ -106,7 +107,8 @@ void MapScene::finishMapTop() {
     controller_->setBottomPanelVisible(true);
     liftShade();
 
-    const RefPtr<ScenarioInfo> unlocked = currentScenario_ ? currentScenario_.get() : mapIconLayer_->getLockStartedScenarioInfo();
+    const RefPtr<ScenarioInfo> unlocked =
+        currentScenario_ ? currentScenario_.get() : mapIconLayer_->getLockStartedScenarioInfo();
     mapIconLayer_->setLockStartedScenarioInfo(nullptr);
     if (std::exchange(unlockRequested_, false) && unlocked) mapIconLayer_->runNewlyUnlockedMapIconAction(unlocked);
     else mapIconLayer_->setDisableMapIcon(false);

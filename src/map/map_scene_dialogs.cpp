@@ -42,7 +42,8 @@ void MapScene::checkMapDialog(DialogQueue& queue) const {
     if (isReplay_) return queue.push_back(DIALOG_REPLAY);
     if (isLocked_) return queue.push_back(DIALOG_LOCK);
     if (const auto type = getProceedDialog()) queue.push_back(*type);
-    if (currentScenario_->getSubscriptionVal() > ItemManager::getInstance()->getCharin()) queue.push_back(DIALOG_CHARIN);
+    if (currentScenario_->getSubscriptionVal() > ItemManager::getInstance()->getCharin())
+        queue.push_back(DIALOG_CHARIN);
 }
 
 // The warning before a story after which there is no way back.
@@ -139,7 +140,8 @@ void MapScene::confirmJem(Callback cancel) {
     dialog->buttonCallback = [=, this, alive = alive_.watch()](Dialog::BUTTONTYPE button) {
         if (!alive) return;
         if (button == Dialog::YES_OK)
-            Stage::dispatch(ItemManager::getInstance()->getAllJem() < need ? Events::kJemShortageDialog : Events::kMapGoAdventure);
+            Stage::dispatch(ItemManager::getInstance()->getAllJem() < need ? Events::kJemShortageDialog
+                                                                           : Events::kMapGoAdventure);
         else if (cancel) cancel();
         liftShade();
     };

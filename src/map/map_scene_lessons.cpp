@@ -43,7 +43,9 @@ bool MapScene::isTutorialStep3() { return isChapter(0) && !isEverRead(kThirdStor
 bool MapScene::isTutorialStep4() {
     return isChapter(0) && isEverRead(kThirdStory) && !isAnyEverRead({kForkLeft, kForkMiddle, kForkRight});
 }
-bool MapScene::isTutorialStep7() { return isChapter(1) && isEverRead(kChapterOneStart) && !isAnyEverRead(kFirstPaidStories); }
+bool MapScene::isTutorialStep7() {
+    return isChapter(1) && isEverRead(kChapterOneStart) && !isAnyEverRead(kFirstPaidStories);
+}
 bool MapScene::isTutorialStep15() { return isChapter(1) && !isEverRead(kChapterOneStart); }
 bool MapScene::isTutorialStep22() { return isChapter(4) && !hasBegunAnyCharaRoute(); }
 bool MapScene::isTutorialStep34() { return isChapter(3) && !isAnyEverRead(kKingdomStarts); }
@@ -98,7 +100,8 @@ void MapScene::teachDetail(bool open) {
         if (!open) showDetailLesson(STEP_STORY_CHART);
         return;
     }
-    if (!kFirstStoriesWithConditions.contains(currentScenario_->getStoryId()) || isTaught(STEP_STORY_CONDITIONS)) return;
+    if (!kFirstStoriesWithConditions.contains(currentScenario_->getStoryId()) || isTaught(STEP_STORY_CONDITIONS))
+        return;
     showSpotlight({Vec2(360, 300), Spotlight::kWideOpen, 2.5f});
     showDetailLesson(STEP_STORY_CONDITIONS);
 }

@@ -63,7 +63,9 @@ bool MapScene::moveToRegion(int regionId) {
     return true;
 }
 
-RegionInfo* MapScene::getShownRegion() const { return findRecord(regionMaster_, MapManager::getInstance()->getMapId()); }
+RegionInfo* MapScene::getShownRegion() const {
+    return findRecord(regionMaster_, MapManager::getInstance()->getMapId());
+}
 
 // An unknown region is blank; the zoom still needs something to run on.
 Sprite* MapScene::addRegionSprite(int regionId, int tag) {

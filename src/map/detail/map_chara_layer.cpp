@@ -22,7 +22,8 @@ bool MapCharaLayer::init(CharaViewInfo* view) {
     if (!MapUILayer::init(LAYER_FIGURE)) return false;
     const NodeHandle popUp = mainNode_->getNode("hassei");
     if (view) {
-        putOn(popUp->getCCNode("mini_chara"), view->getCharaId() == kPokkelCharaId ? createPokkel() : createFigure(view));
+        putOn(popUp->getCCNode("mini_chara"),
+              view->getCharaId() == kPokkelCharaId ? createPokkel() : createFigure(view));
         actor_->addFrameCallback(kPoseFrame, [](Ref*) { AudioManager::getInstance()->playSe(SE_FIGURE_POSES); });
     }
     popUp->setVisible(true);

@@ -19,15 +19,14 @@ namespace {
 constexpr float kSlotsX[] = {184, 284, 384};
 
 std::string describeAffection(const ScenarioProceedInfo* condition) {
-    static const std::map<int, const char*> kComparisons = {{rules::kLess, "未満"},
-                                                            {rules::kAtMost, "以下"},
-                                                            {rules::kAtLeast, "以上"},
-                                                            {rules::kMore, "超過"}};
+    static const std::map<int, const char*> kComparisons = {
+        {rules::kLess, "未満"}, {rules::kAtMost, "以下"}, {rules::kAtLeast, "以上"}, {rules::kMore, "超過"}};
     const bool isLove = condition->getCondType() == rules::kLovePoints;
     const RefPtr<CharaViewInfo> view = CharaViewInfo::create();
     SQLHandler::getCharaViewInfo(condition->getCondVal1(), view);
-    std::string text = formatText(isLove ? "%sの<color=F73170>LOVE度</color> %d" : "%sの<color=8552BA>RUVO度</color> %d",
-                                  view->getNickname().c_str(), condition->getCondVal2());
+    std::string text =
+        formatText(isLove ? "%sの<color=F73170>LOVE度</color> %d" : "%sの<color=8552BA>RUVO度</color> %d",
+                   view->getNickname().c_str(), condition->getCondVal2());
     if (kComparisons.contains(condition->getCondVal3())) text += kComparisons.at(condition->getCondVal3());
     return text + formatText("\n現在 : %d", StoryLock::getCurrentValue(condition));
 }

@@ -102,7 +102,8 @@ void MapDialogLayer::showEachChapterEndDialog() { addMissionButtons(BUTTON_OPEN)
 
 void MapDialogLayer::showLastChapterEndDialog(int conquestPer, CharaViewInfo* view) {
     // CHART: status bar
-    addCenteredText("リストから心略ミッションをクリアしますか？", -160, {22, Anchor::kMiddle, kTextColor, TextHAlignment::LEFT});
+    addCenteredText("リストから心略ミッションをクリアしますか？", -160,
+                    {22, Anchor::kMiddle, kTextColor, TextHAlignment::LEFT});
     addMissionButtons(BUTTON_CANCEL);
 }
 

@@ -42,7 +42,9 @@ public:
 
     void setOnOkCallback(Callback callback) { onOk_ = std::move(callback); }
     void setOnNoCallback(Callback callback) { onNo_ = std::move(callback); }
-    void setOnShowNeedJemDialogCallback(std::function<void(Callback cancel)> callback) { onNeedJem_ = std::move(callback); }
+    void setOnShowNeedJemDialogCallback(std::function<void(Callback cancel)> callback) {
+        onNeedJem_ = std::move(callback);
+    }
     void setLockStoryList(std::vector<int> storyIds) { lockStoryIds_ = std::move(storyIds); }
 
     // The two labels take turns, for as long as the layer runs.

@@ -9,14 +9,17 @@ bool ConfirmClearLockDialog::init(int gems, int loveTarget, int ruvoTarget, Char
     if (!Dialog::init("", DIALOG_OK_CANCEL, TextHAlignment::CENTER, true, kTextColor)) return false;
     if (lockOnly) addQuestion("ジェムを消費して<color=F73170>ロックのみ</color>解除しますか？", 0);
     else if (withMission)
-        addQuestion("ジェムを消費して<color=F73170>ロックの解除</color>と\n<color=F73170>ミッションをクリア</color>しますか？", 0);
+        addQuestion(
+            "ジェムを消費して<color=F73170>ロックの解除</color>と\n<color=F73170>ミッションをクリア</color>しますか？",
+            0);
     else if (loveTarget >= 0) addQuestion("ジェムを消費して\nLOVE度を上げてロックを解除しますか？", kRoomForChange);
     else if (ruvoTarget >= 0) addQuestion("ジェムを消費して\nRUVO度を下げてロックを解除しますか？", kRoomForChange);
     else addQuestion("ジェムを消費してロックを解除しますか？", 0);
 
     if (character) addChange(character, loveTarget, ruvoTarget);
     addSprite(makeSprite("parts_jem.png", Vec2(130, 206), 0.25f, Anchor::kTop));
-    addSprite(makeLabel(formatText("消費ジェム：%d個", gems), Vec2(getDialogSize().width / 2, 181), {22, Anchor::kTop}));
+    addSprite(
+        makeLabel(formatText("消費ジェム：%d個", gems), Vec2(getDialogSize().width / 2, 181), {22, Anchor::kTop}));
     return true;
 }
 

@@ -45,9 +45,10 @@ void SingleLockDialogLayer::chooseOpenButton() {
 std::string SingleLockDialogLayer::getNickname() const { return nicknameOf(lock_); }
 
 std::string SingleLockDialogLayer::getAffectionGoal() const {
-    const char* goal = lock_->getCondType() == rules::kLovePoints
-                           ? "<color=F73170>%s</color>の<color=F73170>LOVE度</color>を<color=F73170>%d</color>にしよう！"
-                           : "<color=F73170>%s</color>の<color=8552BA>RUVO度</color>を<color=8552BA>%d</color>にしよう！";
+    const char* goal =
+        lock_->getCondType() == rules::kLovePoints
+            ? "<color=F73170>%s</color>の<color=F73170>LOVE度</color>を<color=F73170>%d</color>にしよう！"
+            : "<color=F73170>%s</color>の<color=8552BA>RUVO度</color>を<color=8552BA>%d</color>にしよう！";
     return formatText(goal, getNickname().c_str(), lock_->getCondVal2());
 }
 
@@ -87,7 +88,8 @@ void NormalLockDialogLayer::resetUi() {
     chooseOpenButton();
     setButtonEnabled(!awaitsMissionStart_);
     if (isKeyLock())
-        return addText("puw_m", "<color=F73170>カギ</color>を手に入れて<color=F73170>ロックを解除</color>しよう！", 138, 24);
+        return addText("puw_m", "<color=F73170>カギ</color>を手に入れて<color=F73170>ロックを解除</color>しよう！", 138,
+                       24);
     addText("puw_m", getAffectionGoal(), 130, 24);
     addText("puw_m", getAffectionNow(), 168, 20);
 }
@@ -96,9 +98,10 @@ void AlertLockDialogLayer::resetUi() {
     chooseOpenButton();
     addText("puw_l", getAffectionGoal(), 210, 24);
     addText("puw_l", getAffectionNow(), 248, 20);
-    addText("puw_l",
-            formatText("※このストーリーを読むと<color=F73170>%sとの物語</color>が\n始まります。", getNickname().c_str()), 510, 24,
-            kNoteColor);
+    addText(
+        "puw_l",
+        formatText("※このストーリーを読むと<color=F73170>%sとの物語</color>が\n始まります。", getNickname().c_str()),
+        510, 24, kNoteColor);
 }
 
 // ---- a key and its mission ----------------------------------------------------------------------
@@ -153,16 +156,19 @@ void DuplicateLockDialogLayer::addRow(int storyId, float top) {
     };
     switch (StoryLock::getKind(storyId)) {
     case StoryLock::Kind::LOVE:
-        add("parts_love_full.png", 0.3f, formatText("%sのLOVE度を%d以上", nicknameOf(lock).c_str(), lock->getCondVal2()));
+        add("parts_love_full.png", 0.3f,
+            formatText("%sのLOVE度を%d以上", nicknameOf(lock).c_str(), lock->getCondVal2()));
         break;
     case StoryLock::Kind::RUVO:
-        add("parts_ruvo_full.png", 0.3f, formatText("%sのRUVO度を%d以下", nicknameOf(lock).c_str(), lock->getCondVal2()));
+        add("parts_ruvo_full.png", 0.3f,
+            formatText("%sのRUVO度を%d以下", nicknameOf(lock).c_str(), lock->getCondVal2()));
         break;
     case StoryLock::Kind::KEY:
         add("parts_key.png", 0.36f, nameOf(ItemManager::getInstance()->getItemInfo(lock->getCondVal1())));
         break;
     }
-    if (StoryLock::isMet(storyId)) addNode("puw_l", makeSprite("mission_clear.png", Vec2(80, top - 10), 0.5f, Anchor::kTop));
+    if (StoryLock::isMet(storyId))
+        addNode("puw_l", makeSprite("mission_clear.png", Vec2(80, top - 10), 0.5f, Anchor::kTop));
     addNode("puw_l", makeLabel(formatText("%d話：", storyId % 100), Vec2(200, top - 10),
                                {24, Anchor::kTopRight, kTextColor, TextHAlignment::RIGHT}));
 }

@@ -41,7 +41,8 @@ protected:
     void rebuildUi();
     void addNode(const std::string& holder, Node* node); // until the next rebuild
     // Centred, its top so far below that of the holder.
-    void addText(const std::string& holder, const std::string& text, float belowTop, float size, Color3B color = kTextColor);
+    void addText(const std::string& holder, const std::string& text, float belowTop, float size,
+                 Color3B color = kTextColor);
 
     bool isKeyLock() const;
     ShopItemInfo* getKeyOffer() const;

@@ -19,14 +19,10 @@ struct Effect {
 
 // In the order of the types.
 constexpr Effect kEffects[] = {
-    {"image/ui/Map/KeyRockStart.xml", SE_KEY_LOCK},
-    {"image/ui/Map/LoveRockStart.xml", SE_HEART_LOCK},
-    {"image/ui/Map/RuvoRockStart.xml", SE_HEART_LOCK},
-    {"image/ui/Map/KeyRockClear.xml", SE_UNLOCK},
-    {"image/ui/Map/LoveRockClear.xml", SE_UNLOCK},
-    {"image/ui/Map/RuvoRockClear.xml", SE_UNLOCK},
-    {kMissionLayout, SE_NONE, "\b心略ミッション発生！"},
-    {kMissionLayout, SE_NONE, "\b心略ミッション成功！"},
+    {"image/ui/Map/KeyRockStart.xml", SE_KEY_LOCK},      {"image/ui/Map/LoveRockStart.xml", SE_HEART_LOCK},
+    {"image/ui/Map/RuvoRockStart.xml", SE_HEART_LOCK},   {"image/ui/Map/KeyRockClear.xml", SE_UNLOCK},
+    {"image/ui/Map/LoveRockClear.xml", SE_UNLOCK},       {"image/ui/Map/RuvoRockClear.xml", SE_UNLOCK},
+    {kMissionLayout, SE_NONE, "\b心略ミッション発生！"}, {kMissionLayout, SE_NONE, "\b心略ミッション成功！"},
     {kMissionLayout, SE_NONE, "\b心略ミッション失敗！"},
 };
 

@@ -124,7 +124,8 @@ void MapIconLayer::createMapIcon() {
         const bool proceedable = preStoryIds.empty() || rules->checkScenarioProceed(opening, false);
         const bool followsLastRead = std::ranges::count(preStoryIds, getLastReadStoryId()) > 0;
         const bool closed = closing && rules->checkScenarioProceed(closing, false);
-        const bool open = std::ranges::count(drawnRouteStoryIds_, storyId) || (proceedable && !followsLastRead && !closed);
+        const bool open =
+            std::ranges::count(drawnRouteStoryIds_, storyId) || (proceedable && !followsLastRead && !closed);
         const bool awaitsRoute = followsLastRead && proceedable;
 
         MenuItemSprite* item =
@@ -211,7 +212,8 @@ void MapIconLayer::createGoalIcon(ScenarioInfo* scenario) {
     if (scenario->getIsProceed() != ScenarioManager::CHAPTER_GOAL) return;
     const int routeId = scenario->getNextRouteId() ? scenario->getNextRouteId() : scenario->getRouteId();
     const int chapterNo = getChapterNo() + 1;
-    addChapterPlate(formatText("第 %d 章", chapterNo), ScenarioManager::getInstance()->getChapterInfo(routeId, chapterNo),
+    addChapterPlate(formatText("第 %d 章", chapterNo),
+                    ScenarioManager::getInstance()->getChapterInfo(routeId, chapterNo),
                     getIconPosition(scenario) + Vec2(0, kPlateDistance));
 }
 
@@ -224,7 +226,8 @@ void MapIconLayer::addChapterPlate(const std::string& number, const ChapterInfo*
 }
 
 bool MapIconLayer::isEndingIcon(const ScenarioInfo* scenario) {
-    return scenario->getIsProceed() >= ScenarioManager::ENDING_1 && scenario->getIsProceed() <= ScenarioManager::ENDING_3;
+    return scenario->getIsProceed() >= ScenarioManager::ENDING_1 &&
+           scenario->getIsProceed() <= ScenarioManager::ENDING_3;
 }
 
 // The LOVE ending has none: it shares the place of the normal one.

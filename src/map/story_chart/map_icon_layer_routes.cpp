@@ -255,7 +255,8 @@ void MapIconLayer::addConnectionIcon(ScenarioInfo* scenario, int count, bool lit
     Sprite* plate = makeSprite(frame, getConnectionPosition(scenario));
     if (!alternatives) {
         const Size size = plate->getContentSize();
-        putOn(plate, makeLabel(std::to_string(count), Vec2(size.width / 2 - 1, size.height / 2 - 24), {24, Anchor::kMiddle}));
+        putOn(plate,
+              makeLabel(std::to_string(count), Vec2(size.width / 2 - 1, size.height / 2 - 24), {24, Anchor::kMiddle}));
     }
     addToChart(plate, kIconZ);
 }

@@ -42,7 +42,9 @@ bool ScenarioEffectController::initWithLayer(MapIconLayer* chart) {
     return true;
 }
 
-void ScenarioEffectController::appendDrawRouteAction(RecordMap<DrawRouteActionInfo> routes) { routes_ = std::move(routes); }
+void ScenarioEffectController::appendDrawRouteAction(RecordMap<DrawRouteActionInfo> routes) {
+    routes_ = std::move(routes);
+}
 
 void ScenarioEffectController::appendLockStoryIdList(const std::vector<int>& storyIds) {
     storiesToLock_.insert(storiesToLock_.end(), storyIds.begin(), storyIds.end());
@@ -109,7 +111,8 @@ void ScenarioEffectController::showEffect(ScenarioInfo* story, int effectType, C
         Stage::dispatch(Events::kTouchDisable); // its entry has let them through, but the chain goes on
     };
     Stage::dispatch(Events::kTouchDisable);
-    chart_->runAction(Sequence::create(chart_->createScrollAction(story), DelayTime::create(kPause), CallFunc::create(show)));
+    chart_->runAction(
+        Sequence::create(chart_->createScrollAction(story), DelayTime::create(kPause), CallFunc::create(show)));
 }
 
 CallFunc* ScenarioEffectController::createShowNextLockEffectAction(ScenarioInfo* story) {
@@ -138,7 +141,8 @@ CallFunc* ScenarioEffectController::createShowLockStartAction(ScenarioInfo* stor
         if (std::ranges::all_of(locked, StoryLock::isMet)) return goOn();
 
         constexpr auto kType = MapDialogLayer::DIALOG_LOCK_FELL;
-        auto* dialog = locked.size() > 1 ? MapDialogLayer2::create(kType, locked) : MapDialogLayer2::create(kType, story);
+        auto* dialog =
+            locked.size() > 1 ? MapDialogLayer2::create(kType, locked) : MapDialogLayer2::create(kType, story);
         if (!dialog) return goOn();
         dialog->setOnNoCallback(goOn);
         Stage::dispatch(Events::kCommonCreateShade, MapChild::kDialogZ);

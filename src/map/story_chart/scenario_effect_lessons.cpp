@@ -47,11 +47,13 @@ TutorialLayer* ScenarioEffectController::showLesson(TUTORIAL_STEP step, int subS
 }
 
 void ScenarioEffectController::showSpotlight(Vec2 middle, float scale, bool swallow) {
-    scene()->addChild(Spotlight::create({{middle, scale, scale}}, swallow), MapChild::kSpotlightZ, MapChild::kSpotlight);
+    scene()->addChild(Spotlight::create({{middle, scale, scale}}, swallow), MapChild::kSpotlightZ,
+                      MapChild::kSpotlight);
 }
 
 void ScenarioEffectController::removeLesson() {
-    for (int tag : {MapChild::kChartLesson, MapChild::kLockEffect, MapChild::kSpotlight}) scene()->removeChildByTag(tag);
+    for (int tag : {MapChild::kChartLesson, MapChild::kLockEffect, MapChild::kSpotlight})
+        scene()->removeChildByTag(tag);
 }
 
 // ---- over a lock's effect -----------------------------------------------------------------------
@@ -116,7 +118,8 @@ bool ScenarioEffectController::teachChart() {
     const bool pointsAtStory = (MapScene::isTutorialStep1() && !isTaught(STEP_FIRST_STORY)) ||
                                (MapScene::isTutorialStep2() && !isTaught(STEP_SECOND_STORY));
     if (pointsAtStory)
-        chart_->runAction(chart_->createTutorialArrowAction(ARROW_RIGHT, kArrowX, kArrowY, 320, 580, Spotlight::kWideOpen, 1));
+        chart_->runAction(
+            chart_->createTutorialArrowAction(ARROW_RIGHT, kArrowX, kArrowY, 320, 580, Spotlight::kWideOpen, 1));
     else if (MapScene::isTutorialStep3()) teachStoryChart();
     else if (MapScene::isTutorialStep4() && !isTaught(STEP_FORK)) teachFork();
     else if (MapScene::isTutorialStep22() && !isTaught(STEP_MISSIONS)) teachMissions();
@@ -147,7 +150,8 @@ void ScenarioEffectController::teachFork() {
 }
 
 void ScenarioEffectController::teachCharin() {
-    chart_->runAction(chart_->createScrollAction(ScenarioManager::getInstance()->getCurrentScenarioInfo(kFirstPaidStory)));
+    chart_->runAction(
+        chart_->createScrollAction(ScenarioManager::getInstance()->getCurrentScenarioInfo(kFirstPaidStory)));
     showSpotlight(Vec2(318, 570), 0.9f, true);
     showLesson(STEP_CHARIN_NEEDED, 1, MapChild::kLessonZ, [this] {
         removeLesson();
@@ -165,7 +169,9 @@ void ScenarioEffectController::teachMissions() {
         Node* background = Node::create();
         background->addChild(makePicture("image/bg/tutorial/img_tutorial_21_01.png"));
         background->addChild(Spotlight::create({{Vec2(180, visible.height - 260), 1.6f, 1.6f}}, false));
-        showLesson(STEP_MISSIONS, kCharacterChart, MapChild::kLessonZ, [this] { removeLesson(); })->setBgLayer(background);
+        showLesson(STEP_MISSIONS, kCharacterChart, MapChild::kLessonZ, [this] {
+            removeLesson();
+        })->setBgLayer(background);
     });
 }
 
