@@ -21,7 +21,7 @@ def plate(c, s, colours, inner, read=False, locked=False, mission=False):
     """A story's place: a round picture on a signboard. The cost stands on it, white until the story is read."""
     x, y, radius = s.width / 2, 54, 50
     board = (rgb('#FFF6E4'), rgb('#F7DDB0')) if read else (VIOLET, PLUM)
-    box(c, 14, 86, s.width - 28, 42, 14)
+    box(c, 14, 86, s.width - 28, 44, 14)
     inked(c, lambda: ramp(c, 0, 86, 0, 128, *board), GOLD, 3)
     icons.at(c, 36, 115, 9, icons.coin)
     medal(c, x, y, radius, colours, rgb('#C9C0BA') if locked else GOLD)
@@ -108,7 +108,7 @@ def either(c, s):
 
 @paint('parts_bunki')
 def remaining(c, s):
-    """How many more are needed: the number stands in its lower half."""
+    """How many ways join here, all of them needed: the number stands in its lower half."""
     medal(c, s.width / 2, s.height / 2, s.width / 2 - 2, (CREAM, rgb('#FFE3B8')))
     write(c, s.caption, s.width / 2, 25, 17, WINE)
 
@@ -151,10 +151,10 @@ def go_on(c, s):
     """The price of the story stands along the lower edge."""
     colour = ui.GLOSS['off' if s.locked else 'yes']
     x, y, w, h = ui.gloss(c, s.width, s.height, colour)
-    write(c, s.caption, s.width / 2, y + h * .34, 29, WHITE, colour[2], 5)
-    box(c, s.width / 2 - 66, y + h - 25, 132, 23, 11)
-    painted(c, (*colour[2], .75))
-    icons.at(c, 74, y + h - 13.5, 9, icons.coin)
+    write(c, s.caption, s.width / 2, y + h * .38, 29, WHITE, colour[2], 5)
+    box(c, s.width / 2 - 66, s.height - 27, 132, 25, 12)
+    inked(c, colour[2], WHITE, 2)
+    icons.at(c, 74, s.height - 14.5, 9, icons.coin)
 
 
 @paint('line_title', 'chart_mission')
@@ -217,6 +217,15 @@ def priced(c, s):
 # ------------------------------------------------------------------------------------------- motions
 
 MAP = 'image/ui/Map/'
+BOUNCE = [Key(0), Key(3, scale=.9), Key(7, scale=1.08), Key(11)]
+
+for who in 'A1 B1 B2 B3 C1 C2 C3 G X'.split():
+    for state in ('story_n2_set', 'story_n_set'):
+        for motion in ('タップ', 'タップ（ミッション）'):
+            screen.move(f'{MAP}MapIcon{who}.xml', f'{state}>{motion}', keys=BOUNCE)
+
+screen.move(MAP + 'MapCharaIcon.xml', 'hassei>mini_chara',
+            keys=[Key(0, scale=0, x=80, tween=False), Key(5, scale=.1, x=72, ease=1), Key(12, y=-40, ease=-1), Key(18), Key(21)])
 
 
 LOCK_FRAMES = 54

@@ -103,6 +103,8 @@ private:
         const std::string who = std::to_string(condition.val1);
         if (condition.type == rules::kLovePoints)
             return buy("5", "1", condition.val2 - player.lovePt(condition.val1).value(), who);
+        if (condition.type == rules::kRuvoPoints && condition.val3 == rules::kAtMost)
+            return buy("5", "2", player.ruvoPt(condition.val1).value() - condition.val2, who);
         if (condition.type == rules::kItemCount)
             for (const server::ShopItemRow& offer : master_.shopItemList)
                 if (offer.shopId == 6 && offer.itemId == condition.val1)

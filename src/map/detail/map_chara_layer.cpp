@@ -7,6 +7,7 @@
 
 namespace {
 
+const std::string kFolder = "image/caravan/minichara/";
 constexpr int kPokkelCharaId = 10;
 constexpr int kPopUpFrame = 7;
 constexpr int kPoseFrame = 20;
@@ -15,7 +16,7 @@ constexpr int kPoseFrame = 20;
 
 std::string MapCharaLayer::bindFigureSheet() {
     CpkManager::getInstance()->loadCpk("caravan/minichara");
-    return "image/caravan/minichara/minichara_common.plist";
+    return kFolder + "minichara_common.plist";
 }
 
 bool MapCharaLayer::init(CharaViewInfo* view) {
@@ -33,13 +34,13 @@ bool MapCharaLayer::init(CharaViewInfo* view) {
 }
 
 Node* MapCharaLayer::createPokkel() {
-    static constexpr const char* kDocument = "image/caravan/minichara/ua0003.xml";
-    pokkelSheet_.emplace("image/caravan/minichara/ua0003.plist");
+    const std::string document = kFolder + "ua0003.xml";
+    pokkelSheet_.emplace(kFolder + "ua0003.plist");
     Node* holder = Node::create();
     holder->setPosition(-20, 150);
     auto* actors = FlashMotion::getActorManager();
-    actors->loadFile(kDocument);
-    pokkel_ = actors->createActor(kDocument, holder, true);
+    actors->loadFile(document);
+    pokkel_ = actors->createActor(document, holder, true);
     if (!pokkel_) return holder;
     pokkel_->setIsAutoCacheDelete(true);
     pokkel_->setLoop(true);
