@@ -8,6 +8,7 @@ make(__file__, {
     '*/caravan_fevernow.xml': 'image/effect/caravan_fever/caravan_fever',
     '*/Caravan_Fever.xml': 'image/effect/caravan_fever/caravan_fever',
     'image/effect/*': 'image/effect/caravanef/caravanef',
+    '*/CaravanLvUp.xml': 'image/effect/caravanef/caravanef',    # the map's effects play it too
     '*/caravan_minigame_*': 'image/ui/loveruvogame',
     '*/Chance*': 'image/ui/loveruvogame',
     '*': 'image/ui/caravan',

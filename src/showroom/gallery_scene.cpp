@@ -12,6 +12,8 @@
 #include "game_ui/reward_look.h"
 #include "game_ui/still_layer.h"
 #include "game_ui/topic_card_detail_dialog.h"
+#include "map/dialogs/chart_advice_layer.h"
+#include "map/locks/scenario_effect_layer.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
 #include "rules/item.h"
@@ -177,6 +179,8 @@ const std::map<std::string, Node* (*)(const Step&)> kPieces = {
     {"piece", createChancePiece},
     {"gauges", createGauges},
     {"change", createChange},
+    {"advice", [](const Step&) -> Node* { return ChartAdviceLayer::create(); }},
+    {"effect", [](const Step& step) -> Node* { return ScenarioEffectLayer::create(numberAt(step, 1)); }},
 };
 
 // ---- the scene ----------------------------------------------------------------------------------------
