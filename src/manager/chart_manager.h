@@ -61,6 +61,7 @@ public:
     int checkStartMissionId(int storyId) const;
     void setMissionInfoList(const json11::Json& reply);                     // every reply that has "missionList"
     std::list<int> checkClearMissionIds(const std::vector<int>& condTypes); // just cleared; each is told once
+    void forgetClearedMissions() { justCleared_.clear(); }                  // none of them is told
     bool checkClearVisitorMission(int visitorId, int level, int collectCnt, int totalCollectCnt) const;
     void missionListReceived(); // the times left count from now
 

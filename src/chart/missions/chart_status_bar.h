@@ -7,7 +7,7 @@
 
 #include <functional>
 
-// How many of a character's missions are cleared: the heroine walks along the bar towards him. It fills by
+// How many of a character's missions are cleared: the mascot walks along the bar towards him. It fills by
 // itself; after its updates were stopped, `scheduleUpdate` lets it go on.
 class ChartStatusBar : public ChartUILayer {
 public:

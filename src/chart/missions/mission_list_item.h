@@ -42,7 +42,7 @@ protected:
     virtual void sendClearMissionAPI(int gems);
 
 private:
-    bool isRunning() const;
+    bool isOpen() const;
     int getCondType() const { return condition_ ? condition_->getCondType() : 0; }
     std::string getProgressText() const;
     void showJemClearBtn(BUTTON_TYPE type);
@@ -65,5 +65,6 @@ public:
     using MissionListItem::pause;
 
 protected:
+    void createButton() override;
     void resetUi() override;
 };

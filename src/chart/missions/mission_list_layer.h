@@ -42,6 +42,7 @@ protected:
 private:
     bool hasTabs() const { return type_ == ON_CHART || type_ == ON_LAST_CHAPTER; }
     bool hasMascot() const { return type_ == ON_CHAPTER_START || type_ == ON_CHAPTER_END; }
+    bool hasTwoButtons() const { return type_ == ON_MAP || type_ == ON_LAST_CHAPTER; }
     Node* getPanel() const { return mainNode_->getCCNode("puw_ll"); }
 
     void createLabels();

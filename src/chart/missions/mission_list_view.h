@@ -39,6 +39,8 @@ private:
         RefPtr<MissionInfo> mission;
         RefPtr<MissionClearInfo> condition; // the first one
     };
+    void addDivider(float nextRowY);
+
     std::vector<Entry> missions_;
 };
 

@@ -21,7 +21,6 @@ public:
     void releaseScroll();
     void update(float dt) override;
 
-    void fadeIn(std::function<void()> done) override;
     void fadeOut(std::function<void()> done) override;
 
 protected:

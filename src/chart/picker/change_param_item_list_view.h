@@ -55,6 +55,7 @@ public:
 
     int getListItemCnt() override;
     void createListButton(); // from now on the rows can be touched
+    void setEnabled(bool enabled) override;
     void refresh() override;
     void updateJem();
     int getChangeValue() const { return changeValue_; }

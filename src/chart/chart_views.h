@@ -1,0 +1,13 @@
+#pragma once
+
+#include "manager/chart_manager.h"
+
+// One of the seven wears a mask until a story takes it off, and wears it again in every new playthrough.
+inline constexpr int kMaskedCharaId = 4;
+inline constexpr int kMaskedViewId = 11;
+inline constexpr int kUnmaskedViewId = 4;
+
+// The look in which the chart shows a character; -1 when no story has shown him.
+inline int getChartViewId(int charaId) {
+    return ChartManager::getInstance()->getAppearedViewId(charaId, charaId != kMaskedCharaId);
+}

@@ -1,0 +1,104 @@
+#include "chart/missions/confirm_clear_mission_dialog.h"
+
+#include "engine/node/sprite.h"
+#include "manager/chart_manager.h"
+#include "manager/item_manager.h"
+#include "ui/labels.h"
+
+#include <algorithm>
+#include <optional>
+
+namespace {
+
+constexpr Color3B kFreeColor(184, 157, 194);
+constexpr float kTextSize = 22;
+constexpr float kLineHeight = 26;
+constexpr float kMargin = 24;
+
+// None when points are missing that the shop doesn't sell.
+std::optional<int> priceOfPoints(rules::ItemType type, int points) {
+    if (points == 0) return 0;
+    const ShopItemInfo* offer = ItemManager::getInstance()->getDirectShopItemInfo(type);
+    if (!offer) return std::nullopt;
+    return offer->getJemPrice() * points;
+}
+
+std::string loveText(const char* nickname, int points, int gems) {
+    if (gems == 0) return formatText("%s 必要LOVE度  +0", nickname);
+    return formatText("%s 必要<color=F73170>LOVE</color>度  +<color=F73170>%d</color>", nickname, points);
+}
+
+std::string ruvoText(const char* nickname, int points, int gems) {
+    if (gems == 0) return formatText("%s 必要RUVO度  -0", nickname);
+    return formatText("%s 必要<color=8552BA>RUVO</color>度  -<color=8552BA>%d</color>", nickname, points);
+}
+
+} // namespace
+
+bool ConfirmClearMissionDialog::init(MissionInfo* mission, int missionGems, int loveTarget, int ruvoTarget,
+                                     CharacterData* character, int keyGems) {
+    if (!character) return false;
+    const int missingLove = std::max(0, loveTarget - character->getLovePt());
+    const int surplusRuvo = ruvoTarget < 0 ? 0 : std::max(0, character->getRuvoPt() - ruvoTarget);
+    const auto loveGems = priceOfPoints(rules::kLove, missingLove);
+    const auto ruvoGems = priceOfPoints(rules::kRuvo, surplusRuvo);
+    if (!loveGems || !ruvoGems) return false;
+    setNeedJemForParam(*loveGems + *ruvoGems);
+
+    const char* question =
+        mission ? "ジェムを消費してミッションをクリアしますか？" : "ジェムを消費して以下の条件をクリアしますか？";
+    const std::string message =
+        formatText("%s\n\n\n\n\n\n\n\n消費ジェム：%d個", question, missionGems + needJemForParam_ + keyGems);
+    if (!Dialog::init(message, DIALOG_OK_CANCEL, TextHAlignment::CENTER, true, kTextColor)) return false;
+    setMessageOffsetY(-26);
+
+    const CharaViewInfo* view = ChartManager::getInstance()->getCharaViewInfo(character->getCharaId());
+    const std::string nickname = view ? view->getNickname() : "";
+    const Line love{loveText(nickname.c_str(), missingLove, *loveGems), *loveGems};
+    const Line ruvo{ruvoText(nickname.c_str(), surplusRuvo, *ruvoGems), *ruvoGems};
+    if (mission) {
+        const Line name{formatText("第%d章 「%s」", mission->getChapterNo(), mission->getName().c_str()), missionGems};
+        if (loveTarget >= 0) addLines({name, love});
+        else if (ruvoTarget >= 0) addLines({name, ruvo});
+        else if (keyGems > 0) addLines({name, {"ストーリーロックを解除", keyGems}});
+        else addLines({name});
+    } else {
+        addLines({{"未クリアのミッションをクリア", missionGems + keyGems}, love, ruvo});
+    }
+
+    if (Sprite* gem = Sprite::createWithSpriteFrameName("parts_jem.png")) {
+        gem->setAnchorPoint(Vec2(0, 0));
+        gem->setPosition(130, 125);
+        gem->setScale(0.25f);
+        addSprite(gem);
+    }
+    return true;
+}
+
+// Evenly around the middle of the gap in the message.
+void ConfirmClearMissionDialog::addLines(const std::vector<Line>& lines) {
+    const float pitch = lines.size() == 2 ? 104 : 65;
+    float y = getDialogSize().height - 204 + pitch * (lines.size() - 1) / 2;
+    for (const Line& line : lines) {
+        addLine(line, y);
+        y -= pitch;
+    }
+}
+
+void ConfirmClearMissionDialog::addLine(const Line& line, float y) {
+    const Color3B color = line.gems != 0 ? kTextColor : kFreeColor;
+    const float width = getDialogSize().width;
+    addSprite(placeLabel(nullptr, "・", kTextSize, color, Vec2(0, 1), Vec2(kMargin, y)));
+
+    Label* text =
+        DrawManager::getInstance()->createLabelWithTag(line.text, kTextSize, color, TextHAlignment::LEFT, kFontFile);
+    text->setLineHeight(kLineHeight);
+    text->setAnchorPoint(Vec2(0, 1));
+    text->setPosition(2 * kMargin, y);
+    addSprite(text);
+
+    const bool reachesPrice = text->getContentSize().width > width - 144;
+    const float priceY = y - kLineHeight * text->getStringNumLines() + kLineHeight / 2 - (reachesPrice ? 24 : 0);
+    addSprite(placeLabel(nullptr, formatText("%d個", line.gems), kTextSize, kTextColor, Vec2(1, 1),
+                         Vec2(width - kMargin, priceY)));
+}
