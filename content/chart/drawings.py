@@ -4,9 +4,9 @@ import math
 import icons
 import people
 import ui
-from ink import GOLD, WHITE, box, halo, inked, lighter, painted, ramp, rgb, sparkle, write
+from ink import GOLD, WHITE, WINE, box, darker, disc, halo, inked, lighter, painted, ramp, rgb, sparkle, write
 from layouts import Key
-from pictures import TINTS, figure_in
+from pictures import TINTS, face_in, figure_in, medal
 from screen import screen
 
 paint = screen.paint
@@ -36,6 +36,46 @@ def portrait(c, s):
 @paint('ShinryakuIcon*_レイヤー 2')
 def current(c, s):
     icons.at(c, s.width / 2, s.height / 2, s.width * .44, icons.love)
+
+
+# Name, colours, emblem, and the ground's and the emblem's place on the stage.
+KINGDOMS = (('海の国', TINTS['c'], icons.boat, (8, 232, 278, 432), (215, 562)),
+            ('花の国', TINTS['a'], icons.flower, (322, 212, 186, 242), None),
+            ('雪の国', TINTS['b'], icons.gear, (291, 482, 278, 432), (495, 812)))
+
+
+@paint('kingdoms')
+def kingdoms(c, s):
+    """The portraits stand together by the kingdom that they come from."""
+    c.translate(0, -200)
+    for name, tint, emblem, (x, y, width, height), place in KINGDOMS:
+        ui.card(c, x, y, width, height, 24, (lighter(tint[0], .8), lighter(tint[0], .45)), (lighter(tint[0]), tint[1]))
+        if place:
+            halo(c, *place, 62, WHITE, .8)
+            icons.at(c, *place, 40, emblem)
+        ui.ribbon_at(c, x + width / 2 - 85, y - 2, 170, 44, tint, 12)
+        write(c, name, x + width / 2, y + 16, 24, WHITE, darker(tint[1], .4), 5)
+    figure_in(c, 'pokk', 146, 900, 190, 'happy', lift=.8)
+
+
+@paint('b_mama')
+def mother(c, s):
+    people.CAST['mama'] = people.Look(('#D08E6A', '#96502F'), '#4FA37A', ('#C9A2E0', '#8A5FB0'), '#FFFDF6', 'silk', 'dress',
+                                      wears=('earring',), lashes=True)
+    x, y, radius = s.width / 2, s.height / 2 - 6, s.width / 2 - 8
+    medal(c, x, y, radius, (WHITE, rgb('#FFD9E0')))
+    c.save()
+    disc(c, x, y, radius * .84)
+    c.clip()
+    face_in(c, 'mama', x, y + 2, 72, 'happy')
+    c.restore()
+    write(c, s.caption, x, s.height - 18, 21, WHITE, WINE, 5)
+
+
+# At a chapter's end a row's stamp comes down from above.
+for stamp in ('mission_clear_set', 'mission_failed_set'):
+    screen.move(CHART + 'ShinryakuList2.xml', 'puw_shin_list2>' + stamp,
+                keys=[Key(0, scale=2.4, alpha=0, ease=-1), Key(5, scale=.92), Key(8)])
 
 
 @paint('panel_shin')
@@ -91,21 +131,25 @@ for name, icon, colours in (('heart', icons.love, (rgb('#FFD3DC'), rgb('#F58BA6'
     screen.effect(f'{CHART}Shinryaku_ani_{name}.xml', 'action', frames=40)(throwing)
 
 
-def success(colour):
-    def show(scene, pictures):
-        def draw(c, s):
-            x = s.width / 2
-            halo(c, x, x, x, colour, .9)
-            for i in range(10):
-                sparkle(c, x + x * .7 * math.cos(i * .628), x + x * .7 * math.sin(i * .628), 12 + 6 * (i % 2))
-            painted(c, WHITE)
-        scene.layer('light', pictures.draw('success', 250, 250, draw), at=(125, 125),
-                    keys=[Key(0, scale=.2, alpha=0, ease=1), Key(10), Key(24, scale=1.1, turn=50, alpha=0)])
-    return show
+def light(c, s):
+    x = s.width / 2
+    halo(c, x, x, x, (1, .65, .75), .9)
+    for i in range(10):
+        sparkle(c, x + x * .7 * math.cos(i * .628), x + x * .7 * math.sin(i * .628), 12 + 6 * (i % 2))
+    painted(c, WHITE)
 
 
-screen.effect(CHART + 'ShinryakuSuccess1.xml', frames=25)(success((1, .65, .75)))
-screen.effect(CHART + 'ShinryakuSuccess2.xml', frames=25)(success((.75, .65, 1)))
+@screen.effect(CHART + 'ShinryakuSuccess1.xml', frames=25)
+def burst(scene, pictures):
+    """Around the two who have met at the end of the bar; the middle of the stage lies at their feet."""
+    scene.layer('light', pictures.draw('success', 250, 250, light), at=(125, 60),
+                keys=[Key(0, scale=.2, alpha=0, ease=1), Key(10), Key(24, scale=1.1, turn=50, alpha=0)])
+
+
+@screen.effect(CHART + 'ShinryakuSuccess2.xml', frames=30)
+def beating_heart(scene, pictures):
+    heart = pictures.draw('success_heart', 70, 70, lambda c, s: icons.at(c, 35, 35, 28, icons.love))
+    scene.layer('heart', heart, at=(125, -35), keys=[Key(0, scale=.8), Key(8), Key(29, scale=.8)], loop=True)
 
 
 @paint('batu')

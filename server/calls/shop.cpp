@@ -5,6 +5,7 @@
 
 #include "rules/draw.h"
 #include "server/game.h"
+#include "server/play/missions.h"
 
 namespace server {
 
@@ -58,6 +59,7 @@ void buyItem(Call& call) {
     call.player.pay({offer.priceCoin * count, offer.priceMoney * count});
     const Received received = call.player.give(wanted);
     if (received.itemCnt != wanted.count) throw Refusal(rules::purchaseMessage(rules::kLimitReached));
+    if (offer.itemType == rules::kKeyItem) giveUpMissionsFor(call.player, offer.itemId);
     call.tell();
 }
 

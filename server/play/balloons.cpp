@@ -32,20 +32,9 @@ void chargeNext(Player& player) {
     if (next) next->status = Balloon::kCharging;
 }
 
-bool isNextButLocked(const Player& player, int storyId) {
-    const ScenarioRow* story = find(player.master.scenarioList, &ScenarioRow::storyId, storyId);
-    if (!story || story->chapterNo != player.chapterNo() || story->routeId != player.routeId()) return false;
-    constexpr int kOpens = 1; // the other rows name stories that close it
-    for (const ScenarioProceedRow& row : player.master.scenarioProceedList)
-        if (row.storyId == storyId && row.condType == rules::kStoryRead &&
-            player.isReadNow(row.condVal1) != (row.switchType == kOpens))
-            return false;
-    return true;
-}
-
-// The player stands before a story that this key opens.
+// The player stands before a story that this key opens. Keys outlast a playthrough, but a mission wants the magic.
 bool isKeyWanted(const Player& player, const BalloonRow& row) {
-    if (player.itemCount(row.condVal1) > 0) return false;
+    if (player.itemCount(row.condVal1) > 0 && !isAwaitedByMission(player, row.balloonId)) return false;
     for (const ScenarioProceedRow& lock : player.master.scenarioProceedList)
         if (lock.condType == rules::kItemCount && lock.condVal1 == row.condVal1 &&
             isNextButLocked(player, lock.storyId))
@@ -159,6 +148,17 @@ std::vector<Received> cast(Player& player, Balloon& balloon) {
 }
 
 } // namespace
+
+bool isNextButLocked(const Player& player, int storyId) {
+    const ScenarioRow* story = find(player.master.scenarioList, &ScenarioRow::storyId, storyId);
+    if (!story || story->chapterNo != player.chapterNo() || story->routeId != player.routeId()) return false;
+    constexpr int kOpens = 1; // the other rows name stories that close it
+    for (const ScenarioProceedRow& row : player.master.scenarioProceedList)
+        if (row.storyId == storyId && row.condType == rules::kStoryRead &&
+            player.isReadNow(row.condVal1) != (row.switchType == kOpens))
+            return false;
+    return true;
+}
 
 void offerOrdinaryBalloon(Player& player, Chance& chance, int percent) {
     const auto waits = [&](const Balloon& b) { return b.status == Balloon::kArrived && !isCarried(player, b); };

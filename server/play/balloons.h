@@ -8,6 +8,9 @@ namespace server {
 // The magics of the caravan: one charges, up to three more are held, and one that has just arrived waits
 // for the player's choice. Beside it a LOVE or RUVO magic may wait for the character who carries it.
 
+// The stories before it are read and none has closed it: only a lock may be in the way.
+bool isNextButLocked(const Player& player, int storyId);
+
 // A key that the player needs arrives at once, and so does any magic while none charges; else by chance.
 void offerOrdinaryBalloon(Player& player, Chance& chance, int percent);
 // One at a time, first the LOVE that a story asks for.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <optional>
 
 #include "server/http/request.h"
 #include "server/play/balloons.h"
@@ -12,6 +13,7 @@ namespace {
 
 enum Status { kRunning = 0, kDone = 1, kFailed = 2, kPaid = 3 };
 constexpr int kGemsPerConquestPoint = 9; // as an environment value
+constexpr int kPointShop = 5, kKeyShop = 6;
 
 bool isCleared(const Mission& mission) { return mission.status == kDone || mission.status == kPaid; }
 
@@ -33,9 +35,39 @@ Mission start(const Player& player, const MissionRow& row) {
         if (condition.type == rules::kVisitorsServed)
             mission.data =
                 "15:" + std::to_string(condition.val1) + ":" + std::to_string(servedCount(player, condition.val1));
-        if (condition.type == rules::kBalloonCast && condition.val2 > 0) mission.endDt = player.now + condition.val2;
     }
     return mission;
+}
+
+// What a timed mission asks for: the balloon in val1, the seconds in val2.
+std::optional<rules::Condition> timedCondition(const Player& player, const MissionRow& row) {
+    for (const rules::Condition& condition : player.master.clearConditions(row.clearCondId))
+        if (condition.type == rules::kBalloonCast) return condition;
+    return std::nullopt;
+}
+
+// Not before its balloon can come.
+void startClock(const Player& player, Mission& mission, const MissionRow& row) {
+    const auto timed = timedCondition(player, row);
+    if (timed && timed->val2 > 0 && mission.endDt == 0 && isNextButLocked(player, row.storyId))
+        mission.endDt = player.now + timed->val2;
+}
+
+const MissionRow* rowOf(const Player& player, const Mission& mission) {
+    return find(player.master.missionList, &MissionRow::missionId, mission.missionId);
+}
+
+bool awaits(const Player& player, const Mission& mission, int balloonId) {
+    const MissionRow* row = rowOf(player, mission);
+    if (!row || mission.status != kRunning || isTooLate(player, mission)) return false;
+    const auto timed = timedCondition(player, *row);
+    return timed && timed->val1 == balloonId;
+}
+
+void giveUp(Player& player, Mission& mission, const MissionRow& row) {
+    mission.status = kFailed;
+    mission.endDt = 0;
+    if (const auto timed = timedCondition(player, row)) removeBalloon(player, timed->val1);
 }
 
 // "15:visitor:count before"
@@ -63,12 +95,42 @@ void finish(Player& player, Mission& mission, const MissionRow& row, Status stat
         player.send(reward, "心略ミッション「" + row.name + "」");
 }
 
-void grantKey(Player& player, int storyId) {
-    for (const ScenarioProceedRow& lock : player.master.scenarioProceedList) {
-        if (lock.storyId != storyId || lock.condType != rules::kItemCount) continue;
-        const int missing = lock.condVal2 - player.itemCount(lock.condVal1);
-        if (missing > 0) player.give({rules::kKeyItem, lock.condVal1, missing});
+const ScenarioProceedRow* keyLockOf(const Player& player, const MissionRow& row) {
+    for (const ScenarioProceedRow& lock : player.master.scenarioProceedList)
+        if (lock.storyId == row.storyId && lock.condType == rules::kItemCount) return &lock;
+    return nullptr;
+}
+
+int missingKeys(const Player& player, const ScenarioProceedRow* lock) {
+    return lock ? std::max(0, lock->condVal2 - player.itemCount(lock->condVal1)) : 0;
+}
+
+int shopPrice(const Player& player, int shopId, int itemType, std::optional<int> itemId = std::nullopt) {
+    for (const ShopItemRow& offer : player.master.shopItemList)
+        if (offer.shopId == shopId && offer.itemType == itemType && offer.itemId == itemId.value_or(offer.itemId))
+            return offer.priceMoney;
+    return 0;
+}
+
+// Of the missions themselves, the points that are missing, and a pack of each missing key.
+int leastPrice(const Player& player, const std::vector<const MissionRow*>& rows) {
+    int gems = 0, missingLove = 0, surplusRuvo = 0;
+    for (const MissionRow* row : rows) {
+        gems += row->conquestPt * player.master.environment(kGemsPerConquestPoint);
+        for (const rules::Condition& condition : player.master.clearConditions(row->clearCondId)) {
+            const int target = condition.val2;
+            if (condition.type == rules::kLovePoints) {
+                missingLove = std::max(missingLove, target - player.lovePt(condition.val1).value_or(target));
+            } else if (condition.type == rules::kRuvoPoints) {
+                surplusRuvo = std::max(surplusRuvo, player.ruvoPt(condition.val1).value_or(target) - target);
+            } else if (condition.type == rules::kBalloonCast && !player.isReadNow(row->storyId)) {
+                const ScenarioProceedRow* lock = keyLockOf(player, *row);
+                if (missingKeys(player, lock) > 0) gems += shopPrice(player, kKeyShop, rules::kKeyItem, lock->condVal1);
+            }
+        }
     }
+    return gems + missingLove * shopPrice(player, kPointShop, rules::kLove) +
+           surplusRuvo * shopPrice(player, kPointShop, rules::kRuvo);
 }
 
 void fulfil(Player& player, const MissionRow& row) {
@@ -79,7 +141,8 @@ void fulfil(Player& player, const MissionRow& row) {
         } else if (condition.type == rules::kRuvoPoints && character) {
             player.setRuvo(*character, std::min(character->ruvoPt, condition.val2));
         } else if (condition.type == rules::kBalloonCast) {
-            grantKey(player, row.storyId);
+            const ScenarioProceedRow* lock = keyLockOf(player, row);
+            if (const int keys = missingKeys(player, lock)) player.give({rules::kKeyItem, lock->condVal1, keys});
             removeBalloon(player, condition.val1);
         }
     }
@@ -92,7 +155,7 @@ void followMissions(Player& player) {
     const RouteRow* route = player.route();
     const int charaId = route ? route->charaId : 0;
     const auto isOthers = [&](const Mission& mission) {
-        const MissionRow* row = find(player.master.missionList, &MissionRow::missionId, mission.missionId);
+        const MissionRow* row = rowOf(player, mission);
         return !row || charaId == 0 || row->charaId != charaId;
     };
     std::erase_if(missions, isOthers);
@@ -103,41 +166,48 @@ void followMissions(Player& player) {
         if (mission->status != kRunning) continue;
         if (isTooLate(player, *mission)) mission->status = kFailed;
         else if (isDone(player, *mission, row)) finish(player, *mission, row, kDone);
+        else if (row.chapterNo < player.chapterNo()) giveUp(player, *mission, row);
+        else startClock(player, *mission, row);
     }
 }
 
+bool isAwaitedByMission(const Player& player, int balloonId) {
+    return std::ranges::any_of(player.account.missionList,
+                               [&](const Mission& mission) { return awaits(player, mission, balloonId); });
+}
+
 void castForMissions(Player& player, int balloonId) {
+    for (Mission& mission : player.account.missionList)
+        if (awaits(player, mission, balloonId)) finish(player, mission, *rowOf(player, mission), kDone);
+}
+
+void giveUpMissionsFor(Player& player, int keyId) {
     for (Mission& mission : player.account.missionList) {
-        const MissionRow* row = find(player.master.missionList, &MissionRow::missionId, mission.missionId);
-        if (!row || mission.status != kRunning || isTooLate(player, mission)) continue;
-        for (const rules::Condition& condition : player.master.clearConditions(row->clearCondId))
-            if (condition.type == rules::kBalloonCast && condition.val1 == balloonId) {
-                finish(player, mission, *row, kDone);
-                break;
-            }
+        const MissionRow* row = rowOf(player, mission);
+        if (!row || mission.status != kRunning || !timedCondition(player, *row)) continue;
+        const ScenarioProceedRow* lock = keyLockOf(player, *row);
+        if (lock && lock->condVal1 == keyId) giveUp(player, mission, *row);
     }
 }
 
 void clearForGems(Player& player, int missionId, int gems) {
-    if (missionId != 0 && !find(player.account.missionList, &Mission::missionId, missionId))
+    std::vector<Mission>& missions = player.account.missionList;
+    if (missionId != 0 && !find(missions, &Mission::missionId, missionId))
         throw Refusal("ミッションが見つかりません。");
-    std::vector<std::pair<Mission*, const MissionRow*>> wanted;
-    int least = 0;
-    for (Mission& mission : player.account.missionList) {
-        const MissionRow* row = find(player.master.missionList, &MissionRow::missionId, mission.missionId);
-        if (!row || isCleared(mission) || (missionId != 0 && mission.missionId != missionId)) continue;
-        wanted.emplace_back(&mission, row);
-        least += row->conquestPt * player.master.environment(kGemsPerConquestPoint);
+    std::vector<const MissionRow*> wanted;
+    for (const Mission& mission : missions) {
+        const MissionRow* row = rowOf(player, mission);
+        if (row && !isCleared(mission) && (missionId == 0 || mission.missionId == missionId)) wanted.push_back(row);
     }
     if (wanted.empty()) { // asked again after its answer was lost
         player.gains = player.account.lastPaidMissions;
         return;
     }
-    if (gems < least) throw Refusal("ミッションをクリアするには、ジェムが足りません。");
+    if (gems < leastPrice(player, wanted)) throw Refusal("ミッションをクリアするには、ジェムが足りません。");
     player.pay({0, gems});
-    for (const auto& [mission, row] : wanted) {
+    for (const MissionRow* row : wanted) {
         fulfil(player, *row);
-        finish(player, *mission, *row, kPaid);
+        finish(player, *find(missions, &Mission::missionId, row->missionId), *row, kPaid);
     }
     player.account.lastPaidMissions = player.gains;
 }

@@ -138,7 +138,9 @@ TEST_CASE("the present box") {
 TEST_CASE("missions can be paid") {
     TestServer server;
     Phone phone(server, "rich"); // 551 wants RUVO 50, 552 a magic in time
-    CHECK_FALSE(phone.get("clearmission.qvx", {{"missionid", "551"}, {"money", "1"}}).isFine());
+    // The missions' own 8 gems each leave out two points of RUVO, and the key.
+    CHECK_FALSE(phone.get("clearmission.qvx", {{"missionid", "551"}, {"money", "11"}}).isFine());
+    CHECK_FALSE(phone.get("clearmission.qvx", {{"missionid", "552"}, {"money", "12"}}).isFine());
     Reply reply = phone.get("clearmission.qvx", {{"missionid", "551"}, {"money", "12"}});
     CHECK(numberIn(reply.in("/missionList", "missionId", 551), "status") == 3);
     CHECK(reply.number("/conquestList/0/ruvoPt") == 50);

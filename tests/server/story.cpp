@@ -110,7 +110,7 @@ private:
                 if (offer.shopId == 6 && offer.itemId == condition.val1)
                     return buy("6", std::to_string(offer.shopItemId), 1, "0");
         if (condition.type == rules::kConquestPoints && condition.val3 == 3)
-            return phone_.get("clearmission.qvx", {{"missionid", "0"}, {"money", "100"}}).isFine();
+            return phone_.get("clearmission.qvx", {{"missionid", "0"}, {"money", "500"}}).isFine();
         return false;
     }
 
