@@ -14,22 +14,20 @@ namespace {
 constexpr const char* kMamaButton = "b_mama_set";
 constexpr int kLastRouteOfFirstAdvice = 3;
 
-constexpr const char* kFirstAdvice =
-    "\n%sちゃん、これが<color=F73170>心略図</color>よ。\n"
-    "アナタが出会った大切な人の情報が載っているわ。\n\n"
-    "アナタが行動していくことで、ある人の\n"
-    "<color=F73170>LOVE度・RUVO度</color>を見られるようになるはずよ。\n"
-    "それは<color=F73170>運命の人</color>かもしれないわ。\n\n"
-    "まずは気になる人と仲良くなって\n"
-    "運命の人を見つけてね♪";
-constexpr const char* kLaterAdvice =
-    "%sちゃん、<color=F73170>心略図</color>には慣れたかしら？\n\n"
-    "アナタにも<color=F73170>運命の人</color>が見つかったようね。\n"
-    "その人の情報は、LOVE度・RUVO度のほかに\n"
-    "<color=F73170>心略ミッション</color>が見られるようになったはずだわ。\n\n"
-    "これはアナタたちの運命を切り開く大事なものだから\n"
-    "しっかりチェックするのよ。\n"
-    "<color=F73170>心略ミッション</color>をクリアして幸せを手に入れてね♪";
+constexpr const char* kFirstAdvice = "\n%sちゃん、これが<color=F73170>心略図</color>よ。\n"
+                                     "アナタが出会った大切な人の情報が載っているわ。\n\n"
+                                     "アナタが行動していくことで、ある人の\n"
+                                     "<color=F73170>LOVE度・RUVO度</color>を見られるようになるはずよ。\n"
+                                     "それは<color=F73170>運命の人</color>かもしれないわ。\n\n"
+                                     "まずは気になる人と仲良くなって\n"
+                                     "運命の人を見つけてね♪";
+constexpr const char* kLaterAdvice = "%sちゃん、<color=F73170>心略図</color>には慣れたかしら？\n\n"
+                                     "アナタにも<color=F73170>運命の人</color>が見つかったようね。\n"
+                                     "その人の情報は、LOVE度・RUVO度のほかに\n"
+                                     "<color=F73170>心略ミッション</color>が見られるようになったはずだわ。\n\n"
+                                     "これはアナタたちの運命を切り開く大事なものだから\n"
+                                     "しっかりチェックするのよ。\n"
+                                     "<color=F73170>心略ミッション</color>をクリアして幸せを手に入れてね♪";
 
 constexpr const char* kUnknownPortrait = "portrait_off";
 constexpr const char* kPlainPortrait = "portrait_n_set";

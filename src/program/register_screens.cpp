@@ -4,6 +4,8 @@
 #include "caravan/caravan_scene.h"
 #include "caravan/top/exp_layer.h"
 #include "caravan/visitors/heart_effect.h"
+#include "chart/chart_scene.h"
+#include "chart/missions/mission_effect_layer.h"
 #include "home/home_scene.h"
 #include "map/locks/lock_dialogs.h"
 #include "map/locks/scenario_effect_layer.h"
@@ -32,6 +34,7 @@ void registerScreens() {
     roads.heartEffect = [](VisitorInfo* visitor, int balloonId, int weakValue, bool available) {
         return CaravanHeartEffect::create(visitor, balloonId, weakValue, available);
     };
+    roads.chart = ChartScene::createScene;
     roads.map = MapScene::createScene;
     roads.resetMapView = [] { MapManager::getInstance()->initData(false); };
     roads.lockEffect = ScenarioEffectLayer::createWithEndCallback;
@@ -42,4 +45,8 @@ void registerScreens() {
 
     roads.help = HelpLayer::create;
     roads.nameEntry = NameSetTopLayer::create;
+    roads.missionEffect = [](int type, MissionInfo* mission, int condType, Node* shade, auto onEnd) {
+        const auto effect = static_cast<MissionEffectLayer::MISSION_EFFECT_TYPE>(type);
+        return MissionEffectLayer::create(effect, mission, condType, shade, std::move(onEnd));
+    };
 }

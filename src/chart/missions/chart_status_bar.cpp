@@ -11,7 +11,7 @@ constexpr const char* kFillingSound = "ruvo_ui_0012";
 constexpr const char* kWalkerFile = "ruvo_vu_00_000.xml";
 constexpr float kFigureInset = 10;
 constexpr float kWalkerStopsShort = 60; // of the bar's end, where he stands
-constexpr Size kEffectSize(250, 250);
+const Size kEffectSize(250, 250);
 
 void pose(VisitorIcon* figure, VisitorIcon::Motion motion) {
     figure->playAnimation(motion);

@@ -185,8 +185,9 @@ void MissionListItem::sendClearMissionAPI(int gems) {
 }
 
 void MissionListItem::announceCleared() {
-    Dialog* dialog = showDialog("ミッションクリア！", formatText("第%d章 %s\nをクリアしました！",
-                                                                 mission_->getChapterNo(), mission_->getName().c_str()));
+    Dialog* dialog =
+        showDialog("ミッションクリア！",
+                   formatText("第%d章 %s\nをクリアしました！", mission_->getChapterNo(), mission_->getName().c_str()));
     const std::list<int> cleared = ChartManager::getInstance()->checkClearMissionIds({getCondType()});
     if (!dialog || cleared.empty()) return;
     dialog->setButtonEnabled(kDialogButton, false);

@@ -24,12 +24,11 @@ constexpr const char* kOpenChart = "b_toshin_set";
 constexpr const char* kClearAll = "b_mclear_red_set";
 constexpr const char* kHelpButton = "b_hatena_set";
 
-constexpr const char* kHelp =
-    "４章以降の各章には<color=F73170>心略ミッション</color>があります。\n"
-    "攻略キャラクターとの<color=F73170>LOVE END</color>を迎えるためには、\n"
-    "<color=F73170>すべての心略ミッション</color>をクリアしましょう！\n\n"
-    "心略ミッションに挑戦できるのは、その<color=F73170>章を読み終える\nまで</color>です。\n"
-    "もしミッションに失敗してしまった場合でも、後から\nジェムでクリアできます。";
+constexpr const char* kHelp = "４章以降の各章には<color=F73170>心略ミッション</color>があります。\n"
+                              "攻略キャラクターとの<color=F73170>LOVE END</color>を迎えるためには、\n"
+                              "<color=F73170>すべての心略ミッション</color>をクリアしましょう！\n\n"
+                              "心略ミッションに挑戦できるのは、その<color=F73170>章を読み終える\nまで</color>です。\n"
+                              "もしミッションに失敗してしまった場合でも、後から\nジェムでクリアできます。";
 
 std::string tabName(int chapterNo) { return formatText("tab_list%d_set", chapterNo); }
 

@@ -38,7 +38,8 @@ void MissionPrice::addKeysFor(const MissionInfo& mission) {
     if (missing <= 0) return;
 
     const ShopItemInfo* pack = items->getShopItemInfo(lock->getCondVal1());
-    if (pack && pack->getNum() > 0) keyGems += EnviromentUtils::iCeilDevide(missing, pack->getNum()) * pack->getJemPrice();
+    if (pack && pack->getNum() > 0)
+        keyGems += EnviromentUtils::iCeilDevide(missing, pack->getNum()) * pack->getJemPrice();
     else keysOnSale = false;
 }
 
@@ -47,7 +48,8 @@ void offerMissionClear(Node* parent, MissionInfo* mission, const MissionPrice& p
     auto* dialog = ConfirmClearMissionDialog::create(mission, price.missionGems, price.loveTarget, price.ruvoTarget,
                                                      SQLHandler::getCharacterData(charaId), price.keyGems);
     if (!dialog || !price.keysOnSale) {
-        if (Dialog* refusal = Dialog::create("ただいまジェムでクリアできません。", DIALOG_OK)) parent->addChild(refusal);
+        if (Dialog* refusal = Dialog::create("ただいまジェムでクリアできません。", DIALOG_OK))
+            parent->addChild(refusal);
         return;
     }
     const int total = price.missionGems + dialog->getNeedJemForParam() + price.keyGems;

@@ -16,8 +16,12 @@ struct Names {
     const char* fullName;
 };
 const std::map<int, Names> kNames{
-    {1, {"b1", "アシェル・ヴァイスハルト"}}, {2, {"b2", "フィン・ツァーンラート"}}, {3, {"c1", "ユアン・マレーナ"}},
-    {4, {"c2", "セオ・アルサフラン"}},       {5, {"a1", "エミル・フロレンス"}},     {6, {"b3", "オスカー・ブーフマン"}},
+    {1, {"b1", "アシェル・ヴァイスハルト"}},
+    {2, {"b2", "フィン・ツァーンラート"}},
+    {3, {"c1", "ユアン・マレーナ"}},
+    {4, {"c2", "セオ・アルサフラン"}},
+    {5, {"a1", "エミル・フロレンス"}},
+    {6, {"b3", "オスカー・ブーフマン"}},
     {7, {"c3", "カイ・バルカ"}},
 };
 
@@ -54,8 +58,12 @@ void CharaPage::showArrows(NodeHandle parent) const {
 void CharaPage::createArrowButtons(NodeHandle parent) {
     if (!canTurn_) return;
     Menu* menu = menu_ ? menu_.get() : createMenu();
-    parent->makeButton(kLeftArrow, menu, createMenuCallBack(BUTTON_LEFT, [this](Ref*) { turn(kPrevious); }, true));
-    parent->makeButton(kRightArrow, menu, createMenuCallBack(BUTTON_RIGHT, [this](Ref*) { turn(kNext); }, true));
+    parent->makeButton(kLeftArrow, menu,
+                       createMenuCallBack(
+                           BUTTON_LEFT, [this](Ref*) { turn(kPrevious); }, true));
+    parent->makeButton(kRightArrow, menu,
+                       createMenuCallBack(
+                           BUTTON_RIGHT, [this](Ref*) { turn(kNext); }, true));
     playLRArrowMotion(parent);
 }
 

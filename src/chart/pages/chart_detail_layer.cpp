@@ -45,7 +45,8 @@ void ChartDetailLayer::resetUi() {
 
 void ChartDetailLayer::showSilhouette() {
     const bool wearsMask = getCharaId() == kMaskedCharaId && view_->getCharaViewId() != kUnmaskedViewId;
-    const std::string file = formatText("image/character/green_silhouette/%s_green.png", wearsMask ? "c2m" : getFileCode());
+    const std::string file =
+        formatText("image/character/green_silhouette/%s_green.png", wearsMask ? "c2m" : getFileCode());
     silhouette_ = CpkManager::getInstance()->loadTexture(file);
     Node* ground = mainNode_->getNode("chara_set")->getCCNode("karalayer");
     if (silhouette_ && ground) place(ground, Sprite::createWithTexture(silhouette_), Vec2(70, -480));
