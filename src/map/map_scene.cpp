@@ -1,5 +1,6 @@
 #include "map/map_scene.h"
 
+#include "chart/picker/change_love_ruvo_layer.h"
 #include "data/database_manager.h"
 #include "data/sql_handler.h"
 #include "game_ui/love_ruvo/balloon_get_love_ruvo_layer.h"
@@ -16,7 +17,11 @@
 #include "resource/event_names.h"
 #include "ui/screens.h"
 
+#include <algorithm>
+
 namespace {
+
+constexpr int kListShadePercent = 40;
 
 const Value& payloadOf(const EventCustom* event) { return *static_cast<const Value*>(event->getUserData()); }
 
@@ -99,7 +104,15 @@ void MapScene::addChart(bool focusStory) {
     mapIconLayer_ = MapIconLayer::create(focusStory);
     mapIconLayer_->setDisableMapIcon(true);
     addChild(mapIconLayer_, MapChild::kChartZ);
-    // CHART: mission icon
+
+    // Not on a chapter that is over.
+    const auto* scenarios = ScenarioManager::getInstance();
+    const int charaId = scenarios->getCurrentRouteCharaId();
+    if (charaId <= 0 || UserData::getInstance()->getChapterNo() != scenarios->getCurrentChapterNo()) return;
+    missionIcon_ = ChartMissionIcon::create(charaId, MissionListLayer::ON_MAP, true);
+    if (!missionIcon_) return;
+    missionIcon_->setPosition(440, -80);
+    addChild(missionIcon_, MapChild::kChartZ);
 }
 
 void MapScene::enterRegion() {
@@ -193,7 +206,10 @@ MapScene::Callback MapScene::createFuncMapIconLayerFadeIn(int seconds) {
         createFuncMapIconLayerShow()();
         mapIconLayer_->setOpacity(0);
         mapIconLayer_->startFadeIn(seconds);
-        // CHART: fade in
+        if (!missionIcon_) return;
+        missionIcon_->setEnabled(true);
+        missionIcon_->setOpacity(0);
+        missionIcon_->startFadeIn(seconds);
     };
 }
 
@@ -201,7 +217,7 @@ MapScene::Callback MapScene::createFuncMapIconLayerFadeOut(int seconds) {
     return [this, seconds] {
         hideGlobalMenu();
         mapIconLayer_->startFadeOut(seconds);
-        // CHART: fade out
+        if (missionIcon_) missionIcon_->startFadeOut(seconds);
     };
 }
 
@@ -232,10 +248,19 @@ int MapScene::getConquestPer() const {
 }
 
 void MapScene::showMissionList(EventCustom* event) {
-    // CHART
+    if (getChildByTag(MapChild::kMissionList)) return setModalLayer(false);
+    const ValueVector& payload = payloadOf(event).asVector();
+    const auto type = static_cast<MissionListLayer::MISSION_LIST_TYPE>(payload.at(1).asInt());
+    const int chapterNo = std::min(ScenarioManager::getInstance()->getCurrentChapterNo(), kLastChapterWithMissions);
+    auto* list = MissionListLayer::create(type, payload.at(0).asInt(), chapterNo, missionMaster_, missionClearMaster_);
+    if (!list) return liftShade();
+    createShadeLayer(MapChild::kDialogZ, kListShadePercent);
+    addChild(list, MapChild::kDialogZ, MapChild::kMissionList);
 }
 
-void MapScene::refreshMissionList() {}
+void MapScene::refreshMissionList() {
+    if (auto* list = dynamic_cast<MissionListLayer*>(getChildByTag(MapChild::kMissionList))) list->refresh();
+}
 
 void MapScene::closeMissionList() {
     if (!getChildByTag(MapChild::kMissionList)) return;
@@ -243,9 +268,26 @@ void MapScene::closeMissionList() {
     removeChildByTag(MapChild::kMissionList);
 }
 
-void MapScene::showLoveRuvoChange(bool loveUp, EventCustom* event) {}
+void MapScene::showLoveRuvoChange(bool loveUp, EventCustom* event) {
+    const ValueVector& payload = payloadOf(event).asVector();
+    const int charaId = payload.at(0).asInt(), lockValue = payload.at(1).asInt();
+    const auto* chart = ChartManager::getInstance();
+    CharaViewInfo* view = chart->getCharaViewInfo(chart->getAppearedViewId(charaId, false));
+    if (!view) view = chart->getCharaViewInfo(chart->getEarlytAppearedViewId(charaId));
 
-void MapScene::refreshLoveRuvoChange() {}
+    auto* before = dynamic_cast<ChangeLoveRuvoLayer*>(getChildByTag(MapChild::kItemPicker));
+    const bool firstOpen = !before;
+    if (before) before->releaseScroll();
+    removeChildByTag(MapChild::kItemPicker);
+    auto* picker = ChangeLoveRuvoLayer::create(loveUp ? CHANGE_LOVE : CHANGE_RUVO,
+                                               SQLHandler::getCharacterData(charaId), view, firstOpen, lockValue);
+    if (picker) addChild(picker, MapChild::kDialogZ, MapChild::kItemPicker);
+    else closeLoveRuvoChange();
+}
+
+void MapScene::refreshLoveRuvoChange() {
+    if (auto* picker = dynamic_cast<ChangeLoveRuvoLayer*>(getChildByTag(MapChild::kItemPicker))) picker->refresh();
+}
 
 void MapScene::closeLoveRuvoChange() {
     removeChildByTag(MapChild::kItemPicker);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/base_scene.h"
+#include "chart/missions/chart_mission_icon.h"
 #include "data/records.h"
 #include "engine/base/weak.h"
 #include "map/chapter/chapter_info_layer.h"
@@ -118,7 +119,6 @@ private:
     void showDetailLesson(TUTORIAL_STEP step);
 
     HeldSheet figureSheet_{MapCharaLayer::bindFigureSheet()};
-    HeldSheet chartSheet_{"image/ui/chart.plist"};
     bool focusStory_ = false;
     bool showRegionName_ = false;
 
@@ -130,7 +130,7 @@ private:
     RecordGroups<MissionClearInfo> missionClearMaster_;
 
     RefPtr<MapIconLayer> mapIconLayer_;
-    RefPtr<BaseLayer> missionIcon_; // null before the routes split
+    RefPtr<ChartMissionIcon> missionIcon_; // null before the routes split
     RefPtr<Node> regionNameSprite_;
 
     // The story whose detail was opened last.

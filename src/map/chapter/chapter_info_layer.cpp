@@ -1,5 +1,7 @@
 #include "map/chapter/chapter_info_layer.h"
 
+#include "chart/missions/chart_status_bar.h"
+#include "chart/missions/mission_list_layer.h"
 #include "data/sql_handler.h"
 #include "engine/action/actions.h"
 #include "map/chapter/chapter_effects.h"
@@ -68,11 +70,28 @@ bool ChapterInfoLayer::hasMissions() const {
 }
 
 void ChapterInfoLayer::showMissionList(std::function<void()> onClosed) {
-    onClosed(); // CHART: list
+    const auto type =
+        banner_.type == CHAPTER_STARTS ? MissionListLayer::ON_CHAPTER_START : MissionListLayer::ON_CHAPTER_END;
+    auto* list = MissionListLayer::create(type, banner_.charaId, banner_.chapter->getChapterNo(), *banner_.missions,
+                                          *banner_.clearConditions);
+    if (!list) return onClosed();
+    list->setCloseCallBack([list, onClosed = std::move(onClosed)] {
+        onClosed();
+        list->removeFromParent();
+    });
+    addChild(list);
 }
 
 void ChapterInfoLayer::showConquest() {
-    runAction(createShowClearFunc()); // CHART: gauge
+    ChartStatusBar* gauge = ChartStatusBar::create(banner_.conquestPer, banner_.view);
+    if (!gauge) return runAction(createShowClearFunc());
+    gauge->setPosition(10, -640);
+    gauge->setEndCallback([this] { runAction(Sequence::create(DelayTime::create(0.5f), createShowClearFunc())); });
+    addChild(gauge);
+    if (banner_.conquestPer == 0) return;
+    Node* sparkle = ChapterInfoKiranLayer::create();
+    sparkle->setPosition(300, -170);
+    gauge->addChild(sparkle);
 }
 
 // The map goes on with the lesson.

@@ -1,5 +1,6 @@
 #include "map/dialogs/map_dialog_layer.h"
 
+#include "chart/missions/chart_status_bar.h"
 #include "engine/action/actions.h"
 #include "game_ui/love_ruvo/balloon_get_love_ruvo_layer.h"
 #include "manager/scenario_manager.h"
@@ -101,7 +102,10 @@ void MapDialogLayer::showNextChapterDialog() {
 void MapDialogLayer::showEachChapterEndDialog() { addMissionButtons(BUTTON_OPEN); }
 
 void MapDialogLayer::showLastChapterEndDialog(int conquestPer, CharaViewInfo* view) {
-    // CHART: status bar
+    if (ChartStatusBar* gauge = ChartStatusBar::create(conquestPer, view)) {
+        gauge->setPosition(-278, -800);
+        putOn(livePanel()->getCCNode(), gauge);
+    }
     addCenteredText("リストから心略ミッションをクリアしますか？", -160,
                     {22, Anchor::kMiddle, kTextColor, TextHAlignment::LEFT});
     addMissionButtons(BUTTON_CANCEL);
@@ -161,7 +165,7 @@ void MapDialogLayer::onShowMissionClicked() {
     const int charaId = ScenarioManager::getInstance()->getCurrentRouteCharaId();
     if (charaId <= 0) return finishWith(onNo_);
     const bool isLast = story_ && story_->getChapterNo() == MapScene::kLastChapterWithMissions;
-    Value payload(ValueVector{charaId, isLast ? 4 : 1}); // CHART: list types
+    Value payload(ValueVector{charaId, int(isLast ? MissionListLayer::ON_LAST_CHAPTER : MissionListLayer::ON_MAP)});
     getEventDispatcher()->dispatchCustomEvent(Events::kChartShowMissionList, &payload);
     removeFromParent();
 }
