@@ -4,7 +4,7 @@ import math
 import icons
 import people
 import ui
-from ink import GOLD, WHITE, WINE, box, darker, disc, halo, inked, lighter, painted, ramp, rgb, sparkle, write
+from ink import GOLD, PLUM, WHITE, WINE, box, darker, disc, halo, inked, lighter, painted, ramp, rgb, sparkle, stroke, write
 from layouts import Key
 from pictures import TINTS, face_in, figure_in, medal
 from screen import screen
@@ -80,13 +80,33 @@ for stamp in ('mission_clear_set', 'mission_failed_set'):
 
 @paint('panel_shin')
 def board(c, s):
+    """Under the mission icon and the status bar, which ends at the heart."""
     ui.card(c, 0, 0, s.width, s.height, 30)
+    ui.ribbon_at(c, 190, 30, 390, 50)
+    write(c, s.caption, 385, 51, 26, WHITE, WINE, 5)
+    icons.at(c, 574, 266, 24, icons.love)
+
+
+@paint('panel_kari')
+def mission_row(c, s):
+    """The ring waits for the mission's stamp."""
+    ui.card(c, 0, 0, s.width, s.height)
+    disc(c, 90, 85, 40)
+    c.set_dash([2, 9])
+    stroke(c, rgb('#E3C48E'), 4)
 
 
 @paint('arrow_shin02')
 def from_old_to_new(c, s):
     """The two values stand one above the other."""
     icons.at(c, s.width / 2, s.height / 2, s.width * .3, icons.tri, turn=90)
+
+
+@paint('limit_hint')
+def limit_hint(c, s):
+    figure_in(c, 'pokk', 56, s.height - 4, 104)
+    ui.balloon(c, 126, 28, s.width - 134, 60, tail=(100, 72))
+    write(c, s.caption, 122 + (s.width - 126) / 2, 58, 22, PLUM)
 
 
 def change_ground(icon, colours):

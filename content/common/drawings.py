@@ -121,8 +121,14 @@ def mission(caption, colours):
             ui.ribbon(c, s.width, s.height, colours, 22)
             write(c, s.caption, s.width / 2, s.height * .42, 44, WHITE, WINE, 7)
         scene.layer('word', pictures.draw('mission_word', 560, 90, word, caption), at=(320, 490),
-                    keys=[Key(0, scale=.3, alpha=0, ease=1), Key(8, scale=1.08), Key(11)])
+                    keys=[Key(0, scale=.3, alpha=0, ease=1), Key(8, scale=1.08), Key(11), Key(23, ease=-1), Key(29, x=-640)])
     return front
+
+
+# The banner rests from its frame 20 on, until it is tapped.
+for banner in ('MissionStart', 'MissionClear'):
+    screen.move(f'image/ui/Mission/{banner}.xml', 'chart_mission1',
+                keys=[Key(0, x=640, ease=1), Key(8), Key(23, ease=-1), Key(29, x=-640)])
 
 
 screen.effect('image/ui/Mission/MissionStart.xml', frames=30, front=True)(mission('ミッションスタート！', (CORAL, ROSE)))

@@ -70,6 +70,7 @@ void ConfirmChangeParamDialog::describeChange(Dialog* dialog) const {
     if (atLimit) {
         addCentred(dialog, wording.limitNote, kNoteColor, top - Vec2(0, 70))->setLineHeight(kLineHeight);
         top.y -= kLineHeight;
+        dialog->setMessageOffsetY(kLineHeight); // clear of the note
     } else {
         dialog->setMessageOffsetY(-kLineHeight);
     }
