@@ -1,5 +1,6 @@
 #include "chart/missions/chart_status_bar.h"
 
+#include "chart/missions/chart_status_bar_effect.h"
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 
@@ -11,7 +12,6 @@ constexpr const char* kFillingSound = "ruvo_ui_0012";
 constexpr const char* kWalkerFile = "ruvo_vu_00_000.xml";
 constexpr float kFigureInset = 10;
 constexpr float kWalkerStopsShort = 60; // of the bar's end, where he stands
-const Size kEffectSize(250, 250);
 
 void pose(VisitorIcon* figure, VisitorIcon::Motion motion) {
     figure->playAnimation(motion);
@@ -88,36 +88,4 @@ void ChartStatusBar::celebrate() {
 void ChartStatusBar::onExit() {
     AudioManager::getInstance()->stopSe(kFillingSound, false);
     ChartUILayer::onExit();
-}
-
-// ---- the light ----------------------------------------------------------------------------------------
-
-bool ChartStatusBarEffect::init() {
-    if (!Sprite::init()) return false;
-    burst_ = play("image/ui/chart/ShinryakuSuccess1.xml");
-    burst_->setEndCallback([this](Ref*) { playWaitEffect(); });
-    AudioManager::getInstance()->playSe(SE_STAMP);
-    return true;
-}
-
-void ChartStatusBarEffect::playWaitEffect() {
-    Stage::remove(holder_);
-    glow_ = play("image/ui/chart/ShinryakuSuccess2.xml");
-}
-
-ActorPtr ChartStatusBarEffect::play(const char* document) {
-    holder_ = Node::create();
-    holder_->setContentSize(kEffectSize);
-    holder_->setAnchorPoint(Vec2(0.5f, 0.5f));
-    addChild(holder_);
-
-    auto* actors = FlashMotion::getActorManager();
-    actors->loadFile(document);
-    actors->changeOrigin(false);
-    const ActorPtr actor = actors->createActor(document, holder_, true);
-    actors->changeOrigin(true);
-    if (!actor) return actors->createEmptyActor(holder_);
-    actor->setIsAutoCacheDelete(true);
-    actor->play("mapati");
-    return actor;
 }

@@ -40,17 +40,3 @@ private:
     RefPtr<Node> effect_;
     std::function<void()> onFilled_;
 };
-
-// The light where the two meet: a burst, then a glow that stays.
-class ChartStatusBarEffect : public Sprite {
-public:
-    static ChartStatusBarEffect* create() { return createObject<ChartStatusBarEffect>(); }
-    bool init() override;
-    void playWaitEffect();
-
-private:
-    ActorPtr play(const char* document);
-
-    RefPtr<Node> holder_;
-    ActorPtr burst_, glow_;
-};
