@@ -290,6 +290,7 @@ void CaravanVisitor::showWaitingEffect() {
     const bool isLove = balloons()->isLoveBalloon(BalloonId_);
     if (getChildByTag(kWaitingEffectTag) || !(isLove || balloons()->isRuvoBalloon(BalloonId_))) return;
     Node* effect = VisitorLoveRuvoEffect::create(isLove);
+    effect->setName("waiting_for_balloon");
     effect->setAnchorPoint(kBottomLeft);
     effect->setPosition(100, -112);
     addChild(effect, -1, kWaitingEffectTag);

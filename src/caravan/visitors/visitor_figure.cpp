@@ -129,6 +129,7 @@ FiniteTimeAction* CaravanVisitor::createTalkAction(int seconds, RemarkInfo* line
 void CaravanVisitor::showBubble(int seconds, const RemarkInfo* line, bool raise) {
     removeChildByTag(kBubbleTag);
     Sprite* bubble = createPicture("icon_chat_s2.png");
+    bubble->setName("bubble");
     bubble->setScale(1 / place()->getCharaScale());
     bubble->setPosition(100, 150);
     addChild(bubble, 0, kBubbleTag);

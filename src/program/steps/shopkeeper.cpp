@@ -1,6 +1,6 @@
 #include "program/steps/shopkeeper.h"
 
-#include "caravan/visitors/visitor.h"
+#include "caravan/visitors/chara_layer.h"
 #include "data/sql_handler.h"
 #include "engine/app/player_script.h"
 #include "engine/engine.h"
@@ -36,8 +36,10 @@ T* findNode(const Sight& sight, std::function<bool(T*)> fits) {
     return nullptr;
 }
 
-bool swipeNextVisitor(const Sight& sight) {
-    const auto* visitor = findNode<CaravanVisitor>(sight, [](CaravanVisitor* one) {
+// Visitor 0 is anybody.
+bool swipeNextVisitor(const Sight& sight, int visitorId = 0) {
+    const auto* visitor = findNode<CaravanVisitor>(sight, [visitorId](CaravanVisitor* one) {
+        if (visitorId && one->getVisitorId() != visitorId) return false;
         const bool stands = one->getVisitorStatus() != VISITOR_ENTER && one->getActionType() != ACTION_POSE;
         return stands && one->getIsAvailable() && one->getVisitCount() == 0 && !one->getWaiting();
     });
@@ -83,10 +85,26 @@ bool serve(Step& step) {
 }
 
 bool swipe(Step& step) {
-    if (step.phase == 0 && swipeNextVisitor(Sight::look())) step.phase = 1;
+    if (step.phase == 0 && swipeNextVisitor(Sight::look(), step.number(0))) step.phase = 1;
     if (step.phase == 0 && step.seconds >= kUsualLimit) step.failure = "no visitor waits";
     if (fingers.isBusy()) fingers.playFrame();
     return step.phase == 1 && !fingers.isBusy();
+}
+
+// Whoever else would have come stays away from now on, so that a script doesn't depend on chance.
+bool invite(Step& step) {
+    auto* street = findNode<CaravanCharaLayer>(Sight::look(), [](CaravanCharaLayer*) { return true; });
+    if (!street && step.seconds >= kUsualLimit) step.failure = "the street is not in sight";
+    if (!street) return false;
+    street->setSchedulingFlg(false);
+    street->pauseAll(nullptr);
+    street->resumeAll();
+    for (size_t i = 0; i < step.words.size(); ++i) {
+        street->addVisitor(step.number(i), false);
+        CaravanManager::getInstance()->addAppeardVisitor(step.number(i));
+        CaravanManager::getInstance()->addCustNumber();
+    }
+    return true;
 }
 
 // ---- tallies --------------------------------------------------------------------------------------------------------
@@ -125,6 +143,7 @@ bool hasLove(Step& step) {
 void addShopkeeperSteps() {
     PlayerScript::addStep("serve", serve);
     PlayerScript::addStep("swipe", swipe);
+    PlayerScript::addStep("invite", invite);
     PlayerScript::addStep("tally", tally);
     PlayerScript::addExpectation("tallied", isTallied);
     PlayerScript::addExpectation("love", hasLove);
