@@ -3,7 +3,6 @@ import math
 
 import icons
 import people
-import scenery
 import ui
 from ink import (BRONZE, CORAL, GOLD, LEAF, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, box, curve, darker, disc, glow, halo,
                  heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
@@ -107,7 +106,7 @@ def ribbon(c, s):
 
 @paint('panel_cloud1')
 def cloud(c, s):
-    scenery.cloud(c, s.width * .47, s.height * .56, s.width * .29, 1)
+    ui.well(c, s.width, s.height, (WHITE, rgb('#F3F1FC')))
 
 
 @paint('caption_band')
@@ -276,7 +275,7 @@ def heart_of_visitor(c, s):
 @paint('zero')
 def empty_heart(c, s):
     heart(c, s.width / 2, s.height * .54, s.width * .27)
-    inked(c, (1, 1, 1, .55), rgb('#8F8794'), 3)
+    inked(c, rgb('#E4E0E6'), rgb('#6F6774'), 3)
 
 
 @paint('big4')
@@ -385,7 +384,7 @@ def rays(scene, pictures):
 
 @screen.effect(CARAVAN + 'CaravanLvUp.xml', frames=60)
 def level_rays(scene, pictures):
-    scene.layer('burst', pictures.draw('bom', 460, 460, burst), at=(320, 520),
+    scene.layer('burst', pictures.draw('bom', 460, 460, burst), at=(320, 390),
                 keys=[Key(0, scale=.3, alpha=0, ease=1), Key(12, scale=1.15), Key(50, scale=1.25), Key(59, scale=1.4, alpha=0)])
 
 
@@ -454,7 +453,7 @@ def charmed(icon):
     def show(scene, pictures):
         picture = pictures.draw(icon.__name__, 40, 40, lambda c, s: icons.at(c, 20, 20, 17, icon))
         for i, (x, begin) in enumerate(((50, 0), (150, 8), (100, 16))):
-            scene.layer(f'rise{i + 1}', picture, at=(x, 150),
+            scene.layer(f'rise{i + 1}', picture, at=(x - 100, 40),
                         keys=[Key(0, alpha=0), Key(begin + 1, alpha=0), Key(begin + 4), Key(begin + 20, y=-120, alpha=0), Key(39, y=-120, alpha=0)])
     return show
 

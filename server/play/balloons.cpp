@@ -23,6 +23,12 @@ Balloon* balloonWith(Player& player, Balloon::Status status) {
     return find(player.account.balloonList, &Balloon::status, static_cast<int>(status));
 }
 
+int countInHand(const Player& player) {
+    return std::ranges::count_if(player.account.balloonList, [](const Balloon& b) {
+        return b.status == Balloon::kCharging || b.status == Balloon::kHeld;
+    });
+}
+
 // Somebody always charges as long as a balloon is held.
 void chargeNext(Player& player) {
     if (balloonWith(player, Balloon::kCharging)) return;
@@ -164,7 +170,9 @@ void offerOrdinaryBalloon(Player& player, Chance& chance, int percent) {
     const auto waits = [&](const Balloon& b) { return b.status == Balloon::kArrived && !isCarried(player, b); };
     if (!player.hasStep(STEP_FEVER) || std::ranges::any_of(player.account.balloonList, waits)) return;
     const BalloonRow* row = wantedKey(player);
-    if (!row && (!balloonWith(player, Balloon::kCharging) || rules::hitsRate(percent, std::ref(chance)))) {
+    const int inHand = countInHand(player);
+    const bool hasSpareRoom = inHand < rules::kMostBalloons - 1; // the last place is left to keys and characters
+    if (!row && (inHand == 0 || (hasSpareRoom && rules::hitsRate(percent, std::ref(chance))))) {
         row = drawBalloon(player, chance, [](const BalloonRow& any) {
             return any.balloonType != kKeyBalloon && any.balloonType != kLoveRuvoBalloon;
         });
@@ -196,12 +204,9 @@ void selectBalloon(Player& player, int balloonId, int cancelledId) {
         if (charging) charging->status = Balloon::kHeld, charging->balloonPt = 0;
         chosen->status = Balloon::kCharging;
     } else if (chosen->status == Balloon::kArrived) {
-        const auto held =
-            std::count_if(player.account.balloonList.begin(), player.account.balloonList.end(), [](const Balloon& b) {
-                return b.status == Balloon::kCharging || b.status == Balloon::kHeld;
-            });
-        if (held >= rules::kMostBalloons) throw Refusal("これ以上魔法を持てません。");
+        if (countInHand(player) >= rules::kMostBalloons) throw Refusal("これ以上魔法を持てません。");
         chosen->status = charging ? Balloon::kHeld : Balloon::kCharging;
+        if (isCarried(player, *chosen)) chosen->sortOrder = 0; // the next to charge: somebody stands and waits for it
     }
 }
 

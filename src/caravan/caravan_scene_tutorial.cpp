@@ -65,6 +65,7 @@ TutorialLayer* CaravanScene::createTutorialLayer(TUTORIAL_STEP step, int subStep
     TutorialLayer* page = TutorialLayer::create();
     page->setTutorialStep(step, subStep);
     page->setBgLayer(background);
+    page->setName("tutorial");
     topUILayer_->setPokkelAway(true); // he is the one who teaches
     page->setCallback([this, page, onEnd = std::move(onEnd)] {
         topUILayer_->setPokkelAway(false);

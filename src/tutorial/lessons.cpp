@@ -153,7 +153,7 @@ std::vector<Lesson> writeLessons() { return {
 {STEP_FIRST_BALLOON, 2, {
     Page(POKK_KANGEKI, kMiddle, "出たリン、[魔法のバルーン]！\nこれがカギに変わるリン"),
     Page(POKK_NORMAL, kMiddle, "お客さんの[ハート]をあつめて\nぱんぱんにふくらませるリン"),
-    Page(POKK_MANZOKU, kTop, "[OK]をタップして\nチャージをはじめるリン！").pointing(ARROW_DOWN, 450, 260).saving(),
+    Page(POKK_MANZOKU, kTop, "[OK]をタップして\nチャージをはじめるリン！").pointing(ARROW_DOWN, 450, 280).saving(),
 }},
 // The first heart has reached the caravan's own Pokkel, who is lit at the upper left; then a board.
 {STEP_FIRST_HEART, 1, {
@@ -173,7 +173,7 @@ std::vector<Lesson> writeLessons() { return {
 // The key, and below it the question whether to go to the story.
 {STEP_FIRST_KEY, 2, {
     Page(POKK_KANGEKI, kTop, "大成功リン！　[カギ]ができたリン！\nもっとほめてもいいリン♪"),
-    Page(POKK_NORMAL, kTop, "[ストーリーへ]をタップして\nロックをあけにいくリン").pointing(ARROW_DOWN, 450, 205).saving(),
+    Page(POKK_NORMAL, kTop, "[ストーリーへ]をタップして\nロックをあけにいくリン").pointing(ARROW_DOWN, 450, 310).saving(),
 }},
 // On the map again, the banner of the opened lock.
 {STEP_LOCK_OPENED, kAny, {

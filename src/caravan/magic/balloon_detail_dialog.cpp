@@ -91,9 +91,9 @@ void BalloonDetailDialog::showCharge(NodeHandle panel, BalloonInfo* info, const 
     if (!cloud || !number) return;
     number->setAnchorPoint(kBottomRight);
     number->setScale(1.4f);
-    number->setPosition(175, 45);
+    number->setPosition(175, 22);
     cloud->addChild(number, 1);
-    addText(cloud, "％", 60, kTextColor, kBottomLeft, {180, -7});
+    addText(cloud, "％", 60, kTextColor, kBottomLeft, {180, 16});
 }
 
 void BalloonDetailDialog::showTimeLeft(NodeHandle panel) {

@@ -100,8 +100,8 @@ void CaravanScene::changeMagic(int balloonId) {
     changeMagicBalloonId_ = balloonId;
     removeChildByTag(kDialogTag);
     createShadeLayer(kPopupZ, 70);
+    magicLayer_->moveTo(this, kPopupZ); // in front of the shade
     magicLayer_->showMagicIconListForChange();
-    magicLayer_->setLocalZOrder(kPopupZ);
     magicLayer_->setChatString("入れ替える魔法を選ぶリン！", 0);
 }
 

@@ -45,6 +45,7 @@ ActionInterval* createSlide(float seconds, Vec2 to) { return EaseOut::create(Mov
 
 bool MagicLayer::init() {
     if (!BaseLayer::init()) return false;
+    setEnterFinishEnabled(false);
     setTouchEnabled(true);
     touchListener_->setSwallowTouches(false);
     createMascot();

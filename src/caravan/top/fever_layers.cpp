@@ -4,7 +4,7 @@
 
 bool CaravanFeverNowLayer::init() {
     if (!initEffect(CARAVAN_UI_FEVER_NOW)) return false;
-    setName("fever");
+    setName("fever_now");
     actor_->setLoop(true);
     mascot_ = createActor("image/effect/caravanef/caravan_pokkanime.xml");
     mascot_->setLoop(true);

@@ -131,9 +131,10 @@ void CaravanVisitor::showBubble(int seconds, const RemarkInfo* line, bool raise)
     Sprite* bubble = createPicture("icon_chat_s2.png");
     bubble->setName("bubble");
     bubble->setScale(1 / place()->getCharaScale());
-    bubble->setPosition(100, 150);
-    addChild(bubble, 0, kBubbleTag);
     const Size size = bubble->getContentSize();
+    const float onScreenX = std::clamp(getPositionX(), size.width / 2, kScreenWidth - size.width / 2);
+    bubble->setPosition(100 + (onScreenX - getPositionX()) * bubble->getScale(), 150);
+    addChild(bubble, 0, kBubbleTag);
     addText(bubble, line->getMessage(), 18, kBlack, kMiddle, {size.width / 2, size.height / 2 + 5})->setLineHeight(24);
     if (raise) changeChatGlobalZOrder(ChatGlobalZOrder_);
     playRemarkVoice(line->getRemarkVoiceFile());

@@ -95,7 +95,7 @@ bool swipe(Step& step) {
 bool invite(Step& step) {
     auto* street = findNode<CaravanCharaLayer>(Sight::look(), [](CaravanCharaLayer*) { return true; });
     if (!street && step.seconds >= kUsualLimit) step.failure = "the street is not in sight";
-    if (!street) return false;
+    if (!street || Director::getInstance()->isInTransition()) return false;
     street->setSchedulingFlg(false);
     street->pauseAll(nullptr);
     street->resumeAll();
