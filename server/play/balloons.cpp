@@ -128,6 +128,15 @@ void letArrive(Player& player, const BalloonRow& row) {
     player.account.balloonList.push_back(balloon);
 }
 
+// Somebody stands and waits for a carried magic: it gives way only to a key. The other one keeps its hearts.
+void putFirst(const Player& player, Balloon& carried, Balloon& charging) {
+    carried.sortOrder = 0;
+    const BalloonRow* row = rowOf(player, charging.balloonId);
+    if (row && row->balloonType == kKeyBalloon) return;
+    carried.status = Balloon::kCharging;
+    charging.status = Balloon::kHeld;
+}
+
 std::vector<rules::Reward> rewardsOf(const Player& player, const BalloonRow& row) {
     if (row.balloonType == kKeyBalloon) return {{rules::kKeyItem, row.condVal1, std::max(row.condVal2, 1)}};
     if (row.balloonType == kLoveRuvoBalloon)
@@ -206,7 +215,7 @@ void selectBalloon(Player& player, int balloonId, int cancelledId) {
     } else if (chosen->status == Balloon::kArrived) {
         if (countInHand(player) >= rules::kMostBalloons) throw Refusal("これ以上魔法を持てません。");
         chosen->status = charging ? Balloon::kHeld : Balloon::kCharging;
-        if (isCarried(player, *chosen)) chosen->sortOrder = 0; // the next to charge: somebody stands and waits for it
+        if (charging && isCarried(player, *chosen)) putFirst(player, *chosen, *charging);
     }
 }
 

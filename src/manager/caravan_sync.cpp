@@ -47,6 +47,8 @@ void CaravanManager::sendNextReport(ReportMaker make, Callback done, ReportFaile
         CaravanReport::keepUnansweredPointsOnGauge();
         if (request->wasRefused() && (!failed || request->wasRefusedBefore())) {
             request->giveUp();
+            if (request->tellsOfVisits() && dropReported_) setDropVisitor(nullptr); // it was never given
+            if (request->tellsOfVisits()) LevelUpVisitorId_ = 0;
             return sendNextReport(repeats ? make : nullptr, done, failed);
         }
         if (request->wasRefused()) request->setRefused();

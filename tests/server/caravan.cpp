@@ -134,8 +134,14 @@ TEST_CASE("the LOVE that a story asks for waits for its character, cast after ca
     CHECK(entered.size("/balloonList") == 2); // beside an ordinary one
     for (int i = 0; i < 20; ++i) REQUIRE(statusIn(visit()) == 2);
 
-    phone.get("cancelballoon.qvx", {{"balloonid", std::to_string(entered.number("/balloonList/0/balloonId"))}});
-    phone.get("selectballoon.qvx", {{"balloonid", "11"}});
+    const std::string ordinary = std::to_string(entered.number("/balloonList/0/balloonId"));
+    phone.get("selectballoon.qvx", {{"balloonid", ordinary}});
+    phone.get("collectvisitor.qvx", {{"balloonid", ordinary}, {"balloonpt", "7"}});
+    const Reply accepted = phone.get("selectballoon.qvx", {{"balloonid", "11"}});
+    CHECK(statusIn(accepted) == 1); // at once, and the other one loses nothing
+    CHECK(accepted.number("/balloonList/0/balloonPt") == 7);
+
+    phone.get("cancelballoon.qvx", {{"balloonid", ordinary}});
     const Reply cast = phone.get("collectvisitor.qvx", {{"balloonid", "11"}, {"balloonpt", "25"}});
     CHECK(cast.number("/balloonItemList/0/itemCnt") == 5);
     CHECK(statusIn(cast) == 0);                       // he sees it full

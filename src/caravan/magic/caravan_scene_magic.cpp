@@ -142,6 +142,7 @@ void CaravanScene::createBalloonGetLayer() {
     BalloonGetLayer* reward = rewards.empty() ? nullptr : BalloonGetLayer::createFor(rewards.begin()->second);
     if (!reward) return resumeCaravan();
     playSe(SE_CAST_MAGIC);
+    reward->setName("reward");
     addChild(reward, kPopupZ);
     setModalLayer(false);
     if (reward->getOverCnt() <= 0) return;
