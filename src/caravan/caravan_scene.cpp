@@ -168,7 +168,7 @@ void CaravanScene::createCustomEventListeners() {
 
     listenWhileRunning(Events::kCaravanChargeHeart, [this](EventCustom* sent) { chargeHeart(valueIn(sent).asBool()); });
     onVisitor(Events::kCreateLoveRuvoBalloon, &CaravanScene::showLoveRuvoBalloonSelectDialog);
-    onId(Events::kShowBalloonDialog, &CaravanScene::showBalloonDetailDialog);
+    onId(Events::kShowBalloonDialog, &CaravanScene::onMagicTapped);
     onId(Events::kChangeMagic, &CaravanScene::changeMagic);
     onId(Events::kChangeMainBalloon, &CaravanScene::changeMainBalloon);
     onId(Events::kTimeoutBalloon, &CaravanScene::showTimeOutBalloonDialog);
@@ -199,7 +199,8 @@ void CaravanScene::showDialog(Node* dialog, int tag) {
 // ---- pausing --------------------------------------------------------------------------------------------------------
 
 void CaravanScene::pauseCaravan(bool modal) {
-    isPaused_ = true;
+    // A finger that rests on a button when something opens by itself presses nothing.
+    if (!std::exchange(isPaused_, true)) getEventDispatcher()->cancelAllTouches();
     setModalLayer(modal);
     controller_->setEnabled(false);
     menuLayer_->setEnabled(false);

@@ -101,6 +101,7 @@ private:
     void announceBalloon(std::function<void()> then);
     void openBalloonDialog(int balloonId, int shadePercent);
     void showLoveRuvoBalloonSelectDialog(CaravanVisitor* visitor);
+    void onMagicTapped(int balloonId);
     void showBalloonDetailDialog(int balloonId);
     void changeMagic(int balloonId);
     void changeMainBalloon(int balloonId);

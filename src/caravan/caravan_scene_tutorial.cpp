@@ -234,6 +234,10 @@ void CaravanScene::pointTowardsFever(int subStep) {
 
 // When the first visitors of the fever are in sight, and nothing else is open.
 void CaravanScene::continueFeverLessonSoon() {
+    if (subStepOf(STEP_FEVER) > kToMenu && subStepOf(STEP_FEVER) < kSwipePage) { // an error has closed the menu
+        caravan()->setTutorialSubStep(STEP_FEVER, kToMenu);
+        return tutorialStep09();
+    }
     if (subStepOf(STEP_FEVER) != kSwipePage) return;
     const auto showPage = [this](float) {
         if (!isPaused_) tutorialStep09();

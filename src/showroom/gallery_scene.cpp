@@ -1,6 +1,8 @@
 #include "showroom/gallery_scene.h"
 
 #include "app/base_scene.h"
+#include "caravan/magic/balloon_detail_dialog.h"
+#include "caravan/magic/magic_effects.h"
 #include "data/sql_handler.h"
 #include "engine/app/player_script.h"
 #include "game_ui/balloon/balloon_get_item_layers.h"
@@ -167,6 +169,13 @@ Node* createChange(const Step& step) {
     return confirmation;
 }
 
+// The magic that charges slides in from the right.
+Node* createSlidingMagic(const Step&) {
+    BalloonDataLayer* holder = BalloonDataLayer::createWithBalloonId(0);
+    holder->changeBalloon();
+    return holder;
+}
+
 const std::map<std::string, Node* (*)(const Step&)> kPieces = {
     {"nothing", [](const Step&) { return Node::create(); }},
     {"figures", createFigures},
@@ -179,6 +188,8 @@ const std::map<std::string, Node* (*)(const Step&)> kPieces = {
     {"piece", createChancePiece},
     {"gauges", createGauges},
     {"change", createChange},
+    {"magic", createSlidingMagic},
+    {"cast", [](const Step&) -> Node* { return CastMagicLayer::create(); }},
     {"advice", [](const Step&) -> Node* { return ChartAdviceLayer::create(); }},
     {"effect", [](const Step& step) -> Node* { return ScenarioEffectLayer::create(numberAt(step, 1)); }},
 };
@@ -220,6 +231,7 @@ private:
         eventList_->setString("[" + events + " ]");
     }
 
+    HeldSheet caravanSheet_{"image/ui/caravan.plist"};
     RefPtr<Label> eventList_;
     std::string events_;
 };

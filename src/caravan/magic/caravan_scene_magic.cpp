@@ -86,6 +86,11 @@ void CaravanScene::showMagicAppearEffect(const std::vector<int>& places) {
 
 // ---- those the player holds -----------------------------------------------------------------------------------------
 
+void CaravanScene::onMagicTapped(int balloonId) {
+    const bool awaitsChoice = changeMagicBalloonId_ && !getChildByTag(kDialogTag);
+    if (!isPaused_ || awaitsChoice) showBalloonDetailDialog(balloonId);
+}
+
 void CaravanScene::showBalloonDetailDialog(int balloonId) {
     if (changeMagicBalloonId_) {
         playSe(SE_OPEN_WINDOW);

@@ -34,6 +34,7 @@ void MagicAppearEffectLayer::glow() {
 
 bool CastMagicLayer::init() {
     if (!initEffect(CARAVAN_UI_LEVEL_UP)) return false;
+    setName("cast");
     playSe(SE_CAST_MAGIC);
     mainNode_->setVisible("box_levelup", false);
     mainNode_->setVisible("cvn_levelup", false);

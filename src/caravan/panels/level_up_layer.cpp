@@ -35,16 +35,16 @@ bool CaravanLevelUpLayer::init() {
     if (!initEffect(CARAVAN_UI_LEVEL_UP)) return false;
     setName("level_up");
     playSe(SE_CARAVAN_LEVEL_UP);
+    caravan()->levelUpCaravan();
+    BoostManager::getInstance()->initData(true);
     Node* box = mainNode_->getNode("cvn_LvUP")->getCCNode("box_levelup");
     addText(box, "Lv", 50, kWhite, kBottomLeft, {30, -30});
-    addText(box, std::to_string(UserData::getInstance()->getCaravanLevel() + 1), 50, kWhite, kBottomRight, {215, -30});
-    onMotionEnd([this] { takeNewLevel(); });
+    addText(box, std::to_string(UserData::getInstance()->getCaravanLevel()), 50, kWhite, kBottomRight, {215, -30});
+    onMotionEnd([this] { announceLevel(); });
     return true;
 }
 
-void CaravanLevelUpLayer::takeNewLevel() {
-    caravan()->levelUpCaravan();
-    BoostManager::getInstance()->initData(true);
+void CaravanLevelUpLayer::announceLevel() {
     const int level = UserData::getInstance()->getCaravanLevel();
     if (CaravanScene* scene = CaravanScene::of(this)) scene->setCaravanLevelText(level);
 

@@ -12,7 +12,7 @@ public:
     bool init() override;
 
 private:
-    void takeNewLevel();
+    void announceLevel();
     void showGrowth(const CaravanInfo* before, const CaravanInfo* now);
     void announceMissions(Dialog* dialog);
     void offerExtension();

@@ -11,7 +11,7 @@ bool CaravanMenuLayer::init() {
 
 void CaravanMenuLayer::onMenuBtnClicked() {
     CaravanScene* scene = CaravanScene::of(this);
-    if (!scene || !getEnabled()) return; // something has paused the caravan while the finger was down
+    if (!scene) return;
     scene->pauseCaravan(true);
     Caravan::after(scene, 0.2f, [scene] { scene->showCaravanDataLayer(); });
 }

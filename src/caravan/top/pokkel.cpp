@@ -17,7 +17,7 @@ bool CaravanPokkel::init() {
 
     Sprite* area = DrawManager::getInstance()->createSprite(120, 100, Color3B(0, 0, 255), 0, 0, nullptr);
     MenuItem* item = MenuItemSprite::create(area, area, [this](Ref*) { onTapped(); });
-    item->setName("pokkel");
+    item->setName("mascot");
     item->setPosition(100, 130);
     Menu* menu = Menu::createWithItem(item);
     menu->setPosition(0, 0);
