@@ -180,8 +180,8 @@ void offerOrdinaryBalloon(Player& player, Chance& chance, int percent) {
     if (!player.hasStep(STEP_FEVER) || std::ranges::any_of(player.account.balloonList, waits)) return;
     const BalloonRow* row = wantedKey(player);
     const int inHand = countInHand(player);
-    const bool hasSpareRoom = inHand < rules::kMostBalloons - 1; // the last place is left to keys and characters
-    if (!row && (inHand == 0 || (hasSpareRoom && rules::hitsRate(percent, std::ref(chance))))) {
+    if (inHand >= rules::kMostBalloons - 1) percent /= 5; // the last place is mostly left to keys and characters
+    if (!row && (inHand == 0 || rules::hitsRate(percent, std::ref(chance)))) {
         row = drawBalloon(player, chance, [](const BalloonRow& any) {
             return any.balloonType != kKeyBalloon && any.balloonType != kLoveRuvoBalloon;
         });

@@ -232,6 +232,7 @@ private:
     }
 
     HeldSheet caravanSheet_{"image/ui/caravan.plist"};
+    HeldSheet caravanEffectSheet_{"image/effect/caravanef/caravanef.plist"};
     RefPtr<Label> eventList_;
     std::string events_;
 };

@@ -201,7 +201,7 @@ private:
             report();
             requireSameAsServer("waiting for a balloon");
         }
-        return balloons()->getBalloonIdByStatus(BalloonManager::ARRIVED, true);
+        return balloons()->getBalloonIdByStatus(BalloonManager::ARRIVED, false);
     }
 
     void takeReply(WebApi* request) {

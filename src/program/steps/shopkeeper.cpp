@@ -49,10 +49,11 @@ bool swipeNextVisitor(const Sight& sight, int visitorId = 0) {
     return true;
 }
 
-// A new magic is accepted while there is room, and a key's always.
+// A new magic is accepted while there is room, and a key's or a character's always.
 const Sight::Button* chooseAnswer(const Sight& sight) {
     if (const auto* ok = sight.findButton("b_ok_l_set")) return ok;
-    if (sight.reads("新しい魔法")) return sight.findButton(sight.reads("これ以上") ? "b_cancel_m_set" : "b_ok_set");
+    const bool isRefused = sight.reads("これ以上") && !sight.reads("度が");
+    if (sight.reads("新しい魔法")) return sight.findButton(isRefused ? "b_cancel_m_set" : "b_ok_set");
     for (const char* name : kAnswers) {
         if (const auto* button = sight.findButton(name)) return button;
     }
