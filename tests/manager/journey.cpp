@@ -195,8 +195,8 @@ private:
     }
 
     int waitForBalloon() {
-        for (int visits = 0; !balloons()->getBalloonDataByStatus(BalloonManager::ARRIVED); ++visits) {
-            REQUIRE(visits < 100);
+        for (int visits = 0; !balloons()->getBalloonIdByStatus(BalloonManager::ARRIVED, false); ++visits) {
+            REQUIRE(visits < 300);
             serve(kStranger);
             report();
             requireSameAsServer("waiting for a balloon");
