@@ -279,7 +279,7 @@ def chapter_clear(scene, pictures):
     def word(c, s):
         ui.ribbon(c, s.width, s.height, (rgb('#FFD582'), rgb('#F39838')), 24)
         write(c, s.caption, s.width / 2, s.height * .42, 50, WHITE, WINE, 9)
-    scene.layer('word', pictures.draw('chapter_clear', 600, 110, word, 'チャプタークリア！'), at=(320, 540),
+    scene.layer('word', pictures.draw('chapter_clear', 600, 110, word, 'チャプタークリア！'), at=(320, 900),
                 keys=[Key(0, scale=.2, alpha=0, ease=1), Key(9, scale=1.1), Key(13), Key(59)])
 
 

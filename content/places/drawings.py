@@ -267,7 +267,7 @@ def region(c, row, places):
         painted(c, (*darker(rgb(edge), .3), .35))
         mark(c, x, y)
     c.set_operator(cairo.OPERATOR_MULTIPLY)
-    ramp(c, 0, 0, 0, 1136, rgb('#8C84BE'), rgb('#A892BC'), rgb('#B894AE'))
+    ramp(c, 0, 0, 0, 1136, rgb('#8494C4'), rgb('#98A6C0'), rgb('#A8A6BA'))
     c.paint()
 
 
