@@ -395,14 +395,34 @@ def treasure(c):
         icons.at(c, x, y, 36, icon)
 
 
-GACHA_GROUNDS = (scenery.night_hill, scenery.meadow, scenery.flower_town)
+def lucky_bag(c):
+    halo(c, 275, 260, 190, (1, .93, .7), .95)
+    icons.at(c, 275, 258, 108, icons.bag)
+    figure_in(c, 'b2', 96, 385, 200, 'happy')
+    for x, y, icon in ((440, 170, candy), (470, 260, icons.coin), (430, 340, cup)):
+        icons.at(c, x, y, 36, icon)
+
+
+def flower_basket(c):
+    halo(c, 275, 260, 190, (1, .93, .7), .95)
+    c.new_path()
+    c.arc(275, 270, 112, math.pi, 0)
+    stroke(c, WOOD, 12)
+    for i, (x, y) in enumerate(((232, 218), (318, 218), (190, 258), (360, 258), (275, 246))):
+        icons.at(c, x, y, 42, icons.flower, (CORAL, VIOLET, WHITE)[i % 3])
+    curve(c, [(150, 276), (180, 360), (275, 378), (370, 360), (400, 276), (275, 284)])
+    inked(c, lambda: ramp(c, 0, 270, 0, 378, rgb('#E0A468'), WOOD), LINE, 3)
+    figure_in(c, 'pokk', 462, 385, 160, 'happy')
+
+
+GACHA_BOARDS = ((scenery.night_hill, treasure), (scenery.meadow, lucky_bag), (scenery.flower_town, flower_basket))
 
 
 @screen.write
 def gacha_boards(package, hosts):
     for index, row in enumerate(rows('gachaList')):
         save(package, 'image/shop/gacha/' + row['boardImgFile'], 550, 450,
-             board(row['name'], row['caption'], GACHA_GROUNDS[index % 3], treasure))
+             board(row['name'], row['caption'], *GACHA_BOARDS[index % len(GACHA_BOARDS)]))
 
 
 def offer_look(offer, cards, items):
@@ -410,11 +430,11 @@ def offer_look(offer, cards, items):
     if offer['itemType'] == '5':
         card = cards[offer['itemId']]
         motif = card_motif(card['cardDetailImgFile'])
-        return card['name'], card['caption'], GROUNDS[motif], lambda c, x, y, size: figure_in(
+        return card['name'], GROUNDS[motif], lambda c, x, y, size: figure_in(
             c, motif if motif in people.CAST else 'pokk', x, y + size * .5, size, 'happy')
     item = items[offer['itemId']]
     icon = ITEMS.get(int(offer['itemId']), ITEMS[111])
-    return f"{item['name']}　{offer['num']}個", item['caption'].replace('\n', ''), scenery.meadow, lambda c, x, y, size: icons.at(
+    return f"{item['name']}　{offer['num']}個", scenery.meadow, lambda c, x, y, size: icons.at(
         c, x, y, size * .36, icon)
 
 
@@ -425,7 +445,7 @@ def special_offers(package, hosts):
     for offer in rows('shopItemList'):
         if offer['shopId'] != '1':
             continue
-        name, caption, ground, picture = offer_look(offer, cards, items)
+        name, ground, picture = offer_look(offer, cards, items)
 
         def listed(c):
             c.save()
@@ -441,28 +461,30 @@ def special_offers(package, hosts):
             box(c, 6, 4, 558, 160, 22)
             stroke(c, GOLD, 6)
             write(c, name, 180, 52, 28, WINE, WHITE, 5, align=0, fit=370)
+            in_gems = int(offer['priceMoney']) > 0
+            icons.at(c, 315, 125, 18, icons.gem if in_gems else icons.coin)
+            write(c, offer['priceMoney' if in_gems else 'priceCoin'], 445, 125, 24, rgb('#F73170'), WHITE, 4, align=2)
+            if offer['endDt']:
+                c.translate(170, 110)
+                ui.badge(c, 110, 50, '限定', (VIOLET, PLUM))
 
         def detailed(c):
             c.save()
-            box(c, 8, 8, 544, 464, 28)
+            box(c, 8, 8, 544, 424, 28)
             c.clip()
             c.translate(-40, -430)
             ground(c)
             c.translate(40, 430)
-            picture(c, 280, 220, 330)
-            ramp(c, 0, 330, 0, 480, (.2, .05, .2, 0), (.2, .05, .2, .75))
-            c.rectangle(0, 330, 560, 150)
-            c.fill()
+            picture(c, 280, 230, 350)
             c.restore()
-            box(c, 8, 8, 544, 464, 28)
+            box(c, 8, 8, 544, 424, 28)
             stroke(c, GOLD, 8)
-            write(c, caption, 280, 430, 23, WHITE, WINE, 5, fit=510)
         save(package, f"image/shop/special/bnr_list_{offer['shopItemId']}.png", 570, 170, listed)
-        save(package, f"image/shop/special/bnr_detail_{offer['shopItemId']}.png", 560, 480, detailed)
+        save(package, f"image/shop/special/bnr_detail_{offer['shopItemId']}.png", 560, 440, detailed)
 
 
 @screen.file('image/shop/special/bnr_list_lock.png', 570, 170, 2)
 def locked_offer(c, name):
     box(c, 6, 4, 558, 160, 22)
-    painted(c, (.24, .14, .26, .72))
-    icons.at(c, 285, 80, 40, icons.lock)
+    painted(c, (.24, .14, .26, .55))
+    icons.at(c, 505, 118, 30, icons.lock)

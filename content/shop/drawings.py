@@ -3,8 +3,8 @@ import math
 
 import icons
 import ui
-from ink import (CORAL, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WOOD, box, darker, halo, inked, painted, ramp, rgb,
-                 sparkle, write)
+from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, WOOD, box, darker, disc, glow, halo,
+                 inked, painted, ramp, rgb, sparkle, stroke, write)
 from layouts import Key
 from pictures import figure_in, medal
 from screen import screen
@@ -17,6 +17,23 @@ def band(c, s):
     ui.word_ground(c, s.width, s.height)
 
 
+@paint('price_ground')
+def price_well(c, s):
+    ui.well(c, s.width, s.height)
+
+
+@paint('panel_en')
+def yen_plate(c, s):
+    ui.well(c, s.width, s.height)
+    write(c, '円', s.width - 22, s.height / 2, 20, LINE)
+
+
+@paint('b_kau_set2', 'b_panel_kau_set2')
+def not_for_sale(c, s):
+    """Grey, though a press still tells why."""
+    ui.button(c, s.width, s.height, s.caption, locked=True)
+
+
 @paint('shelf?')
 def stall(c, s):
     """A counter under an awning; Pokkel and the heroine sell the lots."""
@@ -24,8 +41,8 @@ def stall(c, s):
     ui.popup(c, s.width, s.height)
     c.restore()
     if s.name == 'shelf1':
-        figure_in(c, 'pokk', 104, s.height - 26, 140, 'happy', lift=.9)
-        figure_in(c, 'a0', s.width - 104, s.height - 24, 176, 'happy', lift=.6)
+        figure_in(c, 'pokk', 112, s.height - 34, 160, 'happy', lift=.9)
+        figure_in(c, 'a0', s.width - 108, s.height - 32, 200, 'happy', lift=.6)
 
 
 @paint('jem_*')
@@ -51,10 +68,10 @@ def gems(c, s):
 
 @paint('parts_zouchiku')
 def one_more_wagon(c, s):
-    halo(c, s.width / 2, s.height / 2, s.width / 2, (.85, 1, .82), .9)
-    icons.at(c, s.width / 2, s.height * .54, s.width * .34, icons.tent)
-    medal(c, s.width * .78, s.height * .74, 32, (rgb('#9AD98C'), rgb('#4C9C58')))
-    write(c, '＋', s.width * .78, s.height * .74, 42, WHITE, rgb('#2F6A44'), 5)
+    halo(c, s.width / 2, s.height / 2, s.height / 2, (.85, 1, .82), .9)
+    icons.at(c, s.width / 2, s.height * .54, s.height * .42, icons.tent)
+    medal(c, s.width * .78, s.height * .76, 28, (rgb('#9AD98C'), rgb('#4C9C58')))
+    write(c, '＋', s.width * .78, s.height * .76, 38, WHITE, rgb('#2F6A44'), 5)
 
 
 @paint('dot_gentei', 'dot_episode')
@@ -71,21 +88,85 @@ def closed(c, s):
     write(c, '準備中', s.width / 2, s.height * .42, 34, WHITE, rgb('#6F6661'), 7)
 
 
-def drawing_lots(tint):
-    """A gift shakes and opens in light."""
-    def show(scene, pictures):
-        def box_(c, s):
-            icons.at(c, s.width / 2, s.height / 2, s.width * .42, icons.gift)
+# ---------------------------------------------------------------------------------------- the draw
 
-        def light(c, s):
-            halo(c, s.width / 2, s.width / 2, s.width / 2, tint, .95)
-        shake = [Key(i * 4, turn=(-1) ** i * (3 + i)) for i in range(8)]
-        scene.layer('light', pictures.draw('light', 300, 300, light), at=(320, 568),
-                    keys=[Key(0, scale=.1, alpha=0), Key(30, scale=.8, ease=1), Key(50, scale=5), Key(59, scale=6)])
-        scene.layer('gift', pictures.draw('gift', 320, 320, box_), at=(320, 568),
-                    keys=[*shake, Key(34, scale=1.1, ease=1), Key(46, scale=1.8, alpha=0), Key(59, scale=1.8, alpha=0)])
+DRUM = (300, 520)       # the middle of the lottery drum
+TRAY = (470, 800)       # where the ball comes to rest
+DROP, OPEN, FRAMES = 44, 64, 84
+
+
+def drum(colours):
+    def draw(c, s):
+        c.translate(s.width / 2, s.height / 2)
+        corners = [(185 * math.cos(i * math.tau / 8), 185 * math.sin(i * math.tau / 8)) for i in range(9)]
+        for i in range(8):
+            c.move_to(0, 0)
+            c.line_to(*corners[i])
+            c.line_to(*corners[i + 1])
+            c.close_path()
+            inked(c, (lambda: glow(c, 0, 0, 20, 190, *colours)) if i % 2 else CREAM, WINE, 3)
+        for corner in corners:
+            c.line_to(*corner)
+        c.close_path()
+        stroke(c, GOLD, 14)
+        for i, icon in enumerate((icons.love, icons.gem, icons.glint, icons.coin)):
+            angle = (i * 2 + .5) * math.tau / 8
+            icons.at(c, 122 * math.cos(angle), 122 * math.sin(angle), 28, icon, turn=math.degrees(angle) + 90)
+    return draw
+
+
+def stand(c, s):
+    """Two legs on a table, and the tray; the drum's axle is at 240, 30."""
+    for foot in (110, 370):
+        c.move_to(240, 30)
+        c.line_to(foot, 330)
+        stroke(c, darker(WOOD, .2), 30)
+    box(c, 10, 330, s.width - 20, 46, 16)
+    inked(c, lambda: ramp(c, 0, 330, 0, 376, rgb('#E0A468'), WOOD), LINE, 3)
+    disc(c, 410, 330, 78, .26)
+    inked(c, lambda: ramp(c, 0, 310, 0, 350, rgb('#FFF0C4'), GOLD), LINE, 3)
+
+
+def crank(c, s):
+    x, y = s.width / 2, s.height / 2
+    c.move_to(x, y)
+    c.line_to(x + 78, y)
+    stroke(c, darker(WOOD, .2), 18)
+    medal(c, x, y, 32, (CORAL, ROSE))
+    medal(c, x + 80, y, 21, (VIOLET, PLUM))
+
+
+def ball(c, s):
+    x, y, radius = s.width / 2, s.height / 2, s.width / 2 - 6
+    disc(c, x, y, radius)
+    inked(c, lambda: glow(c, x - radius * .3, y - radius * .35, 4, radius * 1.3, WHITE, rgb('#FFE58A'), GOLD), BRONZE, 5)
+    icons.at(c, x, y + 3, radius * .5, icons.love)
+
+
+def drawing_lots(colours):
+    """Pokkel watches the drum turn; a ball drops, jumps towards the player and bursts into light."""
+    def show(scene, pictures):
+        last = FRAMES - 1
+        turning = [Key(0), Key(8, ease=-1), Key(26, turn=400, ease=1), Key(DROP, turn=720), Key(last, turn=720)]
+        hopping = [Key(frame, y=-26 * (i % 2), ease=-1 if i % 2 else 1) for i, frame in enumerate(range(0, FRAMES, 6))]
+        to_middle = {'x': 320 - TRAY[0], 'y': 540 - TRAY[1]}
+        falling = [Key(0, x=-70, y=-130, scale=.2, alpha=0, tween=False), Key(DROP, x=-70, y=-130, scale=.2, ease=-1),
+                   Key(DROP + 6, x=-30, scale=.3, ease=1), Key(DROP + 10, x=-14, y=-36, scale=.3, turn=120, ease=-1),
+                   Key(DROP + 14, scale=.3, turn=240), Key(OPEN - 2, scale=.3, turn=360, ease=1),
+                   Key(OPEN + 10, scale=1.3, turn=720, **to_middle), Key(last, scale=1.8, turn=720, **to_middle)]
+        pokkel = pictures.draw('watching', 170, 200, lambda c, s: figure_in(c, 'pokk', 85, 196, 186, 'happy'))
+        hint = pictures.draw('hint', 400, 50, lambda c, s: write(c, 'タップでスキップ', 200, 25, 26, WHITE, WINE, 6))
+
+        scene.layer('flash', 'bg_white.png', at=(320, 568), keys=[Key(0, alpha=0), Key(OPEN + 10, alpha=0), Key(last)])
+        scene.layer('ball', pictures.draw('ball', 200, 200, ball), at=TRAY, keys=falling)
+        scene.layer('hint', hint, at=(320, 1040))
+        scene.layer('pokkel', pokkel, at=(110, 850), keys=hopping)
+        scene.layer('crank', pictures.draw('crank', 220, 220, crank), at=DRUM, keys=turning)
+        scene.layer('stand', pictures.draw('stand', 520, 380, stand), at=(DRUM[0] + 20, DRUM[1] + 160))
+        scene.layer('drum', pictures.draw('drum', 400, 400, drum(colours), str(colours)), at=DRUM, keys=turning)
+        scene.layer('ground', 'bg_gacha.png', at=(320, 568))
     return show
 
 
-screen.effect('image/ui/Shop/ShopGachaAnimeNormal.xml', frames=60)(drawing_lots((1, .93, .75)))
-screen.effect('image/ui/Shop/ShopGachaAnimeEvent.xml', frames=60)(drawing_lots((1, .80, .88)))
+screen.effect('image/ui/Shop/ShopGachaAnimeNormal.xml', frames=FRAMES)(drawing_lots((CORAL, ROSE)))
+screen.effect('image/ui/Shop/ShopGachaAnimeEvent.xml', frames=FRAMES)(drawing_lots((VIOLET, PLUM)))
