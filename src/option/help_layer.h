@@ -1,21 +1,16 @@
 #pragma once
 
-#include "platform/web/web_view.h"
-#include "resource/sprite_frame_cache_manager.h"
-#include "ui/page_layer.h"
+#include "ui/web_page_layer.h"
 
 #include <string>
 
 enum HELP_LAYER_TYPE { HELP_PAGE = 0 };
 
 // The frame of a full-screen page.
-class HelpBaseLayer : public PageLayer {
+class HelpBaseLayer : public WebPageLayer {
 public:
     virtual bool init(HELP_LAYER_TYPE type);
     using BaseLayer::init;
-
-private:
-    HeldPicture ground_{"image/bg/base/bg_main3.png"};
 };
 
 // One web page and the way back. Show it with EnviromentUtils::transitionLayer.
@@ -25,9 +20,4 @@ public:
     static HelpLayer* create(const std::string& url, float delay) { return createObject<HelpLayer>(url, delay); }
     bool init(const std::string& url, float delay);
     using HelpBaseLayer::init;
-
-private:
-    void onCloseButtonClicked();
-
-    RefPtr<WebView> page_;
 };
