@@ -4,4 +4,4 @@ import sys
 sys.path.insert(0, '../builder')
 from screen import make
 
-make(__file__, {'*': 'image/ui/shop'})
+make(__file__, {'*/ShopGachaAnime*': 'image/ui/gacha_drum', '*': 'image/ui/shop'})
