@@ -1,8 +1,10 @@
 """Cards and prizes of the gacha."""
+import math
 import shutil
 
 import ui
-from ink import CORAL, PLUM, ROSE, VIOLET, rgb
+from ink import CORAL, PLUM, ROSE, VIOLET, glow, painted, rgb
+from layouts import Key
 from screen import screen
 
 
@@ -27,6 +29,50 @@ def text_length(c, s):
 for document, card in (('CardStart1', 'card_1'), ('CardWaiting1', 'card_1'), ('TopicCardDetailDialog', 'card_1'),
                        ('CardStart2', 'card_x'), ('CardWaiting2', 'card_x')):
     screen.given[f'image/ui/Card/{document}.xml', 'card'] = card + '.png'
+
+
+# -------------------------------------------------------------------------- the reveal and the result
+
+LANDED, REVEAL_FRAMES = 16, 54
+
+
+def rays(c, s):
+    c.translate(s.width / 2, s.height / 2)
+    for i in range(12):
+        c.move_to(0, 0)
+        c.arc(0, 0, s.width / 2, i * math.tau / 12, (i + .4) * math.tau / 12)
+        c.close_path()
+    painted(c, lambda: glow(c, 0, 0, 0, s.width / 2, (1, 1, .92, .9), (1, 1, .92, .6), (1, 1, .92, 0)))
+
+
+def ground(turning):
+    """The rays come to rest as the result shows them."""
+    def show(scene, pictures):
+        keys = [Key(0, scale=1, turn=-150, ease=1), Key(REVEAL_FRAMES - 1, scale=4)] if turning else [Key(0, scale=4)]
+        scene.layer('rays', pictures.draw('rays', 320, 320, rays), at=(320, 568), keys=keys)
+        scene.layer('ground', 'bg_gacha.png', at=(320, 568))
+    return show
+
+
+def fading_flash(scene, pictures):
+    scene.layer('flash', 'bg_white.png', at=(320, 568), keys=[Key(0), Key(8, alpha=0)])
+
+
+def flying_in(below):
+    """From far above, spinning; the card's holder stands `below` its middle."""
+    def key(frame, scale, y=0, **more):
+        return Key(frame, y=y - below * (1 - scale), scale=scale, **more)
+    return [key(0, .1, -420, sx=.02), key(5, .35, -300), key(8, .55, -190, sx=.03), key(12, .9, -50, ease=1),
+            key(LANDED, 1.1), key(LANDED + 5, 1)]
+
+
+for number, holder, below in ((1, 'characard_set', 342), (2, 'decotnt_set', 0)):
+    reveal = f'image/ui/Card/CardStart{number}.xml'
+    screen.effect(reveal, frames=REVEAL_FRAMES)(ground(True))
+    screen.effect(reveal, front=True)(fading_flash)
+    screen.move(reveal, holder, flying_in(below))
+    screen.move(reveal, 'panel_cardmax', [Key(0, x=640, tween=False), Key(LANDED, x=640, ease=1), Key(LANDED + 8)])
+    screen.effect(f'image/ui/Card/CardWaiting{number}.xml')(ground(False))
 
 
 @screen.write

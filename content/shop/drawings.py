@@ -34,15 +34,9 @@ def not_for_sale(c, s):
     ui.button(c, s.width, s.height, s.caption, locked=True)
 
 
-@paint('shelf?')
-def stall(c, s):
-    """A counter under an awning; Pokkel and the heroine sell the lots."""
-    c.save()
-    ui.popup(c, s.width, s.height)
-    c.restore()
-    if s.name == 'shelf1':
-        figure_in(c, 'pokk', 112, s.height - 34, 160, 'happy', lift=.9)
-        figure_in(c, 'a0', s.width - 108, s.height - 32, 200, 'happy', lift=.6)
+@paint('seller_*')
+def seller(c, s):
+    figure_in(c, 'pokk' if s.name == 'seller_pokkel' else 'a0', s.width / 2, s.height - 6, s.height - 24, 'happy')
 
 
 @paint('jem_*')

@@ -85,8 +85,9 @@ void BaseTopUILayer::onPlusJemBtnClicked(Ref*) {
     dispatch(Events::kShowJemShop);
 }
 
+// Inside the screen, so that the purchase dialog and the screen's messages come to lie over the page.
 void BaseTopUILayer::onPlusCharinBtnClicked(Ref*) {
-    Director::getInstance()->getRunningScene()->addChild(screens().charinShop(), BaseScene::kPopupZ);
+    getParent()->addChild(screens().charinShop(), BaseScene::kPopupZ);
     dispatch(Events::kShowCharinShop);
 }
 

@@ -13,14 +13,31 @@
 #include "map/map_scene.h"
 #include "option/help_layer.h"
 #include "option/name_set_top_layer.h"
+#include "shop/gems/jem_shop_layer.h"
+#include "shop/purchase/shop_detail_charin_layer.h"
+#include "shop/purchase/shop_detail_item_layers.h"
+#include "shop/shop_scene.h"
 #include "title/download_scene.h"
 #include "title/launch_scene.h"
 #include "title/title_scene.h"
 #include "title/video_play_scene.h"
 #include "ui/screens.h"
 
+static void registerShop(Screens& roads) {
+    roads.shop = [](int page, int gachaId, int backScene) {
+        return ShopScene::createScene(static_cast<SCENE_TYPE>(page), gachaId, static_cast<SCENE_TYPE>(backScene));
+    };
+    roads.jemShop = JemShopLayer::create;
+    roads.charinShop = CharinShopLayer::create;
+    roads.shopDetailCharin = ShopDetailCharinLayer::create;
+    roads.shopDetailItem = ShopDetailItemLayer::create;
+    roads.shopDetailItemCard = ShopDetailItemCardLayer::create;
+    roads.shopDetailSpecial = ShopDetailSpecialLayer::create;
+}
+
 void registerScreens() {
     Screens& roads = screens();
+    registerShop(roads);
     roads.launch = LaunchScene::createScene;
     roads.title = TitleScene::createScene;
     roads.download = [](auto first, auto urls, auto onEnd, bool autoEnd) {

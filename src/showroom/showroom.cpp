@@ -4,6 +4,7 @@
 #include "showroom/gallery_scene.h"
 #include "showroom/hall_scene.h"
 #include "showroom/phone/booths.h"
+#include "showroom/shop_exhibits.h"
 #include "showroom/showcase_scene.h"
 #include "showroom/tutorial_scene.h"
 
@@ -15,11 +16,17 @@ struct Exhibit {
 };
 
 constexpr Exhibit kExhibits[] = {
-    {"showcase", ShowcaseScene::createScene}, {"sound", Booths::createSound},
-    {"movie", Booths::createMovie},           {"pages", Booths::createPages},
-    {"typing", Booths::createTyping},         {"store", Booths::createStore},
-    {"moving", Booths::createMoving},         {"tutorial", TutorialScene::createScene},
-    {"hall", HallScene::createScene},         {"gallery", GalleryScene::createScene},
+    {"showcase", ShowcaseScene::createScene},
+    {"sound", Booths::createSound},
+    {"movie", Booths::createMovie},
+    {"pages", Booths::createPages},
+    {"typing", Booths::createTyping},
+    {"store", Booths::createStore},
+    {"moving", Booths::createMoving},
+    {"tutorial", TutorialScene::createScene},
+    {"hall", HallScene::createScene},
+    {"gallery", GalleryScene::createScene},
+    {"item_page", ShopExhibits::createItemPage},
 };
 
 } // namespace
@@ -27,6 +34,7 @@ constexpr Exhibit kExhibits[] = {
 void Showroom::addScenes() {
     TutorialScene::addScriptSteps();
     GalleryScene::addScriptSteps();
+    ShopExhibits::addScriptSteps();
     for (const Exhibit& exhibit : kExhibits) {
         PlayerScript::addTestScene(exhibit.name,
                                    [&exhibit] { Director::getInstance()->replaceScene(exhibit.createScene()); });

@@ -1,0 +1,81 @@
+#include "shop/gacha/gacha_anime_layers.h"
+
+#include "engine/engine.h"
+#include "resource/audio_manager.h"
+
+namespace {
+
+const std::string& drumSound() { return AudioResource::getSeResourcePath(SE_GACHA_TURNS); }
+void stopDrumSound() { AudioManager::getInstance()->stopSe(drumSound(), false); }
+
+} // namespace
+
+bool ShopGachaAnimeBaseLayer::init(const char* layout, EndFunction onEnd) {
+    if (!BaseLayer::init() || !playLayout(layout)) return false;
+    onEnd_ = std::move(onEnd);
+    setTouchEnabled(true);
+    actor_->setEndCallback([this](Ref*) {
+        animeEndCallFunc();
+        removeFromParent();
+    });
+    return true;
+}
+
+void ShopGachaAnimeBaseLayer::animeEndCallFunc() {
+    if (const EndFunction onEnd = std::exchange(onEnd_, nullptr)) onEnd();
+}
+
+bool ShopGachaAnimeBaseLayer::onTouchBegan(Touch*, Event*) {
+    skip();
+    return true;
+}
+
+// ---- the drum -------------------------------------------------------------------------------------------------------
+
+SGAnimeGachaLayer::~SGAnimeGachaLayer() { stopDrumSound(); }
+
+bool SGAnimeGachaLayer::init(SHOP_GACHA_ANIME_TYPE type, EndFunction onEnd) {
+    static constexpr int kSoundFrame = 2;
+    const char* layout =
+        type == EVENT ? "image/ui/Shop/ShopGachaAnimeEvent.xml" : "image/ui/Shop/ShopGachaAnimeNormal.xml";
+    if (!ShopGachaAnimeBaseLayer::init(layout, std::move(onEnd))) return false;
+    if (type == NORMAL) {
+        actor_->addFrameCallback(kSoundFrame, [](Ref*) { AudioManager::getInstance()->playSe(drumSound()); });
+    }
+    return true;
+}
+
+void SGAnimeGachaLayer::animeEndCallFunc() {
+    stopDrumSound();
+    ShopGachaAnimeBaseLayer::animeEndCallFunc();
+}
+
+void SGAnimeGachaLayer::skip() {
+    animeEndCallFunc();
+    runAction(Sequence::create(DelayTime::create(0.1f), RemoveSelf::create()));
+}
+
+// ---- the reveals ----------------------------------------------------------------------------------------------------
+
+bool ShopGachaAnimeBaseLayer::initReveal(const char* layout, EndFunction onEnd, std::function<bool()> showPrize) {
+    if (!init(layout, std::move(onEnd))) return false;
+    AudioManager::getInstance()->playSe(SE_REWARD);
+    showPrize_ = std::move(showPrize);
+    if (!showPrize_()) scheduleUpdate();
+    return true;
+}
+
+void ShopGachaAnimeBaseLayer::update(float) {
+    if (showPrize_()) unscheduleUpdate();
+}
+
+bool SGAnimeCardLayer::init(int cardId, bool overLimit, EndFunction onEnd) {
+    return initReveal("image/ui/Card/CardStart1.xml", std::move(onEnd),
+                      [=, this] { return PrizeCard::showTopicCard(mainNode_, cardId, overLimit); });
+}
+
+bool SGAnimeItemLayer::init(GachaResultData* prize, bool overLimit, EndFunction onEnd) {
+    return initReveal("image/ui/Card/CardStart2.xml", std::move(onEnd), [this, prize = RefPtr(prize), overLimit] {
+        return PrizeCard::showGoods(mainNode_, prize, overLimit);
+    });
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "shop/shop_ui_layer.h"
+
+// A gacha's prizes and the records that describe them; all are the scene's.
+struct GachaContents {
+    GachaInfo* gacha;
+    const RecordList<GachaPrizeInfo>* prizes;
+    const RecordMap<StoryInfo>* stories;
+    const RecordMap<TopicCardInfo>* cards;
+    const RecordMap<CaravanTenantInfo>* tenants;
+    const RecordMap<CaravanDecoInfo>* decos;
+};
+
+// One prize. Of the three records it has that of its kind, unless the master lacks it.
+class GachaListIcon : public ShopRow {
+public:
+    struct Records {
+        StoryInfo* story = nullptr;
+        CaravanTenantInfo* tenant = nullptr;
+        CaravanDecoInfo* deco = nullptr;
+    };
+
+    static GachaListIcon* create(GachaPrizeInfo* prize, const Records& records, bool held, BaseListView* list,
+                                 std::function<void()> clicked) {
+        return createObject<GachaListIcon>(prize, records, held, list, std::move(clicked));
+    }
+    virtual bool init(GachaPrizeInfo* prize, const Records& records, bool held, BaseListView* list,
+                      std::function<void()> clicked);
+    using ShopRow::init;
+
+private:
+    static Sprite* getThumbnailImg(GachaPrizeInfo* prize);
+    static std::string getPrizeText(GachaPrizeInfo* prize, const Records& records);
+};
+
+class GachaContentsListView : public ShopListView {
+public:
+    static GachaContentsListView* create(const GachaContents& contents) {
+        return createObject<GachaContentsListView>(contents);
+    }
+    virtual bool init(const GachaContents& contents);
+    using ShopListView::init;
+
+    int getListItemCnt() override { return getTotalCount(); }
+    virtual int getTotalCount() const { return static_cast<int>(contents_.prizes->size()); }
+    virtual int getGetCount() const { return heldCount_; } // prizes of which no more can be owned
+
+private:
+    void createListItems() override;
+    GachaListIcon::Records findRecords(GachaPrizeInfo* prize) const;
+    virtual void onListItemClicked(GachaPrizeInfo* prize);
+
+    GachaContents contents_{};
+    int heldCount_ = 0;
+};

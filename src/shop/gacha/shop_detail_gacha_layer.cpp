@@ -1,0 +1,32 @@
+#include "shop/gacha/shop_detail_gacha_layer.h"
+
+#include "resource/event_names.h"
+#include "shop/gacha/gacha_check.h"
+
+using namespace Shop;
+
+bool ShopDetailGachaLayer::init(GachaInfo* gacha) {
+    if (!gacha || !ShopDetailBaseLayer::init(SHOP_GACHA_BUY)) return false;
+    gacha_ = gacha;
+    addChild(ShadeLayer::create(40, true), -1);
+    const bool affordable = GachaCheck::isAffordable(gacha);
+    fillPanels([&](NodeHandle panel) { setGachaInfo(panel, affordable); });
+    addPanelButton("b_cancel_set", BUTTON_CANCEL, [this] { onCancelBtnClicked(); });
+    if (affordable) addPanelButton("b_ok_set", BUTTON_DRAW_GACHA, [this] { onPurchaseGachaBtnClicked(); });
+    return true;
+}
+
+void ShopDetailGachaLayer::setGachaInfo(NodeHandle panel, bool affordable) const {
+    Node* window = panel->getCCNode("puw_m");
+    const std::string message = affordable ? gacha_->getName() + "を\nまわしますか？" : "ジェムが足りないリン（ＴωＴ）";
+    addText(window, message, {24, kTextColor, kMiddle}, Vec2(282, 250))->setHorizontalAlignment(TextHAlignment::CENTER);
+    if (!affordable) panel->getNode("b_mawasu_m_set")->setVisibleLayerOnly(ButtonLook::kLocked, true);
+
+    const Price price = priceOf(gacha_.get());
+    showPriceMark(panel, price);
+    addText(window, std::to_string(price.amount), {34, kPink, kLowerLeft}, Vec2(220, 112));
+}
+
+void ShopDetailGachaLayer::onPurchaseGachaBtnClicked() {
+    leave([gacha = gacha_] { sendGacha(Events::kShopPurchaseGacha, gacha); });
+}

@@ -1,0 +1,118 @@
+#include "shop/gems/jem_shop_layer.h"
+
+#include "engine/engine.h"
+#include "game_ui/screen_request.h"
+#include "manager/stage.h"
+#include "net/requests.h"
+#include "net/sdk/in_app_billing.h"
+#include "platform/settings.h"
+#include "resource/event_names.h"
+#include "ui/dialog.h"
+
+namespace {
+
+constexpr const char* kAgeConfirmed = "checkAge"; // a setting
+constexpr int kLoadingZ = 1000;
+
+Scene* runningScene() { return Director::getInstance()->getRunningScene(); }
+
+bool isOnline() {
+    auto* core = WebApi::getZymo3CoreInstance();
+    return core && core->checkDeviceNetwork() > 0;
+}
+
+// The server may have booked what the store says has failed.
+void readPlayerAgain() {
+    ScreenRequest(runningScene(), GetUserInfoAPI::create())
+        .onReply([](const auto&) { Stage::dispatch(Events::kCommonMenuRefresh); })
+        .showFailureWith(nullptr)
+        .send();
+}
+
+void showResult(const std::string& productName, bool ok, int zOrder) {
+    const std::string message = productName + (ok ? " 購入成功しました。" : " 購入失敗しました。");
+    const auto closed = [ok](int) {
+        if (!ok) readPlayerAgain();
+    };
+    EnviromentUtils::showModalDialogWithMessage(message, closed, zOrder);
+}
+
+} // namespace
+
+JemShopLayer::~JemShopLayer() { Stage::dispatch(Events::kCloseJemShop); }
+
+bool JemShopLayer::init(std::function<void()> afterPurchase) {
+    if (!PopupLayer::init("image/ui/JemShop/JemShopTop.xml", 40)) return false;
+    afterPurchase_ = std::move(afterPurchase);
+    mainNode_->setVisible("parts_scrollbar", false);
+    mainNode_->setVisible("panel_m_whtie_set", false);
+    addButton("b_kiyaku1_set", BUTTON_DETAIL, [this] { showNotice(ShopSettlementLayer::SHOP_LAW_SETTLEMENT); });
+    addButton("b_kiyaku2_set", BUTTON_DETAIL, [this] { showNotice(ShopSettlementLayer::SHOP_LAW_SC_TRANSACTIONS); });
+    addButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { close(); });
+    createJemShopListView();
+    return true;
+}
+
+void JemShopLayer::createJemShopListView() {
+    const Node* frame = mainNode_->getCCNode("puw_ll");
+    list_ = JemShopListView::create(this);
+    if (frame) list_->setPosition(frame->convertToWorldSpace(Vec2(0, 110)));
+    content_->addChild(list_);
+}
+
+void JemShopLayer::showNotice(ShopSettlementLayer::SHOP_LAW_TYPE type) {
+    static constexpr float kFadeTime = 0.5f;
+    Node* notice = ShopSettlementLayer::create(type, kFadeTime);
+    EnviromentUtils::transitionLayer(runningScene(), nullptr, notice, getLocalZOrder(), true, true, 0, kFadeTime,
+                                     nullptr);
+}
+
+void JemShopLayer::showMessage(const std::string& message, std::function<void(int)> closed) const {
+    EnviromentUtils::showModalDialogWithMessage(message, std::move(closed), getLocalZOrder());
+}
+
+// ---- buying ---------------------------------------------------------------------------------------------------------
+
+void JemShopLayer::onShopItemBuyClicked(AppProductInfo* product, bool buyEnabled) {
+    if (!buyEnabled) return showMessage("所持上限を超えるため\n購入することはできません。");
+    if (!Settings::get().getBool(kAgeConfirmed)) return askAge(product);
+    if (!isOnline()) return showMessage("ネットワークに接続していないので、\n購入できません。");
+    purchase(product);
+}
+
+void JemShopLayer::askAge(AppProductInfo* product) {
+    Dialog* question = Dialog::create("年齢確認\n\nあなたは20歳以上ですか？\n未成年者の場合は\n"
+                                      "ゲーム内の課金について\n保護者の承諾をとっていますか？",
+                                      DIALOG_YES_NO);
+    if (!question) return Stage::dispatch(Events::kTouchEnable);
+    question->setModalMode(true);
+    question->buttonCallback = [this, alive = alive_.watch(), product = RefPtr(product)](Dialog::BUTTONTYPE answer) {
+        if (!alive) return;
+        if (answer != Dialog::YES_OK) return sendMinorAway();
+        Settings::get().setBool(kAgeConfirmed, true);
+        onShopItemBuyClicked(product, true);
+    };
+    runningScene()->addChild(question, getLocalZOrder());
+}
+
+void JemShopLayer::sendMinorAway() {
+    showMessage("年齢確認\n\n未成年者の場合は\nゲーム内の課金について\n保護者の承諾をとってください。",
+                [this, alive = alive_.watch()](int) {
+                    if (alive) removeFromParent();
+                });
+}
+
+// The store may answer when this popup, or its screen, has gone.
+void JemShopLayer::purchase(AppProductInfo* product) {
+    const RefPtr<LoadingLayer> loading = LoadingLayer::create();
+    addChild(loading, kLoadingZ);
+    const auto answered = [this, alive = alive_.watch(), loading, name = product->getItemName(),
+                           zOrder = getLocalZOrder()](bool ok) {
+        showResult(name, ok, zOrder);
+        if (!alive) return;
+        if (afterPurchase_) afterPurchase_();
+        loading->removeFromParent();
+        list_->refresh();
+    };
+    InAppBilling::getInstance()->purchaseDiamond(product, answered);
+}

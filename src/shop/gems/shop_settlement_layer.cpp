@@ -1,0 +1,13 @@
+#include "shop/gems/shop_settlement_layer.h"
+
+#include "resource/hosts.h"
+
+bool ShopSettlementLayer::init(SHOP_LAW_TYPE type, float delay) {
+    if (!PageLayer::init("image/ui/JemShop/Settlement.xml")) return false;
+    const bool isSettlement = type == SHOP_LAW_SETTLEMENT;
+    mainNode_->setVisible("title5_kiyaku1", isSettlement);
+    mainNode_->setVisible("title5_kiyaku2", !isSettlement);
+    const char* path = isSettlement ? "/spn/games/zelkora/help/settlement.html" : "/tovaril/help/legal.html";
+    showPage(hosts().help + path, delay);
+    return true;
+}

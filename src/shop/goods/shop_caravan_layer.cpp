@@ -1,0 +1,92 @@
+#include "shop/goods/shop_caravan_layer.h"
+
+#include "manager/caravan_manager.h"
+#include "manager/stage.h"
+#include "resource/event_names.h"
+#include "shop/goods/shop_caravan_lists.h"
+#include "shop/shop_scene.h"
+#include "ui/screens.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float kTabDelay = 0.3f;
+constexpr float kListViewHeight = 562;                      // as far as a rebuilt list is taken to reach
+constexpr int kEditorWithTenants = 8, kEditorWithDecos = 9; // back scenes
+
+void showTop() { Stage::dispatch(Events::kShopShowTop); }
+
+void openLayoutEditor(bool withTenants) {
+    static constexpr int kTenantListMode = 3, kDecoListMode = 4, kNone = -1;
+    if (!screens().caravanLayout) return showTop();
+    const int mode = withTenants ? kTenantListMode : kDecoListMode;
+    EnviromentUtils::replaceScene(screens().caravanLayout(mode, kNone, 0, kNone));
+}
+
+} // namespace
+
+bool ShopCaravanLayer::init(const RecordMap<CaravanTenantInfo>* tenants, const RecordMap<CaravanDecoInfo>* decos,
+                            const Shop::Offers* offers) {
+    if (!ShopBaseLayer::init(SHOP_CARAVAN_TOP)) return false;
+    tenantMaster_ = tenants;
+    decoMaster_ = decos;
+    offers_ = offers;
+    createMenu();
+    initTabs();
+    addPanelButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
+    showList();
+    return true;
+}
+
+BaseListView* ShopCaravanLayer::createListView(bool) {
+    BaseListView* list;
+    if (tenantMaster_) list = ShopTenantLayer::create(tenantMaster_, offers_);
+    else list = ShopDecoLayer::create(decoMaster_, offers_);
+    list->setPosition(0, 130);
+    return list;
+}
+
+void ShopCaravanLayer::refresh() {
+    rebuildList();
+    const float lowest = std::max(0.f, list_->getContainer()->getContentSize().height - kListViewHeight);
+    list_->setScrollPosY(std::min(list_->getScrollPosY(), lowest));
+}
+
+// ---- tabs -----------------------------------------------------------------------------------------------------------
+
+void ShopCaravanLayer::initTabs() {
+    fillPanels([this](NodeHandle panel) {
+        panel->getNode("tab_tenant_set")->setVisibleLayerOnly(tenantMaster_ ? "tab_tenant_n" : "tab_tenant_n2", true);
+        panel->getNode("tab_deco_set")->setVisibleLayerOnly(tenantMaster_ ? "tab_deco_n2" : "tab_deco_n", true);
+    });
+    if (tenantMaster_) addTabButton("tab_deco_set", BUTTON_DECO_TAB, &ShopScene::changeCaravanDeco);
+    else addTabButton("tab_tenant_set", BUTTON_TENANT_TAB, &ShopScene::changeCaravanTenant);
+}
+
+// Touches rest until the other page shows: whatever one opened would be hidden with this page.
+void ShopCaravanLayer::addTabButton(const char* name, BUTTON_TYPE type, void (ShopScene::*change)()) {
+    const auto clicked = [this, change](Ref*) {
+        Shop::runAfter(this, kTabDelay, [this, change] {
+            if (auto* shop = dynamic_cast<ShopScene*>(getParent())) (shop->*change)();
+            Stage::dispatch(Events::kTouchEnable);
+        });
+    };
+    livePanel()->makeButton(name, menu_, createMenuCallBack(type, clicked, false), false);
+}
+
+// ---- closing --------------------------------------------------------------------------------------------------------
+
+void ShopCaravanLayer::onCloseBtnClicked() {
+    leaveWithList([this] { goBack(); });
+}
+
+void ShopCaravanLayer::goBack() {
+    switch (static_cast<int>(backScene_)) {
+    case SCENE_CARAVAN: return CaravanManager::getInstance()->transitCaravanScene(showTop);
+    case SCENE_CARAVAN_LAYOUT: return openLayoutEditor(tenantMaster_ != nullptr);
+    case kEditorWithTenants: return openLayoutEditor(true);
+    case kEditorWithDecos: return openLayoutEditor(false);
+    default: return showTop();
+    }
+}

@@ -1,0 +1,180 @@
+#include "shop/purchase/shop_detail_base_layer.h"
+
+#include "data/sql_handler.h"
+#include "engine/engine.h"
+#include "game_ui/screen_request.h"
+#include "manager/caravan_manager.h"
+#include "manager/condition_manager.h"
+#include "manager/item_manager.h"
+#include "manager/stage.h"
+#include "net/requests.h"
+#include "resource/audio_manager.h"
+#include "resource/event_names.h"
+#include "ui/event_custom_ex.h"
+
+namespace {
+
+constexpr float kThanksTime = 1;
+
+struct Manner {
+    bool refusesWhenLocked;
+    AUDIO_SE_TYPE requestSound, errorSound;
+    bool staysAfterError;
+    bool tellsScene; // that it closes: the scene has laid its shade
+};
+
+// In the order of ShopPurchaseLayer::Dialog.
+constexpr Manner kManners[] = {
+    {true, SE_DECIDE, SE_REFUSED, true, true}, // decoration or tenant
+    {false, SE_NONE, SE_NONE, true, true},     // extension
+    {false, SE_NONE, SE_NONE, false, true},    // item, charin pack or card
+    {false, SE_NONE, SE_NONE, false, false},   // charin pack, over the charin shop
+};
+
+void play(AUDIO_SE_TYPE sound) {
+    if (sound != SE_NONE) AudioManager::getInstance()->playSe(sound);
+}
+
+void storePurchase(const json11::Json& reply, int itemType) {
+    ItemManager::getInstance()->updataItem(reply);
+    if (itemType != rules::kCaravanExtension || !reply["setTenantList"].is_array()) return;
+    SQLHandler::setSetTenantData(reply["setTenantList"]);
+    CaravanManager::getInstance()->initData(true);
+}
+
+void showThanks(const std::string& text) {
+    Value title("購入しました"), message(text);
+    EventCustomEx event(Events::kCommonMessageDialogWithTitle);
+    event.setUserData(&title, Events::kTitle);
+    event.setUserData(&message, Events::kMsg);
+    Director::getInstance()->getEventDispatcher()->dispatchEvent(&event);
+}
+
+} // namespace
+
+bool ShopDetailBaseLayer::init(SHOP_SCENE_TYPE kind) {
+    if (!ShopUILayer::init(kind)) return false;
+    swallowTouches();
+    return true;
+}
+
+void ShopDetailBaseLayer::onCancelBtnClicked() {
+    leave([this] { closeDetail(); });
+}
+
+void ShopDetailBaseLayer::closeDetail() {
+    const RefPtr<Node> self = this; // the scene removes some dialogs itself
+    Stage::dispatch(Events::kShopCloseDetail);
+    removeFromParent();
+}
+
+// ---- the purchase ---------------------------------------------------------------------------------------------------
+
+bool ShopPurchaseLayer::init(SHOP_SCENE_TYPE kind, Dialog dialog, ShopItemInfo* offer) {
+    if (!offer || !ShopDetailBaseLayer::init(kind)) return false;
+    dialog_ = dialog;
+    offer_ = offer;
+    for (const char* badge : {"parts_sale", "parts_new"}) setVisibleInPanels(badge, false);
+    return true;
+}
+
+// The scene's touch blocker is up while the answer is awaited, but any layer that enters lifts it.
+void ShopPurchaseLayer::addButtons(const char* cancel, const char* buy) {
+    addPanelButton(cancel, BUTTON_CANCEL, [this] {
+        if (!isBuying_) onCancelBtnClicked();
+    });
+    addPanelButton(buy, BUTTON_SILENT, [this] {
+        if (!isBuying_) onPurchaseBtnClicked();
+    });
+}
+
+bool ShopPurchaseLayer::isLocked() const { return !ConditionManager::getInstance()->checkSaleCondition(offer_); }
+
+void ShopPurchaseLayer::onPurchaseBtnClicked() {
+    if (kManners[dialog_].refusesWhenLocked && isLocked()) {
+        play(SE_REFUSED);
+        const std::string conditions = ConditionManager::getInstance()->getCondtionStr(offer_);
+        return EnviromentUtils::showModalDialogWithMessageTitle("購入条件を満たしていません", conditions, nullptr, 0);
+    }
+    std::string reason;
+    const int check = canPurchase(&reason);
+    if (Shop::refuse(check, reason) || !checkOwnConditions()) return;
+    play(kManners[dialog_].requestSound);
+    sendRequest();
+}
+
+void ShopPurchaseLayer::sendRequest() {
+    isBuying_ = true;
+    ScreenRequest(this, BuyItemAPI::create(offer_->getShopId(), offer_->getShopItemId(), 1, 0))
+        .withoutLoadingLayer()
+        .store([itemType = offer_->getItemType()](const auto& reply) { storePurchase(reply, itemType); })
+        .onReply([this](const auto&) { onPurchased(); })
+        .onFailure([this] { onFailed(); })
+        .send();
+}
+
+void ShopPurchaseLayer::onPurchased() {
+    play(SE_PURCHASE);
+    showPurchase();
+    showThanks(getBuyString());
+    announcePurchase();
+    leave([this] { goAway(); }, kThanksTime);
+}
+
+void ShopPurchaseLayer::announcePurchase() { Stage::dispatch(Events::kShopPurchaseItem, offer_->getShopId()); }
+
+void ShopPurchaseLayer::onFailed() {
+    isBuying_ = false;
+    play(kManners[dialog_].errorSound);
+    if (!kManners[dialog_].staysAfterError) goAway();
+}
+
+void ShopPurchaseLayer::goAway() {
+    if (kManners[dialog_].tellsScene) closeDetail();
+    else removeFromParent();
+}
+
+namespace Shop {
+
+// ---- refusals -------------------------------------------------------------------------------------------------------
+
+bool refuse(int check, const std::string& message) {
+    if (check == rules::kCanPurchase) return false;
+    play(SE_REFUSED);
+    if (check == rules::kGemsShort) sendText(Events::kJemShortageDialog, message);
+    else if (check == rules::kCharinShort) sendText(Events::kCharinShortageDialog, message);
+    else sendText(Events::kCommonMessageDialog, message);
+    return true;
+}
+
+bool checkSlotsFilled(CaravanExtendInfo* step) {
+    if (CaravanManager::getInstance()->checkExtendCaravan(step->getTenantCapa() - 1)) return true;
+    EnviromentUtils::showModalDialogWithMessage(
+        "テナントに空きスペースがあります。\n新しくテナントを設置してから増築してください。", nullptr, 0);
+    return false;
+}
+
+// ---- what several dialogs show --------------------------------------------------------------------------------------
+
+void addTitle(NodeHandle panel, const std::string& title) {
+    addText(panel->getCCNode("panel_detail"), title, {24, kWhite, kLowerMiddle}, Vec2(250, -5));
+}
+
+void addCaption(Node* window, const std::string& caption, Vec2 position, float lineHeight) {
+    addText(window, caption, {24, kTextColor, kUpperLeft, lineHeight}, position);
+}
+
+void addSalePeriod(Node* window, ShopItemInfo* offer, Vec2 position) {
+    if (offer->getEndDt().empty()) return;
+    const std::string end =
+        EnviromentUtils::convertTimeStringToTimeLabelStr(offer->getEndDt(), 1, 5, false, "%d/%d/%d %d:%d");
+    addText(window, formatText("販売期間：%sまで", end.c_str()), {22, kPeriodColor, kUpperRight, 36}, position);
+}
+
+void addPrice(Node* window, Price price, Vec2 position) {
+    raiseToMark(addText(window, grouped(price.amount), {34, kPink, kLowerLeft}, position));
+}
+
+void addPriceMark(Node* window, const char* frame, Vec2 position) { addFrame(window, frame, position, kMiddle, 0.4f); }
+
+} // namespace Shop

@@ -1,0 +1,97 @@
+#include "shop/purchase/shop_detail_caravan_layers.h"
+
+#include "game_ui/goods_description.h"
+#include "game_ui/reward_look.h"
+#include "manager/caravan_manager.h"
+#include "manager/item_manager.h"
+#include "manager/stage.h"
+#include "resource/event_names.h"
+
+using namespace Shop;
+
+bool ShopDetailCaravanLayer::init(Dialog dialog, ShopItemInfo* offer, const std::function<void(NodeHandle)>& describe) {
+    static constexpr const char* kBuyButton = "b_kau_set";
+    if (!ShopPurchaseLayer::init(SHOP_CARAVAN_BUY, dialog, offer)) return false;
+    addButtons("b_cancel_m_set", kBuyButton);
+    const Price price = priceOf(offer);
+    fillPanels([&](NodeHandle panel) {
+        describe(panel);
+        showPriceMark(panel, price);
+        addText(panel->getCCNode("puw_l"), grouped(price.amount), {34, kPink, kLowerLeft}, Vec2(220, 136));
+        if (isLocked()) addFrame(panel->getCCNode(kBuyButton), "icon_rock.png", Vec2(20, 40));
+    });
+    return true;
+}
+
+// ---- decoration -----------------------------------------------------------------------------------------------------
+
+bool ShopDetailCaravanDecoLayer::init(ShopItemInfo* offer, CaravanDecoInfo* deco) {
+    deco_ = deco;
+    return deco && ShopDetailCaravanLayer::init(kDecoOrTenant, offer, [deco](NodeHandle panel) {
+               GoodsDescription::showDeco(panel, deco, GoodsDescription::kPurchase);
+           });
+}
+
+int ShopDetailCaravanDecoLayer::canPurchase(std::string* message) const {
+    return ItemManager::getInstance()->canPurchase(deco_.get(), offer_, message);
+}
+
+std::string ShopDetailCaravanDecoLayer::getBuyString() const {
+    if (offer_->getItemType() != rules::kDeco) return "";
+    const int owned = ItemManager::getInstance()->getDecoCount(deco_->getId());
+    return formatText("デコ「%s」%d → <color=F73170>%d</color>個", deco_->getName().c_str(), owned - offer_->getNum(),
+                      owned);
+}
+
+void ShopDetailCaravanDecoLayer::announcePurchase() { Stage::dispatch(Events::kShopPurchaseDeco); }
+
+// ---- tenant ---------------------------------------------------------------------------------------------------------
+
+bool ShopDetailCaravanTenantLayer::init(ShopItemInfo* offer, CaravanTenantInfo* tenant) {
+    tenant_ = tenant;
+    return tenant && ShopDetailCaravanLayer::init(kDecoOrTenant, offer, [tenant](NodeHandle panel) {
+               GoodsDescription::showTenant(panel, tenant, GoodsDescription::kPurchase);
+           });
+}
+
+int ShopDetailCaravanTenantLayer::canPurchase(std::string* message) const {
+    return ItemManager::getInstance()->canPurchase(tenant_.get(), offer_, message);
+}
+
+std::string ShopDetailCaravanTenantLayer::getBuyString() const {
+    return offer_->getItemType() == rules::kTenant ? formatText("テナント「%s」", tenant_->getName().c_str()) : "";
+}
+
+void ShopDetailCaravanTenantLayer::announcePurchase() { Stage::dispatch(Events::kShopPurchaseTenant); }
+
+// ---- extension ------------------------------------------------------------------------------------------------------
+
+bool ShopDetailCaravanExtendLayer::init(ShopItemInfo* offer, CaravanExtendInfo* step) {
+    step_ = step;
+    return step && ShopDetailCaravanLayer::init(kExtension, offer, setExtendInfo);
+}
+
+void ShopDetailCaravanExtendLayer::setExtendInfo(NodeHandle panel) {
+    for (const char* unused : {"panel_shop_detail", "txt_cvn_kouka", "dot_violet1_1", "txt_cvn_visitor"}) {
+        panel->setVisible(unused, false);
+    }
+    Node* window = panel->getCCNode("puw_l");
+    RewardLook::fitInto(addFrame(window, "parts_zouchiku.png", Vec2(300, 536), kLowerMiddle), Size(200, 200));
+    addText(panel->getCCNode("panel_detail"), "キャラバン増築", {20, kWhite, kLowerMiddle}, Vec2(250, -5));
+    addText(window, "キャラバンに設置できるテナント数を増やします。", {24, kTextColor, kUpperLeft, 32}, Vec2(40, 476))
+        ->setDimensions(500, 96);
+}
+
+int ShopDetailCaravanExtendLayer::canPurchase(std::string* message) const {
+    return ItemManager::getInstance()->canPurchase(step_.get(), offer_, message);
+}
+
+bool ShopDetailCaravanExtendLayer::checkOwnConditions() { return checkSlotsFilled(step_); }
+
+std::string ShopDetailCaravanExtendLayer::getBuyString() const {
+    if (offer_->getItemType() != rules::kCaravanExtension) return "";
+    const int slots = CaravanManager::getInstance()->getTenantCapacity();
+    return formatText("テナントを増築 %d→<color=F73170>%d</color>", slots - offer_->getNum(), slots);
+}
+
+void ShopDetailCaravanExtendLayer::announcePurchase() { Stage::dispatch(Events::kShopPurchaseTenant); }

@@ -1,0 +1,104 @@
+#include "shop/shop_parts.h"
+
+#include "animation/animation.h"
+#include "engine/engine.h"
+#include "manager/item_manager.h"
+#include "resource/cpk_manager.h"
+#include "rules/item.h"
+#include "ui/draw_manager.h"
+#include "ui/enviroment_utils.h"
+
+namespace Shop {
+
+// ---- offers -----------------------------------------------------------------------------------------------------
+
+RecordList<ShopItemInfo> firstOffers(const Offers& offers) {
+    RecordList<ShopItemInfo> first;
+    for (const auto& [id, group] : offers) {
+        if (!group.empty()) first.push_back(group.front());
+    }
+    return first;
+}
+
+int shopIdOf(const Offers& offers) {
+    const auto first = firstOffers(offers);
+    return first.empty() ? 0 : first.front()->getShopId();
+}
+
+bool canBuySpecial(ShopItemInfo* offer, const RecordMap<ItemInfo>& items) {
+    return ItemManager::getInstance()->checkSpecialShopShowItem(offer, items) == ItemManager::ON_OFFER;
+}
+
+std::string grouped(int number) { return EnviromentUtils::convertCommaSeparatedNumber(number); }
+
+const char* unitOf(int itemType) { return itemType == rules::kCharin || itemType == rules::kCard ? "枚" : "個"; }
+
+void showPricePlate(FlashMotion::NodeHandle row, Price price) {
+    row->setVisible("panel_jem2", price.inGems);
+    row->setVisible("panel_charin2", !price.inGems);
+}
+
+void showPriceMark(FlashMotion::NodeHandle panel, Price price) {
+    panel->setVisible("parts_jem2", price.inGems);
+    panel->setVisible("parts_charin", !price.inGems);
+}
+
+// ---- texts and pictures -------------------------------------------------------------------------------------------
+
+Label* addText(Node* parent, const std::string& text, const TextLook& look, Vec2 position) {
+    Label* label =
+        DrawManager::getInstance()->createLabelWithTag(text, look.size, look.color, TextHAlignment::LEFT, kFontFile);
+    if (look.lineHeight > 0) label->setLineHeight(look.lineHeight);
+    label->setAnchorPoint(look.anchor);
+    label->setPosition(position);
+    if (parent) parent->addChild(label);
+    return label;
+}
+
+Sprite* addPicture(Node* parent, Sprite* picture, Vec2 position, Vec2 anchor, float scale) {
+    if (!picture) return nullptr;
+    picture->setAnchorPoint(anchor);
+    picture->setPosition(position);
+    picture->setScale(picture->getScale() * scale);
+    if (parent) parent->addChild(picture);
+    return picture;
+}
+
+Sprite* addFrame(Node* parent, const std::string& frame, Vec2 position, Vec2 anchor, float scale) {
+    return addPicture(parent, Sprite::createWithSpriteFrameName(frame), position, anchor, scale);
+}
+
+void raiseToMark(Label* price) {
+    static constexpr float kBoxHeightByFontSize = 2.35f;
+    price->setVerticalAlignment(TextVAlignment::TOP);
+    price->setDimensions(0, price->getFontSize() * kBoxHeightByFontSize);
+}
+
+// ---- events and time ----------------------------------------------------------------------------------------------
+
+namespace {
+void send(const char* event, void* payload) {
+    Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(event, payload);
+}
+} // namespace
+
+void sendOffer(const char* event, ShopItemInfo* offer) { send(event, offer); }
+void sendGacha(const char* event, GachaInfo* gacha) { send(event, gacha); }
+
+void sendText(const char* event, const std::string& text) {
+    Value payload(text);
+    send(event, &payload);
+}
+
+void runAfter(Node* node, float seconds, std::function<void()> action) {
+    node->runAction(Sequence::create(DelayTime::create(seconds), CallFunc::create(std::move(action))));
+}
+
+} // namespace Shop
+
+bool ShopImageSprite::init(const std::string& fileName, bool gacha) {
+    auto* archives = CpkManager::getInstance();
+    archives->loadCpk("shop/shop");
+    Texture* texture = archives->loadTexture((gacha ? "image/shop/gacha/" : "image/shop/special/") + fileName);
+    return (texture && initWithTexture(texture)) || Sprite::init();
+}

@@ -1,0 +1,325 @@
+#include "shop/shop_scene.h"
+
+#include "data/sql_handler.h"
+#include "game_ui/topic_card_detail_dialog.h"
+#include "manager/caravan_manager.h"
+#include "resource/cpk_manager.h"
+#include "resource/event_names.h"
+#include "rules/item.h"
+#include "shop/purchase/shop_detail_caravan_layers.h"
+#include "shop/purchase/shop_detail_charin_layer.h"
+#include "shop/purchase/shop_detail_item_layers.h"
+#include "tutorial/tutorial_layer.h"
+#include "ui/event_custom_ex.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr const char* kShopArchive = "shop/shop";
+constexpr const char* kBannerArchive = "infomation/infomation";
+
+int numberOf(const void* value) { return value ? static_cast<const Value*>(value)->asInt() : 0; }
+ShopItemInfo* offerOf(EventCustom* event) { return static_cast<ShopItemInfo*>(event->getUserData()); }
+
+} // namespace
+
+// ---- entering and leaving -------------------------------------------------------------------------------------------
+
+Scene* ShopScene::createScene(SCENE_TYPE page, int gachaId, SCENE_TYPE backScene) {
+    return Scene::createWithScreen(create(page, gachaId, backScene), "ShopScene");
+}
+
+ShopScene::ShopScene() { CpkManager::getInstance()->loadCpk("caravan/caravan"); }
+
+ShopScene::~ShopScene() {
+    for (const auto& child : getChildren()) controller_->removeBaseUITopParentNode(child);
+}
+
+bool ShopScene::init(SCENE_TYPE page, int gachaId, SCENE_TYPE backScene) {
+    page_ = page;
+    gachaId_ = gachaId;
+    backScene_ = backScene;
+    return BaseScene::init();
+}
+
+void ShopScene::onEnter() {
+    CpkManager::getInstance()->loadCpk(kShopArchive);
+    CpkManager::getInstance()->loadCpk(kBannerArchive);
+    BaseScene::onEnter();
+}
+
+// The next screen has entered by now.
+void ShopScene::onExit() {
+    const int next = controller_->getSceneType();
+    if (!isShop(next)) CpkManager::getInstance()->unloadCpk(kShopArchive);
+    if (!isShop(next) && next != SCENE_HOME) CpkManager::getInstance()->unloadCpk(kBannerArchive);
+    BaseScene::onExit();
+}
+
+bool ShopScene::initMasterData() {
+    SQLHandler::getGachaMaster(&gachaMaster_);
+    SQLHandler::getGachaPrizeMaster(&prizeMaster_);
+    SQLHandler::getTenantMaster(&tenantMaster_);
+    SQLHandler::getDecoMaster(&decoMaster_);
+    SQLHandler::getItemMaster(&itemMaster_);
+    SQLHandler::getShopItemMaster(Shop::kSpecialShop, &specialOffers_);
+    SQLHandler::getShopItemMaster(Shop::kTenantShop, &tenantOffers_);
+    SQLHandler::getShopItemMaster(Shop::kDecoShop, &decoOffers_);
+    SQLHandler::getBannerMaster(&banners_, BANNER_SHOP);
+    return true;
+}
+
+void ShopScene::initializeOnEnter() {
+    BaseScene::initializeOnEnter();
+    const int tutorialStep = SQLHandler::getMaxTutorialStep();
+    controller_->setTutorialStep(tutorialStep);
+    createTopMenu(tutorialStep);
+    openFirstPage();
+    controller_->setHeaderText("ショップ");
+}
+
+void ShopScene::createTopMenu(int tutorialStep) {
+    topMenu_ = ShopTopUILayer::create(&banners_, tutorialStep, checkSpecialOpen(), &specialOffers_, &itemMaster_);
+    addChild(topMenu_, kTopMenuZ);
+}
+
+void ShopScene::openFirstPage() {
+    switch (page_) {
+    case SCENE_SHOP_GACHA: return showGachaShop(gachaId_);
+    case SCENE_SHOP_CARAVAN: return showCaravanShop();
+    case SCENE_SHOP_TENANT: showCaravanShop(); return changeCaravanTenant();
+    case SCENE_SHOP_DECO: showCaravanShop(); return changeCaravanDeco();
+    case SCENE_SHOP_SPECIAL:
+        if (checkSpecialOpen()) showSpecialShop();
+        return;
+    default: return;
+    }
+}
+
+void ShopScene::createCustomEventListeners() {
+    BaseScene::createCustomEventListeners();
+    const auto plain = [this](const char* event, std::function<void()> handler) {
+        listenWhileRunning(event, [handler](EventCustom*) { handler(); });
+    };
+    const auto withId = [this](const char* event, void (ShopScene::*handler)(int)) {
+        listenWhileRunning(event, [=, this](EventCustom* sent) { (this->*handler)(numberOf(sent->getUserData())); });
+    };
+    const auto withEvent = [this](const char* event, void (ShopScene::*handler)(EventCustom*)) {
+        listenWhileRunning(event, std::bind_front(handler, this));
+    };
+    plain(Events::kShopShowTop, [this] { showShopTop(); });
+    plain(Events::kShopPurchaseSpecial, [this] { onSpecialPurchased(); });
+    withId(Events::kShopSelectGacha, &ShopScene::showGachaDetail);
+    withId(Events::kShopShowGachaContents, &ShopScene::showGachaContents);
+    withEvent(Events::kShopShowPurchaseGacha, &ShopScene::createGachaconfirmDialog);
+    withEvent(Events::kShopPurchaseGacha, &ShopScene::purchaseGacha);
+    withEvent(Events::kShopSelectTenant, &ShopScene::showTenantDetail);
+    withEvent(Events::kShopSelectCard, &ShopScene::onCardSelected);
+    withId(Events::kShopGachaCardDetail, &ShopScene::showGachaTopicCardDetail);
+    withId(Events::kShopGachaTenantDetail, &ShopScene::showGachaTenantDetail);
+    withId(Events::kShopGachaDecoDetail, &ShopScene::showGachaDecoDetail);
+    withId(Events::kShopGachaItemDetail, &ShopScene::showGachaItemDetail);
+    withEvent(Events::kShopShowExtend, &ShopScene::showCaravanExtendDetail);
+    withEvent(Events::kShopSelectDeco, &ShopScene::showDecoDetail);
+    plain(Events::kShopPurchaseTenant, [this] {
+        if (tenantPage_) tenantPage_->refresh();
+    });
+    plain(Events::kShopPurchaseDeco, [this] {
+        if (decoPage_) decoPage_->refresh();
+    });
+    // A prize's popup has taken the shade away, and the page comes back into view.
+    plain(Events::kShowCardDetailEnd, [this] {
+        if (!topMenu_->getEnabled() && !getChildByType<ShadeLayer>()) showPageShade();
+    });
+}
+
+// ---- pages ----------------------------------------------------------------------------------------------------------
+
+void ShopScene::coverTopMenu() {
+    showPageShade();
+    topMenu_->setEnabled(false);
+}
+
+void ShopScene::showPageShade() { createShadeLayer(kBarZ, kShadePercent); }
+
+void ShopScene::putHeaderOn(Node* page) {
+    controller_->setEnabled(true);
+    controller_->pushBaseUITopParentNode(page);
+}
+
+void ShopScene::showShopTop() {
+    topMenu_->setEnabled(true);
+    if (gachaPage_) {
+        gachaPage_->setEnabled(false);
+        gachaPage_->setVisible(false);
+    }
+    removeShadeLayer();
+    setModalLayer(false);
+    close(getChildByTag(kDialogTag));
+    controller_->popAllBaseUITopParentNode();
+}
+
+void ShopScene::showGachaShop(int gachaId) {
+    coverTopMenu();
+    if (gachaPage_) {
+        gachaPage_->setVisible(true);
+        gachaPage_->appear();
+    } else {
+        gachaPage_ = ShopGachaLayer::create(&gachaMaster_, gachaId);
+        addChild(gachaPage_, kPopupZ);
+    }
+    putHeaderOn(gachaPage_);
+}
+
+// It opens on the tab on which it was left.
+void ShopScene::showCaravanShop() {
+    coverTopMenu();
+    if (!tenantPage_) {
+        tenantPage_ = ShopCaravanLayer::create(&tenantMaster_, &tenantOffers_);
+        decoPage_ = ShopCaravanLayer::create(&decoMaster_, &decoOffers_);
+        tenantPage_->setBackScene(backScene_);
+        decoPage_->setBackScene(backScene_);
+        addChild(tenantPage_);
+        addChild(decoPage_);
+        changeCaravanTenant();
+    }
+    ShopCaravanLayer* page = tenantPage_->isVisible() ? tenantPage_ : decoPage_;
+    page->appear();
+    close(getChildByTag(kDialogTag));
+    putHeaderOn(page);
+    if (!SQLHandler::getIsTutorialStep(STEP_CARAVAN_SHOP)) tutorialStepST07();
+}
+
+void ShopScene::changeCaravanTenant() { switchCaravanPage(tenantPage_, decoPage_); }
+void ShopScene::changeCaravanDeco() { switchCaravanPage(decoPage_, tenantPage_); }
+
+void ShopScene::switchCaravanPage(ShopCaravanLayer* shown, ShopCaravanLayer* hidden) {
+    if (!shown || !hidden) return;
+    shown->setVisible(true);
+    shown->setListEnabled(true);
+    shown->setLocalZOrder(kPopupZ);
+    controller_->pushBaseUITopParentNode(shown);
+    hidden->setVisible(false);
+    hidden->setListEnabled(false);
+    hidden->setLocalZOrder(kHiddenPageZ);
+    controller_->removeBaseUITopParentNode(hidden);
+}
+
+void ShopScene::tutorialStepST07() {
+    static constexpr int kPictureComes = 1, kPictureGoes = 3;
+    auto* tutorial = TutorialLayer::create();
+    tutorial->setTutorialStep(STEP_CARAVAN_SHOP, 0);
+    tutorial->setBgLayer(ShadeLayer::create(50, true));
+    tutorial->setPageCallback([tutorial](int page) {
+        if (page == kPictureGoes) tutorial->removeChildByTag(kTutorialPictureTag);
+        if (page != kPictureComes) return;
+        Sprite* picture = XSprite::create("image/bg/tutorial/img_tutorial_33_01.png");
+        if (!picture) return;
+        picture->setAnchorPoint(Shop::kLowerLeft);
+        tutorial->addChild(picture, -1, kTutorialPictureTag);
+    });
+    tutorial->setCallback([tutorial] {
+        SQLHandler::addTutorialStep(STEP_CARAVAN_SHOP);
+        tutorial->removeFromParent();
+    });
+    addChild(tutorial, kTutorialZ, kTutorialTag);
+}
+
+bool ShopScene::checkSpecialOpen() const {
+    return std::ranges::any_of(Shop::firstOffers(specialOffers_),
+                               [this](const auto& offer) { return Shop::canBuySpecial(offer, itemMaster_); });
+}
+
+void ShopScene::showSpecialShop() {
+    coverTopMenu();
+    if (specialPage_) {
+        specialPage_->appear();
+    } else {
+        specialPage_ = ShopSpecialLayer::create(&itemMaster_, &specialOffers_);
+        addChild(specialPage_, kPopupZ);
+    }
+    putHeaderOn(specialPage_);
+}
+
+void ShopScene::onSpecialPurchased() {
+    topMenu_->setSpecialButtonEnable(checkSpecialOpen());
+    topMenu_->updateBanner();
+}
+
+// ---- purchase dialogs -----------------------------------------------------------------------------------------------
+
+void ShopScene::showTenantDetail(EventCustom* event) {
+    ShopItemInfo* offer = offerOf(event);
+    CaravanTenantInfo* tenant = findRecord(tenantMaster_, offer->getItemId());
+    showPurchaseDialog(ShopDetailCaravanTenantLayer::create(offer, tenant), kDialogTag);
+}
+
+void ShopScene::showDecoDetail(EventCustom* event) {
+    ShopItemInfo* offer = offerOf(event);
+    CaravanDecoInfo* deco = findRecord(decoMaster_, offer->getItemId());
+    showPurchaseDialog(ShopDetailCaravanDecoLayer::create(offer, deco), kDialogTag);
+}
+
+void ShopScene::showCaravanExtendDetail(EventCustom* event) {
+    ShopItemInfo* offer = offerOf(event);
+    CaravanExtendInfo* step = CaravanManager::getInstance()->getCaravanInfo(offer->getItemId());
+    showPurchaseDialog(ShopDetailCaravanExtendLayer::create(offer, step), kDialogTag);
+}
+
+void ShopScene::showShopItemDetail(EventCustom* event) {
+    ShopItemInfo* offer = offerOf(event);
+    ItemInfo* item = findRecord(itemMaster_, offer->getItemId());
+    if (offer->getItemType() == rules::kCharin) showPurchaseDialog(ShopDetailCharinLayer::create(offer, item), kNoTag);
+    else showPurchaseDialog(ShopDetailItemLayer::create(offer, item), kNoTag);
+}
+
+void ShopScene::showPurchaseDialog(Node* dialog, int tag) {
+    closeOpenDialogs();
+    if (!dialog) return setModalLayer(false); // no layer will enter and do it
+    createShadeLayer(kPopupZ, kShadePercent);
+    addChild(dialog, kPopupZ, tag);
+    controller_->pushBaseUITopParentNode(dialog);
+    purchaseDialog_ = dialog;
+}
+
+// Some of those who send this never had the header: only those who have it give it back.
+void ShopScene::closeShopItemDetail(EventCustom* event) {
+    BaseScene::closeShopItemDetail(event);
+    controller_->removeBaseUITopParentNode(std::exchange(purchaseDialog_, nullptr));
+    close(getChildByTag(kDialogTag));
+    close(std::exchange(contents_, nullptr));
+}
+
+void ShopScene::closeOpenDialogs() {
+    close(getChildByTag(kOtherDialogTag));
+    close(getChildByTag(kDialogTag));
+}
+
+void ShopScene::close(Node* popup) {
+    if (!popup) return;
+    controller_->removeBaseUITopParentNode(popup);
+    popup->removeFromParent();
+}
+
+// ---- cards ----------------------------------------------------------------------------------------------------------
+
+void ShopScene::onCardSelected(EventCustom* event) {
+    const auto* named = dynamic_cast<EventCustomEx*>(event);
+    if (!named) return showTopicCardDetail(numberOf(event->getUserData()), SCENE_SHOP_GACHA, 0);
+    showTopicCardDetail(numberOf(named->getUserData(Events::kItemId)),
+                        static_cast<SCENE_TYPE>(numberOf(named->getUserData(Events::kSceneType))),
+                        numberOf(named->getUserData(Events::kSceneSubType)));
+}
+
+void ShopScene::showTopicCardDetail(int cardId, SCENE_TYPE backScene, int value) {
+    showPrizePopup(TopicCardDetailDialog::create(cardId, false, backScene, false, value));
+}
+
+void ShopScene::showPrizePopup(Node* popup) {
+    closeOpenDialogs();
+    setModalLayer(false);
+    if (!popup) return;
+    removeShadeLayer();
+    addChild(popup, kPopupZ);
+}

@@ -1,0 +1,140 @@
+#include "data/sql_handler.h"
+#include "game_ui/topic_card_detail_dialog.h"
+#include "manager/item_manager.h"
+#include "shop/gacha/gacha_anime_layers.h"
+#include "shop/gacha/gacha_prize_details.h"
+#include "shop/gacha/gacha_result_layers.h"
+#include "shop/gacha/shop_detail_gacha_layer.h"
+#include "shop/shop_scene.h"
+#include "ui/enviroment_utils.h"
+
+namespace {
+GachaInfo* gachaOf(EventCustom* event) { return static_cast<GachaInfo*>(event->getUserData()); }
+} // namespace
+
+// ---- what a gacha holds ---------------------------------------------------------------------------------------------
+
+void ShopScene::showGachaDetail(int gachaId) {
+    closeOpenDialogs();
+    showPageShade();
+    if (gachaPage_) gachaPage_->showGachaDetail(gachaId);
+    setModalLayer(false);
+    controller_->pushBaseUITopParentNode(gachaPage_);
+}
+
+void ShopScene::showGachaContents(int gachaId) {
+    closeOpenDialogs();
+    GachaInfo* gacha = findRecord(gachaMaster_, gachaId);
+    const auto* prizes = findGroup(prizeMaster_, gachaId);
+    if (!gacha || !prizes) return setModalLayer(false);
+
+    createShadeLayer(kTopMenuZ, kShadePercent);
+    close(contents_);
+    readPrizeCards(*prizes);
+    contents_ = GachaContentsLayer::create({gacha, prizes, &prizeStories_, &prizeCards_, &tenantMaster_, &decoMaster_});
+    addChild(contents_, kPopupZ);
+    controller_->pushBaseUITopParentNode(contents_);
+}
+
+void ShopScene::readPrizeCards(const RecordList<GachaPrizeInfo>& prizes) {
+    prizeCards_.clear();
+    prizeStories_.clear();
+    for (const auto& prize : prizes) {
+        if (prize->getItemType() != rules::kCard) continue;
+        TopicCardInfo* card = SQLHandler::getCardInfo(prize->getItemId());
+        if (!card) continue;
+        prizeCards_[prize->getItemId()] = card;
+        prizeStories_[card->getStoryId()] = SQLHandler::getStoryInfo(card->getStoryId());
+    }
+}
+
+void ShopScene::showGachaTopicCardDetail(int cardId) {
+    showPrizePopup(TopicCardDetailDialog::create(cardId, false, SCENE_SHOP_GACHA, true, 0));
+}
+void ShopScene::showGachaTenantDetail(int tenantId) { showPrizePopup(SGCaravanTenantDetail::create(tenantId)); }
+void ShopScene::showGachaDecoDetail(int decoId) { showPrizePopup(SGCaravanDecoDetail::create(decoId)); }
+void ShopScene::showGachaItemDetail(int itemId) { showPrizePopup(SGItemDetail::create(itemId)); }
+
+// ---- the draw: confirmation, request, drum, reveal, result ----------------------------------------------------------
+
+void ShopScene::createGachaconfirmDialog(EventCustom* event) {
+    closeOpenDialogs();
+    Node* dialog = ShopDetailGachaLayer::create(gachaOf(event));
+    if (!dialog) return setModalLayer(false);
+    showPageShade();
+    addChild(dialog, kPopupZ, kDialogTag);
+}
+
+void ShopScene::purchaseGacha(EventCustom* event) {
+    const RefPtr<GachaInfo> gacha = gachaOf(event);
+    const RefPtr<LoadingLayer> loading = LoadingLayer::create();
+    addChild(loading, kLoadingZ);
+    closeOpenDialogs();
+
+    const auto answered = [this, alive = alive_.watch(), gacha, loading](auto results, bool ok, auto message) {
+        loading->removeFromParent();
+        if (alive && isRunning()) onDrawAnswered(results, ok, message, gacha);
+    };
+    const auto* prizes = findGroup(prizeMaster_, gacha->getGachaId());
+    ItemManager::getInstance()->purchaseGacha(gacha, prizes ? *prizes : RecordList<GachaPrizeInfo>(), answered);
+}
+
+void ShopScene::onDrawAnswered(const RecordList<GachaResultData>& results, bool ok, const std::string& message,
+                               GachaInfo* gacha) {
+    setModalLayer(false);
+    if (ok) {
+        createGachaAnime(results, false, gacha);
+        return refreshGachaPage();
+    }
+    const auto closed = [this, alive = alive_.watch()](int) {
+        if (alive) refreshGachaPage();
+    };
+    EnviromentUtils::showModalDialogWithMessage(message, closed, 0);
+}
+
+void ShopScene::refreshGachaPage() {
+    if (gachaPage_) gachaPage_->refresh();
+}
+
+// The animations swallow all touches themselves, so that a tap can skip the drum.
+void ShopScene::createGachaAnime(const RecordList<GachaResultData>& results, bool isEvent, GachaInfo* gacha) {
+    if (results.empty()) return;
+    const auto reveal = [this, alive = alive_.watch(), prize = results.front(), gacha = RefPtr<GachaInfo>(gacha)] {
+        if (alive) revealPrize(prize, gacha);
+    };
+    Node* drum = SGAnimeGachaLayer::create(isEvent ? SGAnimeGachaLayer::EVENT : SGAnimeGachaLayer::NORMAL, reveal);
+    if (!drum) return reveal();
+    EnviromentUtils::transitionLayer(this, nullptr, drum, kPopupZ, true, true, 0, 0.5f, nullptr);
+}
+
+void ShopScene::revealPrize(GachaResultData* prize, GachaInfo* gacha) {
+    const auto end = [this, alive = alive_.watch(), prize = RefPtr(prize), gacha = RefPtr(gacha)] {
+        if (alive) showResult(prize, gacha);
+    };
+    const bool overLimit = prize->getOverCnt() > 0;
+    Node* reveal;
+    switch (prize->getItemType()) {
+    case rules::kCard: reveal = SGAnimeCardLayer::create(prize->getItemId(), overLimit, end); break;
+    case rules::kTenant:
+    case rules::kDeco: reveal = SGAnimeCaravanLayer::create(prize, overLimit, end); break;
+    default: reveal = SGAnimeItemLayer::create(prize, overLimit, end);
+    }
+    if (reveal) addChild(reveal, kPopupZ);
+    else end();
+}
+
+void ShopScene::showResult(GachaResultData* prize, GachaInfo* gacha) {
+    const bool overLimit = prize->getOverCnt() > 0;
+    Node* result;
+    switch (prize->getItemType()) {
+    case rules::kCard:
+        result = SGResultCardLayer::create(prize->getItemId(), overLimit, SCENE_SHOP_GACHA, gacha);
+        break;
+    case rules::kTenant:
+    case rules::kDeco: result = SGResultCaravanLayer::create(prize, overLimit, gacha); break;
+    default: result = SGResultItemLayer::create(prize, overLimit, gacha);
+    }
+    close(getChildByTag(kResultTag));
+    if (result) addChild(result, kPopupZ, kResultTag);
+    setModalLayer(false);
+}

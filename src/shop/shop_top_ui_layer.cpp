@@ -1,0 +1,177 @@
+#include "shop/shop_top_ui_layer.h"
+
+#include "engine/base/clock.h"
+#include "manager/stage.h"
+#include "manager/state_manager.h"
+#include "platform/settings.h"
+#include "resource/event_names.h"
+#include "rules/tutorial_step.h"
+#include "shop/shop_scene.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr const char* kCaravanButton = "b_illust_caravan_set";
+constexpr const char* kSpecialButton = "b_illust_item_set";
+constexpr float kDoorDelay = 0.3f, kArrowRest = 0.4f;
+constexpr float kBandBottom = 830, kBandTop = 990, kSwipeLength = 96;
+constexpr int kPrevious = -1, kNext = 1;
+constexpr int kSwipeZ = 100;
+
+// That of the character whose story has just ended, else any.
+RefPtr<BannerInfo> chooseEpilogue(const RecordList<BannerInfo>& epilogues) {
+    const int charaId = Settings::get().getInt(Shop::kEpilogueBannerCharaId, Shop::kNoChara);
+    for (const auto& banner : epilogues) {
+        if (banner->getEpilogueCharaId() == charaId) return banner;
+    }
+    return epilogues[Chance::below(epilogues.size())];
+}
+
+} // namespace
+
+bool ShopTopUILayer::init(const RecordList<BannerInfo>* banners, int tutorialStep, bool specialOpen,
+                          const Shop::Offers* specialOffers, const RecordMap<ItemInfo>* items) {
+    if (!ShopUILayer::init(SHOP_TOP_MENU)) return false;
+    bannerMaster_ = banners;
+    specialOffers_ = specialOffers;
+    itemMaster_ = items;
+    initEventListener();
+    initButton(tutorialStep);
+    initBanner();
+    setSpecialButtonEnable(specialOpen);
+    return true;
+}
+
+void ShopTopUILayer::setEnabled(bool enabled) {
+    ShopUILayer::setEnabled(enabled);
+    swipeListener_->setSwallowTouches(!enabled);
+    if (carousel_) carousel_->setCovered(!enabled);
+}
+
+// ---- the three doors ------------------------------------------------------------------------------------------------
+
+void ShopTopUILayer::initButton(int tutorialStep) {
+    createMenu();
+    addDoor("b_illust_gatya_set", BUTTON_GACHA_SHOP, [](ShopScene* shop) { shop->showGachaShop(0); });
+    if (tutorialStep < STEP_FEVER) mainNode_->getNode(kCaravanButton)->setVisibleLayerOnly(ButtonLook::kLocked, true);
+    else addDoor(kCaravanButton, BUTTON_CARAVAN_SHOP, &ShopScene::showCaravanShop);
+    addDoor(kSpecialButton, BUTTON_SPECIAL_SHOP, &ShopScene::showSpecialShop);
+}
+
+void ShopTopUILayer::addDoor(const char* name, BUTTON_TYPE type, std::function<void(ShopScene*)> open) {
+    const auto clicked = [this, open = std::move(open)](Ref*) {
+        Shop::runAfter(this, kDoorDelay, [this, open] {
+            if (auto* shop = dynamic_cast<ShopScene*>(getParent())) open(shop);
+        });
+    };
+    mainNode_->makeButton(name, menu_, createMenuCallBack(type, clicked, false));
+}
+
+void ShopTopUILayer::setSpecialButtonEnable(bool enable) {
+    if (std::exchange(specialButtonEnabled_, enable) == enable) return;
+    setButtonEnabled(mainNode_, kSpecialButton, menu_, enable);
+    Stage::remove(std::exchange(specialClosed_, nullptr));
+
+    const NodeHandle button = mainNode_->getNode(kSpecialButton);
+    button->setVisibleLayerOnly(enable ? ButtonLook::kIdle : ButtonLook::kLocked, true);
+    if (enable || !Settings::get().getBool(Shop::kSpecialShopWasOpen)) return;
+    specialClosed_ = Shop::addFrame(button->getCCNode(), "b_illust_item_off2.png", Vec2(0, 0), Shop::kLowerLeft);
+}
+
+// ---- banners --------------------------------------------------------------------------------------------------------
+
+void ShopTopUILayer::updateBanner() {
+    Stage::remove(std::exchange(carousel_, nullptr));
+    Stage::remove(std::exchange(arrows_, nullptr));
+    initBanner();
+}
+
+void ShopTopUILayer::initBanner() {
+    updateShowBannerMaster();
+    if (shownBanners_.empty()) return;
+    carousel_ = BannerLayer::create(&shownBanners_);
+    carousel_->setPositionY(845);
+    carousel_->setCovered(!getEnabled());
+    addChild(carousel_);
+
+    arrows_ = Menu::createWithArray(
+        {createArrow(FileNames::kLeftArrow, 25, kPrevious), createArrow(FileNames::kRightArrow, 615, kNext)});
+    arrows_->setAnchorPoint(Shop::kLowerLeft);
+    arrows_->setPosition(0, 0);
+    arrows_->setEnabled(shownBanners_.size() > 1);
+    arrows_->setVisible(shownBanners_.size() > 1);
+    addChild(arrows_);
+}
+
+// Of the epilogues that can be bought, one is shown.
+void ShopTopUILayer::updateShowBannerMaster() {
+    shownBanners_.clear();
+    RecordList<BannerInfo> epilogues;
+    for (const auto& banner : *bannerMaster_) {
+        if (!banner->getEpilogueBanner()) {
+            shownBanners_.push_back(banner);
+            continue;
+        }
+        ShopItemInfo* offer = getShopItemInfo(banner->getEpilogueShopItemId());
+        if (Shop::canBuySpecial(offer, *itemMaster_)) epilogues.push_back(banner);
+    }
+    if (!epilogues.empty()) shownBanners_.push_back(chooseEpilogue(epilogues));
+}
+
+ShopItemInfo* ShopTopUILayer::getShopItemInfo(int shopItemId) const {
+    const auto* group = findGroup(*specialOffers_, shopItemId);
+    return group && !group->empty() ? group->front().get() : nullptr;
+}
+
+MenuItem* ShopTopUILayer::createArrow(const char* frame, float x, int step) {
+    Sprite* picture = Sprite::createWithSpriteFrameName(frame);
+    const auto clicked = [this, step](Ref*) { turnBanner(step); };
+    MenuItem* arrow = AnimationButton::create(picture, picture, createMenuCallBack(BUTTON_SILENT, clicked, true));
+    arrow->setName(step == kNext ? "next_banner" : "previous_banner");
+    arrow->setPosition(x, 913);
+    return arrow;
+}
+
+void ShopTopUILayer::turnBanner(int step) {
+    if (shownBanners_.size() < 2) return;
+    arrows_->setEnabled(false);
+    carousel_->changeBanner(step, false);
+    Shop::runAfter(arrows_, kArrowRest, [arrows = arrows_.get()] { arrows->setEnabled(true); });
+}
+
+// ---- swipe ----------------------------------------------------------------------------------------------------------
+
+// Hears a touch before the banners do, but only one that no page above has taken.
+void ShopTopUILayer::initEventListener() {
+    swipeListener_ = TouchListener::create();
+    swipeListener_->onTouchBegan = std::bind_front(&ShopTopUILayer::onTouchBegan, this);
+    swipeListener_->onTouchMoved = std::bind_front(&ShopTopUILayer::onTouchMoved, this);
+    swipeListener_->onTouchEnded = std::bind_front(&ShopTopUILayer::onTouchEnded, this);
+    swipeListener_->onTouchCancelled = swipeListener_->onTouchEnded;
+    Node* front = Node::create();
+    addChild(front, kSwipeZ);
+    getEventDispatcher()->addEventListenerWithSceneGraphPriority(swipeListener_, front);
+}
+
+bool ShopTopUILayer::onTouchBegan(Touch* touch, Event*) {
+    if (!getEnabled() || !carousel_) return true;
+    swipeStart_ = touch->getLocation();
+    setBannerSwipe(swipeStart_.y > kBandBottom && swipeStart_.y < kBandTop);
+    return true;
+}
+
+void ShopTopUILayer::onTouchMoved(Touch* touch, Event*) {
+    const float way = touch->getLocation().x - swipeStart_.x;
+    if (!getBannerSwipe() || !carousel_ || std::abs(way) < kSwipeLength) return;
+    turnBanner(way > 0 ? kPrevious : kNext);
+    carousel_->setEnabled(false); // a swipe follows no link
+    swipeStart_ = touch->getLocation();
+}
+
+void ShopTopUILayer::onTouchEnded(Touch*, Event*) {
+    setBannerSwipe(false);
+    // A single banner has no slide whose end would enable it. It hears of this touch's end after us.
+    if (shownBanners_.size() != 1) return;
+    Shop::runAfter(carousel_, 0, [carousel = carousel_.get()] { carousel->setEnabled(true); });
+}
