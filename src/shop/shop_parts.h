@@ -1,6 +1,6 @@
 #pragma once
 
-#include "animation/play/node_handle.h"
+#include "animation/animation.h"
 #include "data/records.h"
 #include "engine/node/label.h"
 #include "engine/node/sprite.h"

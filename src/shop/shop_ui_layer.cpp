@@ -40,7 +40,7 @@ bool ShopUILayer::init(SHOP_SCENE_TYPE kind) {
         return true;
     }
     // A list brings its own.
-    for (const NodeHandle node : {mainNode_, livePanel(), exitPanel()}) node->setVisible("parts_scrollbar", false);
+    for (const NodeHandle& node : {mainNode_, livePanel(), exitPanel()}) node->setVisible("parts_scrollbar", false);
     PanelLayer::appear();
     return true;
 }

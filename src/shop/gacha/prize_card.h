@@ -1,6 +1,6 @@
 #pragma once
 
-#include "animation/play/node_handle.h"
+#include "animation/animation.h"
 #include "data/records/shop.h"
 #include "resource/sprite_frame_cache_manager.h"
 

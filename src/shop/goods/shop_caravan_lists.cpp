@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* kBuyButton = "b_panel_kau_set";
 constexpr const char* kLockedButton = "b_panel_kau_set2";
-constexpr TextLook kPriceLook{18, kPink, kLowerRight};
+const TextLook kPriceLook{18, kPink, kLowerRight};
 
 bool isOnSale(ShopItemInfo* offer) { return ConditionManager::getInstance()->checkSaleCondition(offer); }
 
