@@ -452,8 +452,8 @@ def charmed(icon):
     """Little hearts rise around a visitor."""
     def show(scene, pictures):
         picture = pictures.draw(icon.__name__, 40, 40, lambda c, s: icons.at(c, 20, 20, 17, icon))
-        for i, (x, begin) in enumerate(((50, 0), (150, 8), (100, 16))):
-            scene.layer(f'rise{i + 1}', picture, at=(x - 100, 40),
+        for i, (x, begin) in enumerate(((15, 0), (185, 5), (30, 12), (170, 17))):
+            scene.layer(f'rise{i + 1}', picture, at=(x - 100, 80),
                         keys=[Key(0, alpha=0), Key(begin + 1, alpha=0), Key(begin + 4), Key(begin + 20, y=-120, alpha=0), Key(39, y=-120, alpha=0)])
     return show
 
