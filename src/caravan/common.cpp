@@ -1,6 +1,6 @@
 #include "caravan/common.h"
 
-#include "ui/draw_manager.h"
+#include "ui/labels.h"
 
 CaravanPlaceInfo* Caravan::place() {
     if (CaravanPlaceInfo* current = caravan()->getCurrentCaravanPlaceInfo()) return current;
@@ -21,10 +21,9 @@ Label* Caravan::addText(Node* parent, const std::string& text, float size, Color
     const auto alignment = anchor.x == 0   ? TextHAlignment::LEFT
                            : anchor.x == 1 ? TextHAlignment::RIGHT
                                            : TextHAlignment::CENTER;
-    Label* label = DrawManager::getInstance()->createLabel(text, size, color, alignment, kFontFile);
-    label->setAnchorPoint(anchor);
-    label->setPosition(position);
-    if (parent) parent->addChild(label, 1);
+    Label* label = placeLabel(parent, text, size, color, anchor, position);
+    label->setHorizontalAlignment(alignment);
+    label->setLocalZOrder(1);
     return label;
 }
 
