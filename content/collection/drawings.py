@@ -3,7 +3,8 @@ import math
 
 import icons
 import ui
-from ink import CORAL, ROSE, WHITE, WINE, box, darker, heart, inked, painted, ramp, rgb, write
+from ink import (CORAL, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, halo, heart, inked, painted, ramp, rgb,
+                 sparkle, stroke, write)
 from layouts import Key
 from pictures import TINTS, figure_in, medal
 from screen import screen
@@ -22,24 +23,38 @@ def shelf(c, s):
         figure_in(c, who, x, s.height - 24, s.height - (90 if who == 'pokk' else 52), 'happy', lift=.7)
 
 
-@paint('parts_gachadai')
-def gacha(c, s):
-    medal(c, s.width / 2, s.height / 2, s.width / 2 - 4, (rgb('#FFD58A'), rgb('#F0913A')))
-    icons.at(c, s.width / 2, s.height / 2 + 3, s.width * .27, icons.gift)
+# The rows that no character stands for.
+EMBLEMS = {'parts_gachadai': (icons.gift, TINTS['x']), 'panel_event': (icons.flag, TINTS['a']),
+           'panel_etc': (icons.book, TINTS['pokk'])}
 
 
-@paint('icon_zukan_max', 'icon_zukan_rock', 'icon_zukan_lv')
-def level(c, s):
-    """A visitor's level: at its height, held back, or a number that the game writes."""
-    colours = {'icon_zukan_max': (rgb('#FFE08A'), rgb('#F0A63A')), 'icon_zukan_rock': (rgb('#D5CCD2'), rgb('#A99CA8')),
-               'icon_zukan_lv': (CORAL, ROSE)}[s.name]
-    box(c, 2, 2, s.width - 4, s.height - 4, s.height / 2 - 2)
-    inked(c, lambda: ramp(c, 0, 0, 0, s.height, *colours), WHITE, 2.4)
+@paint(*EMBLEMS)
+def emblem(c, s):
+    icon, colours = EMBLEMS[s.name]
+    medal(c, s.width / 2, s.height / 2 - 2, s.width / 2 - 8, colours)
+    icons.at(c, s.width / 2, s.height / 2, s.width * .26, icon)
+
+
+def level_plate(c, x, y, colours):
+    box(c, x, y, 74, 40, 14)
+    inked(c, lambda: ramp(c, 0, y, 0, y + 40, *colours), WHITE, 2.4)
+
+
+@paint('icon_zukan_max', 'icon_zukan_rock')
+def level_mark(c, s):
+    """At its height or held back: covers the plate on the visitor's card."""
     if s.name.endswith('rock'):
-        icons.at(c, s.width / 2, s.height / 2, 12, icons.lock)
+        level_plate(c, 3, 15, (VIOLET, PLUM))
+        icons.at(c, 40, 35, 14, icons.lock)
     else:
-        word, x = ('MAX', s.width / 2) if s.name.endswith('max') else ('Lv', 20)
-        write(c, word, x, s.height / 2 - 1, 18, WHITE, WINE, 3.4)
+        level_plate(c, 3, 15, (rgb('#FFE08A'), rgb('#F0A63A')))
+        write(c, 'MAX', 40, 34, 22, WHITE, WINE, 3.6)
+
+
+@paint('icon_zukan_lv')
+def level(c, s):
+    """The game writes the number on the right, below the picture's edge."""
+    write(c, 'Lv', 18, 11, 17, WHITE, WINE, 3)
 
 
 @paint('parts_visitorlove')
@@ -49,7 +64,8 @@ def affection(c, s):
 
 @paint('parts_stillsam_0')
 def frame(c, s):
-    ui.card(c, 0, 0, s.width, s.height, 16, stitch=False)
+    """With room above and below: the "new" badge stands by the lower edge, and must fit under the list's top."""
+    ui.card(c, 0, 14, s.width, 213, 16, stitch=False)
     icons.at(c, s.width / 2, s.height / 2 - 2, 44, icons.camera, rgb('#D9C6D6'))
 
 
@@ -58,6 +74,46 @@ def visitor_card(c, s):
     known = s.name.endswith('2')
     ui.card(c, 0, 0, s.width, s.height, 16, *(() if known else ((rgb('#E9E1DA'), rgb('#CFC5BD')), (rgb('#D8CFC8'), rgb('#988D86')))),
             stitch=False)
+    if not known:
+        icons.at(c, s.width / 2, s.height * .56, 40, icons.question, rgb('#B9AEA6'))
+    level_plate(c, 92, 2.5, (CORAL, ROSE) if known else (rgb('#D5CCD2'), rgb('#A99CA8')))
+
+
+def heading(c, words, x, y, size=17, align=1):
+    write(c, words, x, y, size, WINE, align=align)
+
+
+@paint('panel_attribute')
+def attributes(c, s):
+    ui.card(c, 0, 0, s.width, s.height, stitch=False)
+    heading(c, '出身', s.width / 2, 26)
+    heading(c, '性別', s.width / 2, 142)
+
+
+@paint('panel_funlevel')
+def fan_level(c, s):
+    ui.card(c, 0, 0, s.width, s.height, stitch=False)
+    heading(c, 'ファンレベル', 16, 50, 18, align=0)
+
+
+@paint('panel_fun1')
+def visits(c, s):
+    ui.card(c, 0, 0, s.width, s.height, stitch=False)
+    heading(c, '来店回数', s.width / 2, 22, 16)
+
+
+@paint('panel_fundetail')
+def what_a_visit_brings(c, s):
+    """The game writes the two values on the right, and the caption on the lines below."""
+    ui.card(c, 0, 0, s.width, s.height)
+    for words, icon, y in (('買物額', icons.coin, 47), ('愛情度', icons.love, 90)):
+        icons.at(c, 316, y - 1, 16, icon)
+        heading(c, words, 344, y, 24, align=0)
+    heading(c, '1回の来店で', 40, 68, 24, align=0)
+    for y in (144, 180, 216):
+        c.move_to(32, y)
+        c.line_to(s.width - 32, y)
+        stroke(c, (*GOLD, .7), 1.6)
 
 
 @paint('panel_?')
@@ -69,37 +125,67 @@ def route_title(c, s):
 
 @paint('b_normalend', 'b_loveend', 'b_ruvoend', 'b_epilogueend')
 def ending(c, s):
-    """Two icons of the game's stand on the right; a locked epilogue gets its words from the game."""
-    colour = {'b_loveend': 'yes', 'b_ruvoend': 'no', 'b_normalend': 'go', 'b_epilogueend': 'teal'}[s.name]
-    empty = s.locked and s.name == 'b_epilogueend'
-    x, y, w, h = ui.gloss(c, s.width, s.height, ui.GLOSS['off' if s.locked else colour], 33)
-    if not empty:
-        write(c, s.caption, 24, y + h / 2 - 1, 31, WHITE, ui.GLOSS['off' if s.locked else colour][2], 6, align=0, fit=250)
+    """Two icons of the game's stand on the right. The lock is a veil over the button."""
+    if s.locked:
+        box(c, 5, 4, s.width - 10, s.height - 9, 33)
+        painted(c, (.36, .33, .38, .66))
+        ui.padlock(c, 36, s.height / 2 - 4, 1.2)
+        return
+    colours = ui.GLOSS[{'b_loveend': 'yes', 'b_ruvoend': 'no', 'b_normalend': 'go', 'b_epilogueend': 'teal'}[s.name]]
+    x, y, w, h = ui.gloss(c, s.width, s.height, colours, 33)
+    write(c, s.caption, 168, y + h / 2 - 1, 30, WHITE, colours[2], 6, fit=215)
 
 
-@paint('txt2_epilogueend?')
+@paint('txt2_epilogueend1')
 def epilogue_note(c, s):
-    write(c, s.caption, s.width / 2, s.height / 2 - 4, 27, WHITE, rgb('#6F6661'), 5, fit=s.width - 30)
+    c.translate(0, 4)
+    ui.strip(c, s.width, 44)
+    write(c, s.caption, s.width / 2, 21, 23, WHITE, fit=s.width - 30)
 
 
-@paint('main', 'finish')
-def letter(c, s):
-    icons.at(c, s.width / 2, s.height / 2, s.width * .4, icons.letter)
+@paint('txt2_epilogueend2')
+def epilogue_offer(c, s):
+    ui.button(c, s.width, s.height, s.caption, 'yes')
 
 
-@screen.move('image/ui/Collection/PokkLetter.xml', 'main', frames=60)
+def pokkel(pictures, mood, lift):
+    return pictures.draw(f'postman_{mood}', 300, 330,
+                         lambda c, s: figure_in(c, 'pokk', s.width / 2, s.height - 8, s.height - 30, mood, lift=lift))
+
+
+def light(pictures):
+    return pictures.draw('letter_light', 240, 240, lambda c, s: halo(c, 120, 120, 120, (1, .93, .84), .8))
+
+
+@screen.move('image/ui/Collection/PokkLetter.xml', 'main', frames=75)
 def flying_letter(inside, pictures):
-    """A letter flies off to its reader."""
-    inside.layer('letter', pictures.draw('letter', 180, 180, letter),
-                 keys=[Key(0, y=300, scale=.4, alpha=0, ease=1), Key(14), Key(30), Key(50, x=260, y=-420, scale=.3, turn=30, alpha=0),
-                       Key(59, x=260, y=-420, scale=.3, alpha=0)])
+    """Pokkel takes the letter, swings it, and throws it to its reader."""
+    letter = pictures.draw('letter', 180, 180, lambda c, s: icons.at(c, 90, 90, 72, icons.letter))
+    inside.layer('letter', letter,
+                 keys=[Key(0, y=420, scale=.4, alpha=0, ease=1), Key(14, y=130), Key(24, y=130),
+                       Key(34, x=-110, y=150, turn=-24), Key(44, x=-120, y=160, turn=-30, ease=1),
+                       Key(68, x=280, y=-460, scale=.3, turn=50, alpha=0), Key(74, x=280, y=-460, scale=.3, alpha=0)])
+    inside.layer('pokkel', pokkel(pictures, 'calm', .3),
+                 keys=[Key(0, scale=.6, alpha=0, ease=1), Key(10), Key(24), Key(34, turn=-8),
+                       Key(44, y=14, sy=.9, turn=-10, ease=1), Key(52, y=-60, turn=10), Key(62), Key(74)])
+    inside.layer('light', light(pictures), keys=[Key(0, alpha=0), Key(10, scale=2.6), Key(74, scale=2.6)])
 
 
-@screen.move('image/ui/Collection/PokkLetter.xml', 'finish', frames=30)
+@screen.move('image/ui/Collection/PokkLetter.xml', 'finish', frames=36)
 def arrived(inside, pictures):
+    """It has arrived: Pokkel jumps for joy."""
     def hearts(c, s):
-        for i in range(8):
-            heart(c, s.width / 2 + 120 * math.cos(i * .785), s.height / 2 + 120 * math.sin(i * .785), 16)
-        painted(c, lambda: ramp(c, 0, 0, 0, s.height, CORAL, ROSE))
+        for i in range(12):
+            x, y = s.width / 2 + 125 * math.cos(i * math.pi / 6), s.height / 2 + 125 * math.sin(i * math.pi / 6)
+            (sparkle if i % 2 else heart)(c, x, y, 14)
+            painted(c, WHITE if i % 2 else CORAL)
+
+    def word(c, s):
+        ui.ribbon(c, s.width, s.height)
+        write(c, 'とどいたリン！', s.width / 2, s.height * .42, 34, WHITE, WINE, 6)
+    inside.layer('word', pictures.draw('delivered', 400, 72, word), at=(0, 230),
+                 keys=[Key(0, scale=.4, alpha=0, ease=1), Key(8), Key(35)])
+    inside.layer('pokkel', pokkel(pictures, 'happy', .9), keys=[Key(0, ease=1), Key(8, y=-50), Key(16), Key(35)])
     inside.layer('hearts', pictures.draw('hearts', 300, 300, hearts),
-                 keys=[Key(0, scale=.2, alpha=0, ease=1), Key(12), Key(29, scale=1.4, alpha=0)])
+                 keys=[Key(0, scale=.6, alpha=0, ease=1), Key(12, scale=1.7), Key(35, scale=2.1, alpha=0)])
+    inside.layer('light', light(pictures), keys=[Key(0, scale=2.6), Key(35, scale=2.6)])

@@ -77,8 +77,12 @@ def gacha(c, name):
 ROUTES = {'b1': scenery.snow_pass, 'b2': lambda c: scenery.gear_city(c, True), 'c1': scenery.harbour,
           'c2': scenery.night_hill, 'a1': scenery.flower_town, 'b3': scenery.library, 'c3': scenery.sea_city}
 
-for who in ('b1', 'b2', 'c1', 'c2'):
-    screen.file(f'image/bg/ending/bg_{who}.png')(lambda c, name: ROUTES[name[3:]](c))
+
+@screen.file('image/bg/ending/bg_{b1,b2,c1,c2}.png')
+def behind_the_endings(c, name):
+    who = name.removeprefix('bg_')
+    ROUTES[who](c)
+    portrait(c, who, 320, 1330, 1080, 'happy')
 
 
 @screen.file('image/bg/ending/img_afterend_{1..7}.png', 500, 500)
@@ -353,18 +357,18 @@ def pair(who, mood='happy', hers='shy'):
     return people_in
 
 
-STILL_GROUNDS = {1: lambda c: scenery.meadow(c, 'dawn'), 2: scenery.room, 3: scenery.snow_pass, 4: scenery.snow_pass,
+STILL_GROUNDS = {1: lambda c: scenery.meadow(c, 'dawn'), 2: scenery.room, 3: scenery.snow_pass, 4: scenery.gear_city,
                  5: lambda c: scenery.gear_city(c, True), 6: scenery.gear_city, 7: lambda c: scenery.harbour(c, 'night'),
                  8: lambda c: scenery.harbour(c, 'night'), 9: scenery.harbour, 10: scenery.night_hill, 11: scenery.night_hill,
-                 12: scenery.festival, 13: scenery.flower_town}
+                 12: scenery.festival, 13: scenery.flower_town, 14: scenery.gear_city, 15: scenery.night_hill}
 VARIANTS = (('happy', 'shy'), ('shy', 'happy'), ('wink', 'surprised'))
 
 
-def still(c, row, variant):
+def still(c, row, variant, close_up=True):
     who = people.BY_CHARA.get(int(row['charaId']))
     STILL_GROUNDS[int(row['stillId'])](c)
     c.save()
-    if who:
+    if who and close_up:
         near = 1 + int(row['stillId']) % 3 * .28
         c.translate(320, 420)
         c.scale(near, near)
@@ -379,12 +383,13 @@ def still(c, row, variant):
 
 
 def thumbnail(c, row):
+    """The whole width of the still, at the height of the faces."""
     c.save()
-    box(c, 4, 4, 172, 172, 14)
+    box(c, 0, 0, 156, 192, 11)
     c.clip()
-    c.translate(-10, -150)
-    c.scale(.36, .36)
-    still(c, row, 1)
+    c.scale(156 / 640, 156 / 640)
+    c.translate(0, -130 if row['charaId'] != '0' else -330)
+    still(c, row, 1, close_up=False)
     c.restore()
 
 
@@ -392,7 +397,7 @@ for row in rows('stillList'):
     for variant in range(1, int(row['diffCount']) + 1):
         screen.file(f"ruvo_st_{int(row['charaId']):03}_{int(row['stillNo']):03}_{variant:02}.png")(
             lambda c, name, row=row, variant=variant: still(c, row, variant))
-    screen.file('image/pic/' + row['thumbnailImgFile'], 180, 180, 2)(lambda c, name, row=row: thumbnail(c, row))
+    screen.file('image/pic/' + row['thumbnailImgFile'], 156, 192, 2)(lambda c, name, row=row: thumbnail(c, row))
 
 
 @screen.file('image/pic/ruvo_st_001_001_01.png')

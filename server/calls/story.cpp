@@ -13,7 +13,6 @@ namespace {
 enum Proceed { kBranch = 1, kGoal = 2, kNormalEnding = 3, kLoveEnding = 4, kRuvoEnding = 5, kChapterEnd = 6 };
 constexpr int kCharinPerGem = 7; // as an environment value
 constexpr int kFirstChoice = 11;
-constexpr int kAtEnding = 1; // the event whose rewards are shown there
 
 std::vector<const ChoiceRow*> choicesFrom(const Request& request, const Master& master) {
     std::vector<const ChoiceRow*> taken;
@@ -60,36 +59,45 @@ void enterRoute(Player& player, int routeId) {
     }
 }
 
-void sendAtEnding(Player& player, int rewardId, const std::string& message, Reading& reading) {
-    for (const rules::Reward& reward : player.master.rewards(rewardId)) {
-        player.send(reward, message);
-        reading.eventRewardList.push_back({kAtEnding, reward.itemType, reward.itemId, reward.count, message});
+// The game finds these in its master data, and shows them by itself.
+void sendAtEnding(Player& player, int rewardId, const std::string& message) {
+    for (const rules::Reward& reward : player.master.rewards(rewardId)) player.send(reward, message);
+}
+
+// The game keeps the list, and shows it after the next ending.
+void sendEventRewards(Player& player, Reading& reading) {
+    for (const EventRewardRow& row : player.master.eventStoryRewardList) {
+        if (row.storyId != reading.storyId) continue;
+        for (const rules::Reward& reward : player.master.rewards(row.rewardId)) {
+            player.send(reward, row.message);
+            reading.eventRewardList.push_back({row.eventId, reward.itemType, reward.itemId, reward.count, row.message});
+        }
     }
 }
 
-void reachEnding(Player& player, int ending, Reading& reading) {
+void reachEnding(Player& player, int ending) {
     player.account.userData.isEnded = 1;
     const RouteRow* route = player.route();
     const CharaRow* row = route ? find(player.master.charaList, &CharaRow::charaId, route->charaId) : nullptr;
     Character* character = row ? player.character(row->charaId) : nullptr;
     if (!character) return;
     player.touch(*character);
-    sendAtEnding(player, row->normalEndRewardId, "エンディングのおくりもの", reading);
+    sendAtEnding(player, row->normalEndRewardId, "エンディングのおくりもの");
     if (ending == kNormalEnding) ++character->normalEndCnt;
     if (ending == kLoveEnding && character->loveEndCnt++ == 0)
-        sendAtEnding(player, row->loveEndRewardId, "LOVE ENDのおくりもの", reading);
+        sendAtEnding(player, row->loveEndRewardId, "LOVE ENDのおくりもの");
     if (ending == kRuvoEnding && character->ruvoEndCnt++ == 0)
-        sendAtEnding(player, row->ruvoEndRewardId, "RUVO ENDのおくりもの", reading);
+        sendAtEnding(player, row->ruvoEndRewardId, "RUVO ENDのおくりもの");
 }
 
-void proceed(Player& player, const ScenarioRow& scenario, Reading& reading) {
+void proceed(Player& player, const ScenarioRow& scenario) {
     if (scenario.caravanPosId > 0) player.account.caravanPosId = scenario.caravanPosId;
     if (scenario.chapterNo != player.chapterNo() || scenario.routeId != player.routeId()) return;
     if (scenario.isProceed == kGoal) {
         ++player.account.userData.chapterNo;
         enterRoute(player, scenario.nextRouteId != 0 ? scenario.nextRouteId : player.routeId());
     } else if (scenario.isProceed >= kNormalEnding && scenario.isProceed <= kRuvoEnding) {
-        reachEnding(player, scenario.isProceed, reading);
+        reachEnding(player, scenario.isProceed);
     }
 }
 
@@ -109,6 +117,7 @@ Reading finishStory(Call& call) {
     if (scenario)
         player.pay(
             rules::storyPrice(scenario->subscriptionVal, player.charin(), player.master.environment(kCharinPerGem)));
+    if (!player.isReadEver(storyId)) sendEventRewards(player, reading);
     markRead(player, storyId);
     for (const ChoiceRow* choice : choices) {
         markChosen(player, *choice);
@@ -118,7 +127,7 @@ Reading finishStory(Call& call) {
     for (const StillRow& still : player.master.stillList)
         if (still.storyId == storyId && !find(player.account.stillList, &Still::stillId, still.stillId))
             reading.rewardItemList.push_back(player.give({rules::kStill, still.stillId, 1}));
-    if (scenario) proceed(player, *scenario, reading);
+    if (scenario) proceed(player, *scenario);
     reading.gains = player.gains;
     return last = reading;
 }

@@ -153,6 +153,11 @@ struct BalloonRewardRow { // of the magics whose master row does not say it
     int balloonId = 0, itemType = 0, itemId = 0, num = 0;
     RECORD(balloonId, itemType, itemId, num)
 };
+struct EventRewardRow { // for the first reading of an event's story
+    std::string message;
+    int storyId = 0, eventId = 0, rewardId = 0;
+    RECORD(message, storyId, eventId, rewardId)
+};
 struct ChoiceRow {
     int choicesId = 0, storyId = 0, choiceGroup = 0, rewardId = 0;
     RECORD(choicesId, storyId, choiceGroup, rewardId)
@@ -199,11 +204,13 @@ struct Master {
     std::vector<ChoiceRow> choicesList;
     std::vector<BalloonRow> balloonList;
     std::vector<BalloonRewardRow> balloonRewardList;
+    std::vector<EventRewardRow> eventStoryRewardList;
     RECORD(tenantInfoList, decoInfoList, visitorList, visitorLevelList, visitorLevelRewardList, dropList,
            caravanInfoList, storyList, scenarioList, scenarioProceedList, routeList, missionList, missionClearList,
            saleConditionList, stillList, charaList, charaViewList, paramControlList, gameEnvList, itemList,
            itemEfficacyList, cardList, productList, shopItemList, gachaList, gachaPrizeList, loginBonusList,
-           loginSheetList, loginVoiceList, rewardList, boostList, choicesList, balloonList, balloonRewardList)
+           loginSheetList, loginVoiceList, rewardList, boostList, choicesList, balloonList, balloonRewardList,
+           eventStoryRewardList)
 
     std::string version;
     std::string reply; // the whole body for a client that has another version

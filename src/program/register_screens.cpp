@@ -6,6 +6,10 @@
 #include "caravan/visitors/heart_effect.h"
 #include "chart/chart_scene.h"
 #include "chart/missions/mission_effect_layer.h"
+#include "collection/collection_scene.h"
+#include "collection/ending/ending_credit_layer.h"
+#include "collection/ending/ending_scene.h"
+#include "collection/visitors/collection_visitor_scene.h"
 #include "home/home_scene.h"
 #include "map/locks/lock_dialogs.h"
 #include "map/locks/scenario_effect_layer.h"
@@ -59,6 +63,12 @@ void registerScreens() {
     roads.story = [](int, int storyId, const std::string&, const json11::Json&) {
         return PrologueScene::createScene(storyId);
     };
+
+    roads.collection = CollectionScene::createScene;
+    roads.collectionAtStory = CollectionScene::createSceneWithStoryId;
+    roads.collectionVisitor = CollectionVisitorScene::createSceneWithVisitorId;
+    roads.ending = EndingScene::createScene;
+    roads.fetchEndingMovie = EndingCreditLayer::backDonwloadMovie;
 
     roads.help = HelpLayer::create;
     roads.nameEntry = NameSetTopLayer::create;

@@ -3,13 +3,13 @@
 #include "app/download_layers.h"
 #include "data/sql_handler.h"
 #include "engine/engine.h"
+#include "game_ui/skippable_movie.h"
 #include "manager/caravan_manager.h"
 #include "resource/audio_manager.h"
 #include "resource/keep_screen_manager.h"
 #include "resource/resource_handler.h"
 #include "rules/tutorial_step.h"
 #include "title/first_downloads.h"
-#include "ui/dialog.h"
 #include "ui/enviroment_utils.h"
 #include "ui/screens.h"
 
@@ -47,8 +47,6 @@ bool VideoPlayScene::init(const std::string& movieFile, bool downloadAfter) {
     if (!Layer::init()) return false;
     movieFile_ = movieFile;
     downloadAfter_ = downloadAfter;
-    Sprite* everywhere = EnviromentUtils::createBlankWithSize(EnviromentUtils::getVisibleSize(), 0);
-    addChild(createBackdrop(everywhere, [this](Ref* sender) { menuCallback(sender); }), 1);
     return true;
 }
 
@@ -60,7 +58,6 @@ void VideoPlayScene::onEnterTransitionDidFinish() {
 void VideoPlayScene::onExitTransitionDidStart() {
     Layer::onExitTransitionDidStart();
     UserData::getInstance()->setOpeningMovieSaw();
-    unscheduleUpdate();
 }
 
 // ---- the file -------------------------------------------------------------------------------------------------
@@ -72,14 +69,10 @@ void VideoPlayScene::processDonwloadFilesCheck() {
 }
 
 void VideoPlayScene::play() {
-    mana::Sprite* picture = mana::Sprite::createWithPlayer();
-    picture->setQuadVertices(Rect(Vec2(0, 0), EnviromentUtils::getVisibleSize()));
-    addChild(picture);
-    player_ = picture->getPlayer();
-    player_->setFile(Files::get().fullPath(movieFile_));
-    player_->setAudioVolume(0.8f);
-    player_->start();
-    scheduleUpdate();
+    addChild(SkippableMovie::create(Files::get().fullPath(movieFile_), "OPムービーをスキップしますか？", [this](Node*) {
+        if (downloadAfter_) downloadProcess();
+        else backToTitle();
+    }));
 }
 
 void VideoPlayScene::waitForMovie() {
@@ -98,34 +91,6 @@ void VideoPlayScene::backDonwloadMovie() {
         done->removeFromParent();
         tryAgain(ok, waiting->movieFile_, waiting->downloadAfter_);
     });
-}
-
-// ---- playing --------------------------------------------------------------------------------------------------
-
-void VideoPlayScene::update(float) {
-    const int status = player_->getStatus();
-    if (status == lastStatus_) return;
-    lastStatus_ = status;
-    if (status != mana::Player::kStopped && status != mana::Player::kPlayEnd) return;
-    unscheduleUpdate();
-    if (downloadAfter_) downloadProcess();
-    else backToTitle();
-}
-
-void VideoPlayScene::menuCallback(Ref*) {
-    if (skipChosen_ || !player_) return;
-    player_->pause(true);
-    AudioManager::getInstance()->playSe(SE_OPEN_WINDOW);
-    Dialog* dialog = Dialog::create("OPムービーをスキップしますか？", DIALOG_OK_CANCEL);
-    if (!dialog) return;
-    dialog->setModalMode(true);
-    dialog->buttonCallback = [this](Dialog::BUTTONTYPE button) {
-        if (button != Dialog::YES_OK) return player_->pause(false);
-        if (skipChosen_) return;
-        skipChosen_ = true;
-        player_->stop();
-    };
-    addChild(dialog, 2);
 }
 
 // ---- afterwards -----------------------------------------------------------------------------------------------

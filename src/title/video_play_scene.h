@@ -1,9 +1,7 @@
 #pragma once
 
 #include "engine/node/layer.h"
-#include "platform/media/movie.h"
 
-#include <memory>
 #include <string>
 
 class BackDownLoadLayer;
@@ -23,7 +21,6 @@ public:
     using Layer::init;
     void onEnterTransitionDidFinish() override;
     void onExitTransitionDidStart() override;
-    void update(float dt) override;
 
     // Fetches the opening movie while the prologue is read.
     static void backDonwloadMovie();
@@ -33,15 +30,11 @@ private:
     void processDonwloadFilesCheck();
     void play();
     void waitForMovie();
-    void menuCallback(Ref* sender);
     void downloadProcess();
 
     static RefPtr<BackDownLoadLayer> _layer; // fetches in the background
 
-    bool skipChosen_ = false;
     bool checked_ = false;
     bool downloadAfter_ = false;
     std::string movieFile_;
-    int lastStatus_ = 7; // none that there is
-    std::shared_ptr<mana::Player> player_;
 };

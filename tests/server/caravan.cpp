@@ -25,9 +25,9 @@ TEST_CASE("visits pay what the caravan showed") {
     Phone phone(server, "rich"); // 11 % more charin: an arch and level 7
     const Reply reply = phone.get("collectvisitor.qvx", kVisits);
     REQUIRE(reply.isFine());
-    // Finn has just reached level 2: 34 + 4. Rita, twice, is held back at level 4 and pays as on level 3:
-    // 6 + 1. Toto, level 5: 7 + 1. And five picked up again.
-    CHECK(reply.number("/userData/coin_free") == 500000 + 38 + 14 + 8 + 5);
+    // Finn, on level 2: 30 + 4. Rita, twice, is held back at level 4 and pays as on level 3:
+    // 5 + 1. Toto, level 5: 7 + 1. And five picked up again.
+    CHECK(reply.number("/userData/coin_free") == 500000 + 34 + 12 + 8 + 5);
     CHECK(reply.number("/exp") == 720 + 10 + 2 + 1);
     CHECK(reply.number("/caravanLevel") == 7);
     CHECK(numberIn(reply.in("/visitorList", "visitorId", 2), "level") == 2);
@@ -36,10 +36,10 @@ TEST_CASE("visits pay what the caravan showed") {
     CHECK(numberIn(reply.in("/visitorList", "visitorId", 1002), "exp") == 22);
 
     // The answer was lost, and the player tries again.
-    CHECK(phone.get("collectvisitor.qvx", kVisits).number("/userData/coin_free") == 500065);
+    CHECK(phone.get("collectvisitor.qvx", kVisits).number("/userData/coin_free") == 500059);
     CHECK(
         phone.get("collectvisitor.qvx", with(kVisits, {{"lastcalcdt", "1767229108"}})).number("/userData/coin_free") ==
-        500130);
+        500118);
     CHECK(phone.get("getcaravan.qvx").number("/lastCalcDt") == 1767229108);
 
     // One level for each report, however much came in.

@@ -147,7 +147,7 @@ TEST_CASE("every character can be loved from the first page to the last") {
         REQUIRE(end.number("/userData/isEnded") == 1);
         CHECK(end.number("/userData/charaId") == charaId);
         CHECK(end.number("/userData/chapterNo") == 8);
-        CHECK(end.size("/eventRewardList") == 4); // two of every ending, two of the first LOVE ending
+        CHECK(end.size("/eventRewardList") == 0); // the game would show each of them twice
         CHECK(numberIn(end.in("/conquestList", "charaId", charaId), "loveEndCnt") == 1);
 
         const Reply before = phone.get("login.qvx");
@@ -192,7 +192,7 @@ TEST_CASE("who tries again after a lost answer hears what the first try has brou
         Phone::Parameters parameters;
         const char* brought;
     } tries[] = {
-        {"ending", "endstory.qvx", {{"storyid", "1050802"}}, "/eventRewardList"},
+        {"ending", "endstory.qvx", {{"storyid", "4000002"}}, "/eventRewardList"},
         {"rich", "clearmission.qvx", {{"missionid", "0"}, {"money", "1000"}}, "/keyItemList"},
         {"rich",
          "collectvisitor.qvx",

@@ -1,0 +1,116 @@
+#include "collection/page_parts.h"
+#include "collection/visitors/collection_visitor_detail_layer.h"
+#include "collection/visitors/collection_visitor_scene.h"
+#include "manager/caravan_manager.h"
+#include "manager/stage.h"
+#include "resource/event_names.h"
+#include "tutorial/tutorial_layer.h"
+#include "ui/dialog.h"
+#include "ui/spotlight.h"
+
+using PageParts::runAfter;
+
+namespace {
+
+constexpr int kShadePercent = 30;
+constexpr float kFirstTapDelay = 0.3f;
+
+Dialog* findLetterDialog(const Node* scene) {
+    return dynamic_cast<Dialog*>(scene->getChildByTag(LetterLesson::kDialogTag));
+}
+
+} // namespace
+
+bool LetterLesson::isDue() { return !CaravanManager::getInstance()->getIsTutorialStep(STEP_LETTER); }
+
+void LetterLesson::ask(SubStep subStep) {
+    CaravanManager::getInstance()->setTutorialSubStep(STEP_LETTER, subStep);
+    Stage::dispatch(Events::kProceedTutorial, STEP_LETTER);
+}
+
+void CollectionVisitorScene::proceedTutorial(EventCustom* event) {
+    const auto* step = static_cast<const Value*>(event->getUserData());
+    if (step && step->asInt() == STEP_LETTER) tutorialStepC05();
+}
+
+void CollectionVisitorScene::tutorialStepC05() {
+    setModalLayer(true);
+    removeLesson();
+    switch (CaravanManager::getInstance()->getTutorialSubStep(STEP_LETTER)) {
+    case LetterLesson::kConfirmation: return teachConfirmation();
+    case LetterLesson::kResult: return teachResult();
+    case LetterLesson::kFarewell: return teachFarewell();
+    default: return teachLetterButton();
+    }
+}
+
+void CollectionVisitorScene::teachLetterButton() {
+    addClippingNode(430, 490, Spotlight::kWideOpen, 1.5f, false, [this] {
+        if (auto* page = getDetailPage()) page->setSendLetterButtonEnabled(true);
+        setModalLayer(false);
+        if (Node* tutorial = getChildByTag(kTutorialTag)) tutorial->setVisible(true);
+    });
+    createTutorialLayer(STEP_LETTER, LetterLesson::kLetterButton, nullptr)->setVisible(false);
+    setModalLayer(false);
+}
+
+void CollectionVisitorScene::teachConfirmation() {
+    auto* tutorial =
+        createTutorialLayer(STEP_LETTER, LetterLesson::kConfirmation, ShadeLayer::create(kShadePercent, true));
+    tutorial->setVisible(false);
+    runAfter(tutorial, 0.8f, [this, tutorial] {
+        setModalLayer(false);
+        tutorial->setVisible(true);
+    });
+    tutorial->setCallback([this] {
+        if (Dialog* dialog = findLetterDialog(this)) {
+            dialog->setButtonEnabled("b_ok_set", true);
+            auto* arrow = TutorialUIArrowLayer::create();
+            arrow->play(ARROW_RIGHT);
+            arrow->setPosition(140, 550);
+            dialog->addChild(arrow);
+        }
+        removeLesson();
+    });
+}
+
+void CollectionVisitorScene::teachResult() {
+    auto* tutorial = createTutorialLayer(STEP_LETTER, LetterLesson::kResult, ShadeLayer::create(0, true));
+    runAfter(this, kFirstTapDelay, [this] { setModalLayer(false); });
+    tutorial->setCallback([] { LetterLesson::ask(LetterLesson::kFarewell); });
+}
+
+void CollectionVisitorScene::teachFarewell() {
+    auto* tutorial = createTutorialLayer(STEP_LETTER, LetterLesson::kFarewell, ShadeLayer::create(kShadePercent, true));
+    runAfter(this, kFirstTapDelay, [this] { setModalLayer(false); });
+    tutorial->setCallback([this] {
+        if (Dialog* dialog = findLetterDialog(this)) dialog->setButtonEnabled("b_kau_set", true);
+        CaravanManager::getInstance()->setTutorialStepFlg(STEP_LETTER, true);
+        CaravanManager::getInstance()->setTutorialSubStep(STEP_LETTER, LetterLesson::kNotStarted);
+        removeLesson();
+    });
+}
+
+// A player who can't pay is let out of the lesson; it begins again with the next capped visitor.
+void CollectionVisitorScene::showCharinBuyCheckPopup(EventCustom* event) {
+    removeLesson();
+    BaseScene::showCharinBuyCheckPopup(event);
+}
+
+TutorialLayer* CollectionVisitorScene::createTutorialLayer(TUTORIAL_STEP step, int subStep, Node* background) {
+    auto* tutorial = TutorialLayer::create();
+    tutorial->setTutorialStep(step, subStep);
+    tutorial->setBgLayer(background);
+    addChild(tutorial, kPopupZ, kTutorialTag);
+    return tutorial;
+}
+
+void CollectionVisitorScene::addClippingNode(int x, int y, float scale, float targetScale, bool swallow,
+                                             std::function<void()> onEnd) {
+    addChild(Spotlight::create({{Vec2(x, y), scale, targetScale}}, swallow, std::move(onEnd)), kPopupZ, kSpotlightTag);
+}
+
+void CollectionVisitorScene::removeLesson() {
+    Stage::remove(getChildByTag(kSpotlightTag));
+    Stage::remove(getChildByTag(kTutorialTag));
+}

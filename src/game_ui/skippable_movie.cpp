@@ -1,0 +1,61 @@
+#include "game_ui/skippable_movie.h"
+
+#include "resource/audio_manager.h"
+#include "ui/dialog.h"
+#include "ui/enviroment_utils.h"
+#include "ui/overlays.h"
+
+namespace {
+enum Zorder { kTapAreaZ = 1, kQuestionZ = 2 };
+constexpr float kVolume = 0.8f;
+} // namespace
+
+bool SkippableMovie::init(const std::string& fullPath, const std::string& question, OnEnd onEnd) {
+    if (!Layer::init()) return false;
+    question_ = question;
+    onEnd_ = std::move(onEnd);
+    const Size screen = EnviromentUtils::getVisibleSize();
+
+    picture_ = mana::Sprite::createWithPlayer();
+    picture_->setQuadVertices(Rect(Vec2(0, 0), screen));
+    addChild(picture_);
+    player_ = picture_->getPlayer();
+    player_->setFile(fullPath);
+    player_->setAudioVolume(kVolume);
+    player_->start();
+
+    addChild(createBackdrop(EnviromentUtils::createBlankWithSize(screen, 0), [this](Ref*) { menuCallback(); }),
+             kTapAreaZ);
+    scheduleUpdate();
+    return true;
+}
+
+// An end that falls into the fade to another scene leads nowhere.
+void SkippableMovie::onExitTransitionDidStart() {
+    Layer::onExitTransitionDidStart();
+    unscheduleUpdate();
+}
+
+bool SkippableMovie::isOver() const {
+    const int status = player_->getStatus();
+    return status == mana::Player::kStopped || status == mana::Player::kPlayEnd;
+}
+
+void SkippableMovie::update(float) {
+    if (!isOver()) return;
+    unscheduleUpdate();
+    onEnd_(picture_);
+}
+
+void SkippableMovie::menuCallback() {
+    Dialog* dialog = isOver() ? nullptr : Dialog::create(question_, DIALOG_OK_CANCEL);
+    if (!dialog) return;
+    player_->pause(true);
+    AudioManager::getInstance()->playSe(SE_OPEN_WINDOW);
+    dialog->setModalMode(true);
+    dialog->buttonCallback = [player = player_](Dialog::BUTTONTYPE button) {
+        if (button == Dialog::YES_OK) player->stop();
+        else player->pause(false);
+    };
+    addChild(dialog, kQuestionZ);
+}
