@@ -68,10 +68,10 @@ Sprite* addFrame(Node* parent, const std::string& frame, Vec2 position, Vec2 anc
     return addPicture(parent, Sprite::createWithSpriteFrameName(frame), position, anchor, scale);
 }
 
-void raiseToMark(Label* price) {
+void raiseText(Label* label) {
     static constexpr float kBoxHeightByFontSize = 2.35f;
-    price->setVerticalAlignment(TextVAlignment::TOP);
-    price->setDimensions(0, price->getFontSize() * kBoxHeightByFontSize);
+    label->setVerticalAlignment(TextVAlignment::TOP);
+    label->setDimensions(0, label->getFontSize() * kBoxHeightByFontSize);
 }
 
 // ---- events and time ----------------------------------------------------------------------------------------------

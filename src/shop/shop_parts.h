@@ -65,8 +65,8 @@ struct TextLook {
 Label* addText(Node* parent, const std::string& text, const TextLook& look, Vec2 position);
 Sprite* addPicture(Node* parent, Sprite* picture, Vec2 position, Vec2 anchor = kMiddle, float scale = 1);
 Sprite* addFrame(Node* parent, const std::string& frame, Vec2 position, Vec2 anchor = kMiddle, float scale = 1);
-// A price next to a coin or gem that stands higher than the price's anchor: the digits move up to its side.
-void raiseToMark(Label* price);
+// Moves a line up by about its own height, level with a mark or plate that stands above the label's anchor.
+void raiseText(Label* label);
 
 // ---- events and time ----------------------------------------------------------------------------------------------
 

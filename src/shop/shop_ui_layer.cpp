@@ -45,8 +45,6 @@ bool ShopUILayer::init(SHOP_SCENE_TYPE kind) {
     return true;
 }
 
-void ShopUILayer::swallowTouches() { setTouchEnabled(true); }
-
 // ---- pages --------------------------------------------------------------------------------------------------------
 
 ShopBaseLayer::~ShopBaseLayer() { getEventDispatcher()->removeEventListenersForTarget(this); }

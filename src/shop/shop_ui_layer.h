@@ -29,9 +29,6 @@ public:
     virtual bool init(SHOP_SCENE_TYPE kind); // a panel begins to appear
     using BaseLayer::init;
 
-protected:
-    void swallowTouches(); // nothing behind it reacts
-
 private:
     // Some of them open over other screens.
     HeldSheet sheet_{Shop::kSheet}, itemIcons_{Shop::kItemIconSheet};

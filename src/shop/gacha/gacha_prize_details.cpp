@@ -9,7 +9,7 @@
 bool ShopGachaBaseDetail::init(SHOP_SCENE_TYPE kind, BUTTON_TYPE closeType,
                                const std::function<void(NodeHandle)>& describe) {
     if (!ShopUILayer::init(kind)) return false;
-    swallowTouches();
+    addChild(ShadeLayer::create(40, true), -1);
     fillPanels(describe);
     addPanelButton("b_tojiru_l_set", closeType, [this] { onCloceBtnClicked(); });
     return true;

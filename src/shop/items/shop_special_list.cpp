@@ -106,7 +106,7 @@ void ShopSpecialListIcon::initWithOtherBG() {
     const bool inCharin = offer->getCharinPrice() != 0;
     const int price = inCharin ? offer->getCharinPrice() : offer->getJemPrice();
     addFrame(middle, inCharin ? "parts_charin.png" : "parts_jem2.png", Vec2(30, -40), kMiddle, 0.25f);
-    raiseToMark(addText(middle, std::to_string(price), {24, kPink, kLowerRight}, Vec2(160, -84)));
+    raiseText(addText(middle, std::to_string(price), {24, kPink, kLowerRight}, Vec2(160, -84)));
 
     if (section_ == ShopSpecialListView::CHECK_ITEM_LIMITED) addFrame(middle, "parts_gentei.png", Vec2(-60, -50));
     addFrame(middle, "dot_green1.png", Vec2(0, -75));

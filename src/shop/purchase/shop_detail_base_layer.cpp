@@ -54,7 +54,7 @@ void showThanks(const std::string& text) {
 
 bool ShopDetailBaseLayer::init(SHOP_SCENE_TYPE kind) {
     if (!ShopUILayer::init(kind)) return false;
-    swallowTouches();
+    setTouchEnabled(true); // swallows them
     return true;
 }
 
@@ -172,7 +172,7 @@ void addSalePeriod(Node* window, ShopItemInfo* offer, Vec2 position) {
 }
 
 void addPrice(Node* window, Price price, Vec2 position) {
-    raiseToMark(addText(window, grouped(price.amount), {34, kPink, kLowerLeft}, position));
+    raiseText(addText(window, grouped(price.amount), {34, kPink, kLowerLeft}, position));
 }
 
 void addPriceMark(Node* window, const char* frame, Vec2 position) { addFrame(window, frame, position, kMiddle, 0.4f); }

@@ -35,8 +35,8 @@ void ShopDetailItemLayer::setItemInfo(NodeHandle panel) const {
     const ItemData* owned = ItemManager::getInstance()->getItemData(item_->getItemId());
     addText(panel->getCCNode("panel_shop_detail"), formatText("所持数：%2d", owned ? owned->getItemCnt() : 0),
             {22, kTextColor, kLowerMiddle}, Vec2(78, -12));
-    addText(window, formatText("最大所持数 : %d", item_->getPossLimit()), {22, kTextColor, kLowerRight},
-            Vec2(540, 465));
+    const std::string limit = formatText("最大所持数 : %d", item_->getPossLimit());
+    raiseText(addText(window, limit, {22, kTextColor, kLowerRight}, Vec2(540, 465)));
 
     const Price price = priceOf(offer_.get());
     panel->setVisible("parts_jem2", price.inGems);
