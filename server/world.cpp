@@ -66,6 +66,9 @@ World::World(const Options& options)
       hosts(options.hosts), chance(options.seed), db(accountsFile(options.data)), accounts(db, chance), answers(db),
       comments(db), clock_(options.clock ? options.clock : [] { return static_cast<int64_t>(std::time(nullptr)); }) {
     if (master.storyList.empty()) throw std::runtime_error("no master tables in " + masterFolder.string());
+    std::ostringstream firstComments;
+    if (firstComments << std::ifstream(masterFolder / "comments.json").rdbuf())
+        comments.seed(fromJson<FirstComments>(firstComments.str()));
 }
 
 std::string World::prepareAccount(const std::string& name, const std::string& device) {

@@ -1,3 +1,4 @@
+#include "adv/script/adv_engine.h"
 #include "app/game_app.h"
 #include "engine/app/player_script.h"
 #include "engine/engine.h"
@@ -8,6 +9,7 @@
 #include "program/register_screens.h"
 #include "program/steps/leftovers.h"
 #include "program/steps/shopkeeper.h"
+#include "program/steps/stories.h"
 #include "program/steps/wanderer.h"
 #include "resource/hosts.h"
 #include "server/server.h"
@@ -94,6 +96,7 @@ int play(const Options& options) {
     Platform::addScriptSteps();
     LeftoverSteps::add();
     addShopkeeperSteps();
+    StorySteps::add();
     addWanderStep([address](const std::string& words) { server::changeNextAnswer(address, words); });
     registerScreens();
     Showroom::addScenes();
@@ -110,10 +113,12 @@ int play(const Options& options) {
         std::fprintf(stderr, "The game could not open its picture.\n");
         return 1;
     }
+    AdvEngine::share(); // becomes the director's script engine
     if (options.offscreen) runOffscreen(director, script, options.data);
     else runInWindow(director, script);
     // A phone sends an app to the background before it ends it: that is where the game saves.
     if (!director->isPaused()) app.applicationDidEnterBackground();
+    AdvEngine::deleter(); // a story that is still open ends unfinished
     FramePool::drain();
     WebApi::dropAllRequests();
     Platform::stop();

@@ -1,12 +1,12 @@
 #!/usr/bin/python3
-"""Lays down the scripts of the stories with all that they show, and plays each of them once as a test.
+"""Lays down the scripts of the stories with all that they show.
 
 A story is `stories/CODE.lua`, with the script code of the master data. The game takes plain source.
+`trials/CODE.lua` are no stories: the tour of all that scripts can call, and scripts that go wrong on purpose.
 """
 import concurrent.futures
 import csv
 import re
-import subprocess
 import sys
 from pathlib import Path
 
@@ -14,12 +14,6 @@ import stage
 from ink import Paper, surface_of
 
 COMMON = {'ExplicitGlobals': 'Common', 'AdvMain': 'Main', 'Reload': 'Main'}
-
-
-def cues():
-    """The effects and voices that the sound maker makes."""
-    effects = re.findall(r'^(\w+) ', Path('../sound/effects.txt').read_text('utf-8'), re.M)
-    return effects + re.findall(r'^\w+\t(\w+)\t', Path('../sound/lines.tsv').read_text('utf-8'), re.M)
 
 
 def rows(name):
@@ -65,18 +59,15 @@ def main(out):
         drawn += [pool.submit(draw_place, pictures, name) for name in stage.PLACES]
         for picture in drawn:
             picture.result()
-    for name, draw in (('window', stage.window), ('plate', stage.plate), ('next', stage.next_mark)):
-        surface_of(draw()).write_to_png(pictures / f'{name}.png')
+    for name, pixels in stage.furniture().items():
+        surface_of(pixels).write_to_png(pictures / f'{name}.png')
 
     for name, folder in COMMON.items():
         (scripts / folder / f'{name}.luac').write_bytes(Path('common', f'{name}.lua').read_bytes())
     stories = sorted(Path('stories').glob('*.lua'))
     check_against_master_data(stories)
-    for story in stories:
+    for story in stories + sorted(Path('trials').glob('*.lua')):
         (scripts / 'Story' / f'adv_{story.stem}.luac').write_bytes(story.read_bytes())
-    played = subprocess.run(['luajit', 'check.lua', str(package), ' '.join(cues()), *map(str, stories)])
-    if played.returncode:
-        raise SystemExit('a story cannot be played')
 
 
 if __name__ == '__main__':

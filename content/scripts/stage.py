@@ -144,8 +144,8 @@ def columns(c, colour=rgb('#FFF4DF')):
 
 def mill(c, mood):
     scenery.meadow(c, mood)
-    windmill(c, 420, 760, 1.9)
-    sails(c, 420, 760, 1.9)
+    windmill(c, 566, 700, 1.15)                # aside: whoever stands in the middle doesn't grow out of it
+    sails(c, 566, 700, 1.15)
 
 
 def tree_hill(c):
@@ -242,8 +242,96 @@ def clock_room(c, mood='snow'):
     c.fill()
 
 
+def stone_wall(c, top, bottom, colour, seed):
+    chance = random.Random(seed)
+    c.rectangle(0, top, WIDTH, bottom - top)
+    painted(c, darker(colour, .25))
+    for row, y in enumerate(range(top, bottom, 54)):
+        for x in range(-50 * (row % 2), WIDTH, 100):
+            box(c, x + 2, y + 2, 96, min(50, bottom - y - 2), 7)
+            painted(c, darker(colour, .12 * chance.random()))
+
+
+def sword(c, x, y):
+    """Standing on its point at x, y."""
+    c.new_path()
+    for point in ((x, y), (x - 8, y - 22), (x - 8, y - 170), (x + 8, y - 170), (x + 8, y - 22)):
+        c.line_to(*point)
+    c.close_path()
+    inked(c, lambda: ramp(c, x - 8, 0, x + 8, 0, WHITE, rgb('#A9B4D0')), LINE, 2.2)
+    box(c, x - 5, y - 216, 10, 42, 4)
+    inked(c, WOOD, LINE, 2.2)
+    box(c, x - 22, y - 178, 44, 10, 5)
+    inked(c, GOLD, LINE, 2.2)
+
+
 def barracks(c):
-    scenery.room(c, '#DDE2F2', '#8E93B0', 'snow')
+    """The knights' hall: stone, their banners, a window into the snow, a rack of swords."""
+    stone_wall(c, 0, 810, rgb('#C9CFE4'), 3)
+    c.save()
+    box(c, 225, 130, 190, 330, 95)
+    c.clip()
+    scenery.sky(c, 'snow')
+    scenery.hills(c, 'snow', 380)
+    scenery.snowfall(c, 260)
+    c.restore()
+    box(c, 225, 130, 190, 330, 95)
+    stroke(c, rgb('#7F86A8'), 16)
+    for x in (40, 490):
+        c.new_path()
+        for point in ((x, 110), (x + 110, 110), (x + 110, 400), (x + 55, 450), (x, 400)):
+            c.line_to(*point)
+        c.close_path()
+        inked(c, lambda: ramp(c, 0, 110, 0, 450, rgb('#5A74C4'), rgb('#34468C')), GOLD, 4)
+        scenery.gearwheel(c, x + 55, 260, 36, GOLD, 10)
+        box(c, x - 12, 100, 134, 14, 7)
+        inked(c, WOOD, LINE, 2.4)
+    ramp(c, 0, 810, 0, HEIGHT, rgb('#8E93B0'), rgb('#555A7C'))
+    c.rectangle(0, 810, WIDTH, HEIGHT)
+    c.fill()
+    for left in (20, 460):
+        for x in range(left + 30, left + 160, 50):
+            sword(c, x, 820)
+        for y in (690, 800):
+            box(c, left, y, 160, 18, 5)
+            inked(c, WOOD, LINE, 2.4)
+
+
+def barrel(c, x, y):
+    box(c, x - 36, y - 92, 72, 92, 20)
+    inked(c, lambda: ramp(c, x - 36, 0, x + 36, 0, rgb('#D9A066'), WOOD), LINE, 2.6)
+    for band in (70, 26):
+        c.rectangle(x - 36, y - band, 72, 6)
+        painted(c, darker(BRONZE, .3))
+
+
+def harbour(c, mood='sea'):
+    """The quay: ships at their moorings, the lighthouse, barrels waiting to be loaded."""
+    scenery.sky(c, mood)
+    if mood == 'night':
+        scenery.stars(c, 140, deep=520)
+    else:
+        scenery.clouds(c, ((110, 200, 44), (470, 150, 34)), .8)
+    scenery.sea(c, 560, 820)
+    pier = scenery.ridge(c, 566, 4, 300, 0, rgb('#F4DDB0'), height=584)
+    scenery.town(c, pier, [(230, .9, 1), (300, 1, 1.3), (372, .9, 1), (440, 1, 1.2)],
+                 (('#FFFDF4', '#4DB0D9'), ('#FFF4DF', '#F2A65A'), ('#FFFDF4', '#6BC2B5')), mood == 'night')
+    scenery.house(c, 570, 576, 1.1, WHITE, CORAL, True, 4.2, True)
+    scenery.ship(c, 110, 770, 3.6)
+    scenery.ship(c, 530, 720, 2.1, rgb('#FFD0C4'))
+    stone_wall(c, 800, HEIGHT, rgb('#EBD5B0'), 5)
+    for x in (200, 430):
+        box(c, x - 13, 756, 26, 60, 10)
+        inked(c, WOOD, LINE, 2.6)
+    c.move_to(200, 772)
+    c.curve_to(270, 812, 360, 812, 430, 772)
+    stroke(c, rgb('#B98A5E'), 6)
+    for x, y in ((530, 850), (600, 862), (48, 866)):
+        barrel(c, x, y)
+    if mood == 'night':
+        c.rectangle(0, 540, WIDTH, HEIGHT)
+        painted(c, lambda: ramp(c, 0, 540, 0, 600, (.14, .14, .42, 0), (.14, .14, .42, .55)))
+        halo(c, 570, 360, 190, (1, .9, .55), .7)
 
 
 def snow_night(c):
@@ -298,7 +386,7 @@ PLACES = {
     'night_hill': scenery.night_hill, 'gear_city': scenery.gear_city, 'gear_night': lambda c: scenery.gear_city(c, True),
     'clock_room': clock_room, 'clock_night': lambda c: clock_room(c, 'night'), 'barracks': barracks,
     'library': scenery.library, 'snow_pass': scenery.snow_pass, 'snow_night': snow_night, 'castle': castle,
-    'harbour': scenery.harbour, 'harbour_night': lambda c: scenery.harbour(c, 'night'), 'deck': deck,
+    'harbour': harbour, 'harbour_night': lambda c: harbour(c, 'night'), 'deck': deck,
     'sea_city': scenery.sea_city, 'spice_street': spice_street, 'palace': palace,
 }
 
@@ -333,23 +421,27 @@ def changes(calm, other):
 
 # ------------------------------------------------------------------------------------------- window
 
-def window():
-    paper = Paper(628, 262)
+def window_parts():
+    """The top left corner of the text window, its two edges and its middle: the game mirrors and stretches them."""
+    corner, middle = 44, 8
+    size = 2 * corner + middle
+    paper = Paper(size, size)
     c = paper.pen
-    ui.shadow(c, 10, 12, 608, 236, 30, 8, .35)
-    box(c, 8, 8, 612, 240, 30)
+    box(c, 4, 4, size - 8, size - 8, 34)
+    painted(c, (*LINE, .14))
+    box(c, 8, 8, size - 16, size - 16, 30)
     inked(c, (*CREAM, .95), GOLD, 4)
-    box(c, 18, 18, 592, 220, 22)
-    c.set_dash([9, 7])
-    stroke(c, (*GOLD, .7), 2)
-    c.set_dash([])
-    return paper.pixels()
+    box(c, 18, 18, size - 36, size - 36, 22)
+    stroke(c, (*GOLD, .6), 2)
+    whole, end, inner = paper.pixels(), slice(0, corner), slice(corner, corner + middle)
+    return {f'window_{name}': whole[rows, columns].copy() for name, rows, columns in (
+        ('corner', end, end), ('top', end, inner), ('side', inner, end), ('middle', inner, inner))}
 
 
 def plate():
-    paper = Paper(236, 62)
+    paper = Paper(288, 62)
     c = paper.pen
-    box(c, 6, 5, 224, 48, 24)
+    box(c, 6, 5, 276, 48, 24)
     inked(c, lambda: ramp(c, 0, 5, 0, 53, lighter(CORAL, .6), lighter(CORAL, .2)), WHITE, 4)
     return paper.pixels()
 
@@ -359,3 +451,24 @@ def next_mark():
     heart(paper.pen, 17, 15, 11)
     inked(paper.pen, CORAL, WHITE, 3)
     return paper.pixels()
+
+
+def comment_field():
+    paper = Paper(492, 62)
+    box(paper.pen, 4, 5, 484, 52, 26)
+    inked(paper.pen, (*WHITE, .92), GOLD, 3)
+    return paper.pixels()
+
+
+def comment_send():
+    paper = Paper(120, 62)
+    c = paper.pen
+    box(c, 4, 5, 112, 52, 26)
+    inked(c, lambda: ramp(c, 0, 5, 0, 57, CORAL, ROSE), WHITE, 3)
+    return paper.pixels()
+
+
+def furniture():
+    """The pictures around the text, by name."""
+    return {**window_parts(), 'plate': plate(), 'next': next_mark(), 'comment_field': comment_field(),
+            'comment_send': comment_send()}

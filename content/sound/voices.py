@@ -18,6 +18,7 @@ SPEAKERS = {
     'emi': (168, 6.2, 1.04, .16, 2.2),  # slow and mild
     'osc': (126, 5.0, .95, .28, 1.4),  # half asleep
     'kai': (142, 8.4, .92, .05, 3.2),  # loud, even when he whispers
+    'mim': (290, 6.8, 1.16, .12, 4.6),  # the singer
     'pok': (330, 9.6, 1.32, .04, 5.0),  # the mascot squeaks
     'mil': (252, 7.6, 1.12, .10, 2.8),  # the heroine
 }

@@ -38,3 +38,22 @@ def answering(c, s):
 @screen.paint('parts_adv_itemget')
 def gift(c, s):
     ui.badge(c, s.width, s.height, s.caption, (rgb('#9AD98C'), rgb('#4C9C58')))
+
+
+@screen.paint('panel_detail')
+def title_ground(c, s):
+    """Under the white title of the report dialog, which stands ten points below its middle."""
+    c.translate(0, 20)
+    ui.strip(c, s.width, s.height - 20)
+
+
+@screen.paint('btn_sendcomment_*')
+def send(c, s):
+    """At rest, pressed and locked."""
+    c.translate(4, 10 + 3 * s.name.endswith('2'))
+    ui.button(c, s.width - 8, s.height - 20, s.caption, locked=s.name.endswith('3'))
+
+
+@screen.paint('diary_paper')
+def paper(c, s):
+    ui.well(c, s.width, s.height)

@@ -31,6 +31,9 @@ const std::map<std::string, std::string> kTypes = {
     {".jpg", "image/jpeg"},
 };
 
+// Fetched when they are about to be played, not with the first download: movies, and voices that only stories have.
+bool isFetchedOnDemand(const fs::path& file) { return file.extension() == ".usm" || file.filename() == "mim.cpk"; }
+
 // Names from outside never lead out of the folder, links in it included.
 fs::path fileBelow(const fs::path& folder, const std::string& name) {
     std::error_code error;
@@ -76,7 +79,7 @@ void Hosts::readDownloads() {
     std::vector<std::string> names;
     if (fs::is_directory(folder))
         for (const auto& entry : fs::recursive_directory_iterator(folder))
-            if (entry.is_regular_file() && entry.path().extension() != ".usm")
+            if (entry.is_regular_file() && !isFetchedOnDemand(entry.path()))
                 names.push_back(entry.path().lexically_relative(folder));
     std::sort(names.begin(), names.end());
 

@@ -10,6 +10,7 @@ namespace {
 
 constexpr int kMostLetters = 20;
 constexpr int64_t kMostShown = 100;
+constexpr int64_t kNobody = -1; // no player has this id, or one below it
 
 }
 
@@ -28,6 +29,17 @@ Comments::Comments(Database& db) : db_(db) {
             mark integer not null,
             primary key(comment, reader, mark)) without rowid;
     )");
+}
+
+void Comments::seed(const FirstComments& first) {
+    if (db_.query("select 1 from comments").next()) return;
+    Transaction transaction(db_);
+    for (const FirstComments::Entry& entry : first.commentList) {
+        post(entry.storyId, entry.pageNo, kNobody, entry.comment);
+        for (int64_t like = 0; like < entry.goodCnt; ++like)
+            db_.execute("insert into marks select max(id), ?, ? from comments", kNobody - like, int64_t{kGood});
+    }
+    transaction.commit();
 }
 
 std::vector<Comment> Comments::on(int storyId, int64_t reader) {

@@ -1,6 +1,6 @@
 #include "program/register_screens.h"
 
-#include "adv/prologue_scene.h"
+#include "adv/adventure_scene.h"
 #include "caravan/caravan_scene.h"
 #include "caravan/top/exp_layer.h"
 #include "caravan/visitors/heart_effect.h"
@@ -60,9 +60,7 @@ void registerScreens() {
     roads.resetMapView = [] { MapManager::getInstance()->initData(false); };
     roads.lockEffect = ScenarioEffectLayer::createWithEndCallback;
     roads.allMissionsCleared = ClearedAllMissionDialogLayer::createNotice;
-    roads.story = [](int, int storyId, const std::string&, const json11::Json&) {
-        return PrologueScene::createScene(storyId);
-    };
+    roads.story = AdventureScene::createForStory;
 
     roads.collection = CollectionScene::createScene;
     roads.collectionAtStory = CollectionScene::createSceneWithStoryId;

@@ -74,7 +74,8 @@ void AudioManager::loadAudioCpk() {
 
 void AudioManager::loadVoice(const std::string& name) {
     CpkManager::getInstance()->loadCpk("sound/" + name);
-    if (CueSheetPtr sheet = loadSheet(name)) voices_.push_back(std::move(sheet));
+    if (voices_.contains(name)) return;
+    if (CueSheetPtr sheet = loadSheet(name)) voices_[name] = std::move(sheet);
 }
 
 void AudioManager::uncacheAll() { voices_.clear(); }
@@ -82,6 +83,7 @@ void AudioManager::uncacheAll() { voices_.clear(); }
 // ---- music --------------------------------------------------------------------------------------------------
 
 void AudioManager::playBgm(AUDIO_BGM_TYPE type, bool fadeIn, int number) {
+    if (!hasSlot(number)) return;
     Slot& slot = slots_[number];
     const bool canFade = fadeIn && !mute_ && bgmVolume_ > 0;
     if (slot.playing && slot.type == type) {
@@ -99,7 +101,9 @@ void AudioManager::playBgm(AUDIO_BGM_TYPE type, bool fadeIn, int number) {
     if (canFade) slot.fade = Fade::IN;
 }
 
-void AudioManager::stopBgm(int number) { stop(slots_[number]); }
+void AudioManager::stopBgm(int number) {
+    if (hasSlot(number)) stop(slots_[number]);
+}
 
 void AudioManager::stop(Slot& slot) {
     if (!slot.playing) return;
@@ -108,6 +112,7 @@ void AudioManager::stop(Slot& slot) {
 }
 
 void AudioManager::pauseBgm(int number) {
+    if (!hasSlot(number)) return;
     Slot& slot = slots_[number];
     if (!slot.playing) return;
     Sound::pause(slot.id);
@@ -116,6 +121,7 @@ void AudioManager::pauseBgm(int number) {
 }
 
 void AudioManager::resumeBgm(int number) {
+    if (!hasSlot(number)) return;
     Slot& slot = slots_[number];
     if (!slot.paused) return;
     Sound::resume(slot.id);
@@ -132,13 +138,14 @@ void AudioManager::resumeBgmAll() {
 }
 
 void AudioManager::setBgmFadeOut(int number, float) {
+    if (!hasSlot(number)) return;
     Slot& slot = slots_[number];
     if (!slot.playing || slot.fade == Fade::OUT) return;
     if (slot.fade == Fade::NONE) slot.volume = 1;
     slot.fade = Fade::OUT;
 }
 
-bool AudioManager::isPlayBgm(int number) const { return slots_[number].playing; }
+bool AudioManager::isPlayBgm(int number) const { return hasSlot(number) && slots_[number].playing; }
 
 void AudioManager::fade(Slot& slot) {
     if (slot.fade == Fade::NONE) return;

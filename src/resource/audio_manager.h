@@ -24,7 +24,7 @@ public:
     void loadVoice(const std::string& name);
     void uncacheAll(); // the voices
 
-    // ---- music ----------------------------------------------------------------------------------
+    // ---- music: slots other than 0 and 1 are ignored --------------------------------------------
     void playBgm(AUDIO_BGM_TYPE type, bool fadeIn, int slot);
     void stopBgm(int slot);
     void pauseBgm(int slot);
@@ -81,6 +81,7 @@ private:
     };
 
     AudioManager() = default;
+    bool hasSlot(int number) const { return number >= 0 && number < static_cast<int>(slots_.size()); }
     void fade(Slot& slot);
     void stop(Slot& slot);
     void voiceRemoved(PlaybackId id); // on the sound thread
@@ -91,7 +92,7 @@ private:
     std::array<Slot, 2> slots_;
     std::map<std::string, NamedEffect> effects_;
     std::map<std::string, CueSheetPtr> sheets_; // "bundle", "bgm", "se", "han"
-    std::vector<CueSheetPtr> voices_;
+    std::map<std::string, CueSheetPtr> voices_;
     SoundPlayer player_;
     int users_ = 0;
 };

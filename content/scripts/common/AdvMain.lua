@@ -4,19 +4,24 @@
 --
 --     cast "emi pok"                       -- whose voices are heard; "" for none
 --     function scenario()
---         place "garden"                   -- a picture of image/bg/adv/
+--         place "garden"                   -- a picture of image/bg/adv/; `pan` comes down on it from the sky
 --         music(15)
---         tell "庭には、朝つゆの匂いがした。"
+--         tell "庭には、<r>朝つゆ</r>の匂いがした。"      -- <r>, <g> and <b> colour words
 --         emi.happy "おはよう、{name}。"    -- a mood of the portrait; {name} is the heroine
 --         if ask(11, "手伝う", 12, "見ている") == 11 then ... end
+--         if chose(15) then ... end        -- an answer given in an earlier story
+--         effect "confetti"                -- or hearts, focus, smoke
+--         still(3) next_still() end_still()
 --     end
 --
 -- `scenario` runs as a coroutine and yields commands; the game's own calls are made from `advUpdate`.
 
 local HEIGHT = 1136
-local LETTERS, LINES = 19, 4                   -- of a page in the text window
+local LETTERS = 19                             -- of a line in the text window, which has four
 local TEXT_X, TEXT_Y, LINE = 56, 900, 46       -- from the top left corner
 local PACE = { 0.045, 0.02, 0.08 }             -- seconds a letter: normal, fast, slow
+local Z = { place = 0, cast = 1, still = 5, effect = 6, window = 10, plate = 11, text = 12, comment = 15,
+            answers = 20, comments = 30 }
 
 Adv = {}                                       -- the story that plays, made anew by advLoad
 mainStartCheck, scenario, resources = false, false, false
@@ -41,6 +46,20 @@ end
 local function fade(node, from, to, seconds)
     node:setOpacity(from)
     node:run(cBase.fadeTo(seconds, to))
+end
+
+-- A cream ground in a golden frame, of any size. One corner and two edges are mirrored for the others.
+local function panel(width, height, x, y, z)
+    local node = cClass.CombineSprite:createWithSize(3, 3, { width = width, height = height })
+    for row = 0, 2 do
+        for column = 0, 2 do
+            local part = row == 1 and (column == 1 and "middle" or "side") or (column == 1 and "top" or "corner")
+            node:setSprite(column, row, picture("window_" .. part), column == 2, row == 2)
+        end
+    end
+    node:setSpriteEnd()
+    node:setAnchorPoint({ x = 0.5, y = 0.5 })
+    return put(node, x, y, z)
 end
 
 -- The cast ---------------------------------------------------------------------------------------------
@@ -85,7 +104,7 @@ local function enter(look, mood)
         remove_actor(Adv.actors[1].spoke < Adv.actors[2].spoke and 1 or 2)
     end
     local actor = { look = look, spoke = Adv.page }
-    actor.body = image(look, #Adv.actors == 0 and ACTOR_X or 500, ACTOR_Y, 1)
+    actor.body = image(look, #Adv.actors == 0 and ACTOR_X or 500, ACTOR_Y, Z.cast)
     set_mood(actor, mood or "calm")
     fade(actor.body, 0, 255, 0.25)
     if actor.face then fade(actor.face, 0, 255, 0.25) end
@@ -95,9 +114,15 @@ end
 
 -- Text -------------------------------------------------------------------------------------------------
 
+local SIGN = "[%z\1-\127\194-\244][\128-\191]*"
+
+-- Its letters, and its colour tags in one piece each.
 local function signs_of(text)
-    local signs = {}
-    for sign in text:gmatch("[%z\1-\127\194-\244][\128-\191]*") do signs[#signs + 1] = sign end
+    local signs, at = {}, 1
+    while at <= #text do
+        local sign = text:match("^</?[rgb]>", at) or text:match("^" .. SIGN, at) or text:sub(at, at)
+        signs[#signs + 1], at = sign, at + #sign
+    end
     return signs
 end
 
@@ -111,7 +136,7 @@ local function laid_out(text)
         local wide = #sign == 1 and 0.5 or 1
         if sign == "\n" then
             breaks[#letters + 1], width, line_start = true, 0, #letters + 1
-        else
+        elseif not sign:find("^<.+>$") then
             letters[#letters + 1] = sign
             width = width + wide
             if width > LETTERS then
@@ -123,7 +148,7 @@ local function laid_out(text)
             end
         end
     end
-    return table.concat(letters), breaks
+    return (text:gsub("\n", "")), breaks
 end
 
 -- A "<" in the heroine's name would count as a colour tag.
@@ -161,13 +186,46 @@ local function show_name(name)
     for _, letter in ipairs(Adv.name_letters) do letter:removeFromParent() end
     Adv.name, Adv.name_letters = name, {}
     Adv.plate:setVisible(name ~= nil)
-    if name then Adv.name_letters = write_on(Adv.plate, name, 118, 33) end
+    if name then Adv.name_letters = write_on(Adv.plate, name, 144, 33) end
 end
+
+-- The readers' comments --------------------------------------------------------------------------------
+
+local function caption(parent, text, x, y, red, green, blue)
+    local label = cBase.label(text, 22)
+    label:setColor(red, green, blue)
+    label:setPosition(x, y)
+    parent:addChild(label)
+    return label
+end
+
+local function button(name, x, y, on_tap)
+    local item = cBase.button(cFunc.createImage(picture(name), 100, 100))
+    item:setName(name)
+    item:onTap(on_tap)
+    put(cClass.CCMyMenu:createWithItem(item), x, y, Z.comment)
+    return item
+end
+
+-- In a story that is read again they fly over its pages, and a row above the window lets the player write one.
+local function open_comments()
+    local comments = cClass.AdvReplayLayer:create()
+    engine():addChild(comments, Z.comments)
+    local field = button("comment_field", 258, 798, function() comments:createCommentKeyboard() end)
+    caption(button("comment_send", 568, 798, function() comments:sendComment() end), "送信", 60, 31, 255, 255, 255)
+    Adv.comments = comments
+    Adv.hint = caption(field, "このページにコメントする", 246, 31, 150, 140, 160)
+    Adv.draft = caption(field, "", 246, 31, 27, 41, 120)
+    comments:setCommentLabel(Adv.draft)
+end
+
+-- Pages ------------------------------------------------------------------------------------------------
 
 -- Prints a page letter by letter; a tap shows the rest, the next one turns the page.
 local function print_page(text)
     clear_text()
     Adv.page = Adv.page + 1
+    if Adv.comments then Adv.comments:setPageNumber(Adv.page) end
     Adv.window:setVisible(true)
     Adv.next:setVisible(false)
     local letters, breaks = laid_out(with_name(text))
@@ -176,7 +234,7 @@ local function print_page(text)
     printer:registerStrPrintHandler(function(_, letter)
         count = count + 1
         if breaks[count] then x, y = TEXT_X, y + LINE end
-        Adv.letters[count] = put(letter, x, y, 12)
+        Adv.letters[count] = put(letter, x, y, Z.text)
         x = x + cClass.CoordSystem:getContentSize(letter).width
     end)
     Adv.printer = printer
@@ -212,7 +270,7 @@ end
 function commands.place(name)
     clear_stage()
     local before = Adv.place
-    Adv.place = image(name, 320, HEIGHT / 2, 0)
+    Adv.place, Adv.place_name = image(name, 320, HEIGHT / 2, Z.place), name
     fade(Adv.place, 0, 255, 0.5)
     local over = wait(0.5)
     return function(passed)
@@ -220,6 +278,19 @@ function commands.place(name)
         if before then before:removeFromParent() end
         return true
     end
+end
+
+-- The view comes down from the sky while it widens to the whole place. The story goes on meanwhile.
+function commands.pan(name)
+    local ZOOM, SECONDS = 1.5, 4
+    local over = commands.place(name)
+    local view = Adv.place
+    view:setScale(ZOOM)
+    view:setPosition(320, HEIGHT - HEIGHT * ZOOM / 2)
+    local widen = cBase.handler(function(part) view:setScale(ZOOM - (ZOOM - 1) * part) end)
+    view:run(cBase.together(cClass.CCCallFuncLuaInterval:create(widen, SECONDS),
+                            cClass.CCMoveLookAt:create(view, SECONDS, 0, 0)))
+    return over
 end
 
 function commands.say(name, look, mood, sheet, text)
@@ -239,9 +310,9 @@ function commands.ask(...)
         local id = answers[i]
         local item = cClass.CCMyMenuImage:createSelect(id)
         if item then
-            write_on(item, answers[i + 1], 310, 62)
+            write_on(item, answers[i + 1], 281, 62)
             item:onTap(function() picked = picked or id end)
-            menus[#menus + 1] = put(cClass.CCMyMenu:createWithItem(item), 320, 300 + 75 * i, 20)
+            menus[#menus + 1] = put(cClass.CCMyMenu:createWithItem(item), 320, 300 + 75 * i, Z.answers)
         end
     end
     if #menus == 0 then                        -- without records of the master data the first answer holds
@@ -275,14 +346,29 @@ end
 function commands.still(id)
     clear_stage()
     Adv.still = cClass.ADVStillLayer:create()
-    engine():addChild(Adv.still, 5)
+    engine():addChild(Adv.still, Z.still)
     Adv.still:setStillId(id)
     return wait(1)
 end
 
+function commands.nextStill() Adv.still:onNextStep() end
+
 function commands.endStill()
     if Adv.still then Adv.still:removeFromParent() end
     Adv.still = nil
+end
+
+local EFFECTS = { confetti = { "advef_kamihubuki", 4 }, hearts = { "advef_loveruvo", 3 },   -- and their seconds
+                  focus = { "advef_syutyu", 1 }, smoke = { "advef_pokksmoke", 1 } }
+
+function commands.effect(name)
+    local file, seconds = unpack(EFFECTS[name])
+    local layer = cClass.AdvFlashMotionLayer:create()
+    engine():addChild(layer, Z.effect)
+    layer:createActor(file .. "/" .. file, file .. "/" .. file)
+    layer:play()
+    local remove = cBase.handler(function() layer:removeFromParent() end)
+    layer:run(cBase.sequence(cBase.wait(seconds), cClass.CCCallFuncLuaInstant:create(remove)))
 end
 
 commands.wait = wait
@@ -296,9 +382,12 @@ local function command(name)
     return function(...) return coroutine.yield({ name, ... }) end
 end
 
-place, ask, wait_for, shake = command("place"), command("ask"), command("wait"), command("shake")
+place, pan, ask, wait_for = command("place"), command("pan"), command("ask"), command("wait")
+shake, effect = command("shake"), command("effect")
 music, quiet, sound = command("music"), command("quiet"), command("sound")
-still, end_still = command("still"), command("endStill")
+still, next_still, end_still = command("still"), command("nextStill"), command("endStill")
+
+function chose(id) return player():getChoiceStatus(id) == 1 end
 
 function tell(text) command("say")(nil, nil, nil, nil, text) end
 
@@ -319,6 +408,7 @@ ash, fin, osc = speaker("アシェル", "ash", "ash"), speaker("フィン", "fin
 yua, kai = speaker("ユアン", "yua", "yua"), speaker("カイ", "kai", "kai")
 seo = speaker("セオ", "sem", "seo")             -- with his mask
 sei = speaker("セオ", "seo", "seo")             -- without it
+mim = speaker("歌うたいのミモザ", nil, "mim")
 
 function someone(name) return speaker(name) end
 function leave(who) command("leave")(who.look) end
@@ -358,10 +448,11 @@ function advStart()
         audio():loadVoice(sheet)
         Adv.voices[sheet] = true
     end
-    Adv.window = image("window", 320, 990, 10)
-    Adv.plate = image("plate", 146, 866, 11)
-    Adv.next = image("next", 580, 1085, 12)
+    Adv.window = panel(628, 256, 320, 988, Z.window)
+    Adv.plate = image("plate", 166, 866, Z.plate)
+    Adv.next = image("next", 580, 1080, Z.text)
     clear_stage()
+    if player():isReplayFlg() then open_comments() end
     cBase.onTouch(engine():getCurrScene(), function(phase)
         if phase == "began" then Adv.tapped = true end
     end)
@@ -372,6 +463,7 @@ end
 function advUpdate(seconds)
     local tapped = Adv.tapped
     Adv.tapped = false
+    if Adv.comments then Adv.hint:setVisible(Adv.draft:getString() == "") end
     if Adv.busy and not Adv.busy(seconds, tapped) then return false end
     Adv.busy = nil
     local ok, next = coroutine.resume(Adv.script, Adv.answer)
@@ -387,8 +479,13 @@ end
 -- False is the end that the server rewards; whoever leaves earlier answers true.
 function advEndStatus() return not Adv.finished end
 
--- Also called after a load without a start. Nothing of the story may stay behind.
+-- Also called after a load without a start. Only the last place stays, behind the rewards: it goes with the scene.
 function advEnd()
+    if Adv.finished and Adv.place_name then
+        local last = cFunc.createImage(picture(Adv.place_name), 100, 100)
+        last:setPosition(320, HEIGHT / 2)
+        engine():getCurrScene():addChild(last, -1)
+    end
     if Adv.started then player():setKeepScreen(false) end
     Adv = {}
     return true

@@ -22,6 +22,7 @@ function scenario()
     if ask(11, "エミルも、来る？", 12, "まだ、わからない") == 11 then
         emi.surprised "……ぼくも？"
         mil "うん。だって、エミルのいない朝って、\n想像できないもん。"
+        effect "hearts"
         emi.shy "…………。"
         tell "じょうろの水が、\nいつまでも同じ花にかかっている。"
         mil "エミル。その子、おぼれてる。"

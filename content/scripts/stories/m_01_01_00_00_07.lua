@@ -26,6 +26,7 @@ function scenario()
         mil "はい。"
         ash.shy "……半分のはずが、もう、ない。"
         mil.happy "あははっ。いいですよ、ぜんぶ。\n鎧さんが、さむそうだったから。"
+        effect "hearts"
         ash.happy "……ふ。"
         tell "笑った。いま、ちょっとだけ、笑った。\n雨の音が、急に大きくなった気がした。"
     else

@@ -18,6 +18,16 @@ function scenario()
     emi.happy "ぼくは、いちど丘に帰るよ。庭が待ってるから。\nでも、すぐに追いつく。花が咲くより早くね。"
     mil "……うん。待ってる。待つの、とくいになる。"
     emi.shy "ふふ。……それは、ぼくの役だよ。"
+    sound "se_steps"
+    ash "……間にあったか。せんべつだ。"
+    if chose(15) then ash.shy "ココアの礼だ。……半分ぶんの、な。" end
+    if ask(21, "また、会えますか？", 22, "見まわり、ご苦労さまです") == 21 then
+        effect "hearts"
+        ash.shy "……国境までは、おれの持ち場だ。\nいやでも、会う。"
+    else
+        ash.happy "……ああ。見まわりだ。\nお前の前では、肩の力がぬけるな。"
+    end
+    leave(ash)
     tell "灯りがひとつずつ、遠くなる。\nそのぶん、空の星が、近くなる。"
     pok.serious "さあ団長。次の町では、どんな「好き」に会えるリン？"
     sound "se_cart"

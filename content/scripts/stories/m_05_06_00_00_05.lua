@@ -9,7 +9,9 @@ function scenario()
     tell "手のひらに、古い銀の指輪。\n内がわに、ちいさく彫ってある。『あたたかい場所へ』"
     still(3)
     tell "彼は、雪の上に、ひざをついた。"
+    next_still()
     ash.serious "おれは、口がうまくない。\nだから、騎士の言葉で言う。"
+    next_still()
     ash.serious "この剣と、残りの冬を、お前にささげる。\nさむい朝も、こわい夜も、となりに立つ。"
     wait_for(1)
     end_still()

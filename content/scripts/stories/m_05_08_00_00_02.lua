@@ -9,7 +9,12 @@ function scenario()
     mil "うん。もう、もらいました。"
     ash.shy "……だから、これは、騎士ではなく、\nただの男の言葉だ。"
     still(4)
-    ash.serious "好きだ。甘いものより。朝の光より。\n……お前のいる冬が、おれの、春だ。"
+    ash.serious "好きだ。"
+    next_still()
+    ash.serious "甘いものより。朝の光より。"
+    next_still()
+    effect "hearts"
+    ash.shy "……お前のいる冬が、おれの、春だ。"
     wait_for(1)
     end_still()
     place "castle"

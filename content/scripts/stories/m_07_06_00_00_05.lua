@@ -8,7 +8,9 @@ function scenario()
     tell "一年に一度、月がみちて、海がひかる夜。"
     still(8)
     tell "海にも空にも、月がひとつずつ。\n船は、そのまんなかに浮かんでいる。"
+    next_still()
     yua.serious "{name}。ぼくは、友だちなら、世界中にいる。"
+    next_still()
     yua.shy "でも、帰りたい人は……君だけなんだ。"
     wait_for(1)
     end_still()

@@ -8,7 +8,12 @@ function scenario()
     yua.serious "{name}。帆の、最後の白いところ。\nつぎあてが、きまったんだ。"
     tell "ひろげられた帆のまんなかに、\n月うさぎと、はやぶさが、ならんでぬってある。"
     still(9)
-    yua.shy "ぼくの帰る港は、場所じゃなかった。\n君だ。君のいるところが、ぼくの「ただいま」だ。"
+    yua.serious "ぼくの帰る港は、場所じゃなかった。"
+    next_still()
+    yua.shy "君だ。"
+    next_still()
+    effect "hearts"
+    yua.shy "君のいるところが、ぼくの「ただいま」だ。"
     wait_for(1)
     end_still()
     place "harbour"

@@ -2,7 +2,7 @@
 cast "pok emi mil"
 
 function scenario()
-    place "mill_dawn"
+    pan "mill_dawn"
     music(1)
     sound "se_birds"
     tell "ひだまりの丘の朝は、\n風車のきしむ音ではじまる。"
@@ -30,6 +30,7 @@ function scenario()
     emi "……{name}。\nパンから、足が生えてる。"
     mil.surprised "と、とりあえず、ひっこぬこう！\nせーのっ！"
     sound "se_poof"
+    effect "smoke"
     pok.surprised "ぷはーーーっ！！\nふかふかだリン！　命びろいしたリン！"
     pok.happy "このパン、最高の着地場所だリン！\n星みっつ、あげるリン！"
     mil "しゃ、しゃべった……。"
@@ -37,11 +38,12 @@ function scenario()
     tell "……ずうずうしい。\nなのに、そのおなかが「ぐう」と鳴ったから。"
     mil "ふふっ。……いま、あたためるね。"
     sound "se_pour"
-    pok.happy "んくっ、んくっ……ぷはー！\nこれは、しあわせミルクだリン！"
+    pok.happy "んくっ、んくっ……ぷはー！\nこれは、<g>しあわせミルク</g>だリン！"
     music(2)
     pok.serious "決めたリン。お前、名前は？"
     mil "{name}。……どうして？"
-    pok.happy "{name}！\n今日からお前が、キャラバンの団長だリン！"
+    effect "focus"
+    pok.happy "{name}！\n今日からお前が、<r>キャラバンの団長</r>だリン！"
     mil.surprised "……はい？"
     emi.surprised "……はい？"
     tell "風車がひとつ、大きくまわった。\nこれが、わたしの長い長い旅の、最初の朝だった。"

@@ -76,7 +76,7 @@ void logDebug(const char* format, ...) {
 void setDebugLog(bool on) { debugLog = on; }
 
 void showMessageBox(const std::string& text, const std::string& title) {
-    logLine("[%s] %s", title.c_str(), text.c_str());
+    logContentError("[%s] %s", title.c_str(), text.c_str());
     if (View::isOffscreen() || !SDL_WasInit(SDL_INIT_VIDEO)) return;
     // The game goes on behind the box.
     std::thread([=] {

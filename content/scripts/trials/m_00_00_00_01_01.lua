@@ -1,0 +1,3 @@
+-- Refuses to start.
+function mainStartCheck() return false end
+function scenario() tell "ここには、こない。" end

@@ -1,0 +1,27 @@
+// The module "cFunc".
+
+#include "adv/script/adv_engine.h"
+#include "adv/script/binding/modules.h"
+#include "adv/stage/story_globals.h"
+#include "adv/text/paths.h"
+
+namespace binding {
+
+Methods storyFunctions() {
+    return {
+        {"getAdvEngine", getAdvEngine},
+        {"AP_MakePathCString", [](const std::string& name) { return AP_MakePathCString(name.c_str()); }},
+        {"createBackGround", createBackGround},
+        {"getPlatformType", getPlatformType},
+        {"createWindow", createWindow},
+        {"createImage", createImage},
+        {"createTitle", createTitle},
+        {"setSheduleSpeed", setSheduleSpeed},
+        {"getIsTest", getIsTest},
+        {"setIsTest", setIsTest},
+        {"nodeAllPause", nodeAllPause},
+        {"nodeAllResume", nodeAllResume},
+    };
+}
+
+} // namespace binding

@@ -1,0 +1,112 @@
+#include "program/steps/stories.h"
+
+#include "adv/script/adv_engine.h"
+#include "adv/text/utf8.h"
+#include "engine/app/player_script.h"
+#include "engine/engine.h"
+#include "manager/scenario_manager.h"
+
+#include <algorithm>
+
+namespace {
+
+using Step = PlayerScript::Step;
+
+constexpr double kStoryBeginsWithin = 20, kStoryEndsWithin = 300; // seconds
+const Vec2 kTextWindow(320, 130);
+constexpr std::string_view kAnswerName = "choice_";
+
+// Null unless a story plays.
+Node* storyScene() { return AdvEngine::share()->isRunning() ? AdvEngine::share()->getCurrScene() : nullptr; }
+
+Vec2 middleOf(const Node* node) {
+    return node->convertToWorldSpace(Vec2(node->getContentSize().width, node->getContentSize().height) / 2);
+}
+
+// ---- texts ----------------------------------------------------------------------------------------
+
+// Every letter is a label of its own: a text is what the letters of one parent spell.
+std::optional<Vec2> findLetters(const Node* parent, const std::string& text) {
+    std::string spelt;
+    std::vector<const Node*> letterOfByte;
+    for (const Node* child : parent->getChildren()) {
+        if (!child->isVisible()) continue;
+        if (const auto place = findLetters(child, text)) return place;
+        const auto* label = dynamic_cast<const Label*>(child);
+        if (!label || firstUTF8Char(label->getString()) != label->getString()) continue;
+        spelt += label->getString();
+        letterOfByte.resize(spelt.size(), label);
+    }
+    const size_t start = spelt.find(text);
+    return start < spelt.size() ? std::optional(middleOf(letterOfByte[start])) : std::nullopt;
+}
+
+std::optional<Vec2> findStoryText(const std::string& text) {
+    return storyScene() ? findLetters(storyScene(), text) : std::nullopt;
+}
+
+// ---- story ID [from SCENE] ------------------------------------------------------------------------
+
+bool startStory(Step& step) {
+    static const std::map<std::string, SCENE_TYPE> kOrigins = {
+        {"", SCENE_MAP},          {"map", SCENE_MAP},         {"home", SCENE_HOME},
+        {"replay", SCENE_REPLAY}, {"caravan", SCENE_CARAVAN}, {"ending", SCENE_ENDING},
+    };
+    if (Director::getInstance()->isInTransition()) return false;
+    const auto origin = kOrigins.find(step.word(2));
+    if (origin == kOrigins.end()) {
+        step.failure = "no story starts from there";
+        return false;
+    }
+    ScenarioManager::getInstance()->initCurrentStoryData();
+    ScenarioManager::getInstance()->goAdventureScene(static_cast<int>(step.number(0)), origin->second, 0);
+    return true;
+}
+
+// ---- read [last | CHOICE...] [until TEXT] ---------------------------------------------------------
+
+void collectAnswers(const Node* node, std::vector<const Node*>& answers) {
+    if (node->getName().starts_with(kAnswerName)) answers.push_back(node);
+    for (const Node* child : node->getChildren()) collectAnswers(child, answers);
+}
+
+Vec2 placeToTap(const Step& step) {
+    std::vector<const Node*> answers;
+    collectAnswers(storyScene(), answers);
+    if (answers.empty()) return kTextWindow;
+    for (const Node* answer : answers) {
+        if (std::ranges::count(step.words, answer->getName().substr(kAnswerName.size()))) return middleOf(answer);
+    }
+    return middleOf(step.word(0) == "last" ? answers.back() : answers.front());
+}
+
+std::string textToStopAt(const Step& step) {
+    constexpr std::string_view kUntil = "until ";
+    const size_t until = step.rest.find(kUntil);
+    return until == std::string::npos ? "" : step.rest.substr(until + kUntil.size());
+}
+
+// A tap in every other frame, so that each page has been seen whole before it is turned.
+bool readStory(Step& step) {
+    const std::string stopAt = textToStopAt(step);
+    if (!storyScene()) {
+        const bool hasEnded = step.phase > 0;
+        if (hasEnded && !stopAt.empty()) step.failure = "the story has ended before";
+        if (!hasEnded && step.seconds >= kStoryBeginsWithin) step.failure = "no story has begun";
+        return hasEnded;
+    }
+    if (step.seconds >= kStoryEndsWithin) step.failure = "the story doesn't end";
+    if (step.phase++ % 2 == 1) return false;
+    if (!stopAt.empty() && findStoryText(stopAt)) return true;
+    Director::getInstance()->touchDown(0, placeToTap(step));
+    Director::getInstance()->touchUp(0);
+    return false;
+}
+
+} // namespace
+
+void StorySteps::add() {
+    PlayerScript::addTextFinder(findStoryText);
+    PlayerScript::addStep("story", startStory);
+    PlayerScript::addStep("read", readStory);
+}
