@@ -3,7 +3,7 @@ import math
 import shutil
 
 import ui
-from ink import CORAL, PLUM, ROSE, VIOLET, glow, painted, rgb
+from ink import CORAL, NIGHT, PLUM, ROSE, VIOLET, glow, painted, rgb
 from layouts import Key
 from screen import screen
 
@@ -34,6 +34,12 @@ for document, card in (('CardStart1', 'card_1'), ('CardWaiting1', 'card_1'), ('T
 # -------------------------------------------------------------------------- the reveal and the result
 
 LANDED, REVEAL_FRAMES = 16, 54
+
+
+@screen.paint('strip')
+def over_limit_ground(c, s):
+    """Dark enough for pink words."""
+    ui.strip(c, s.width, s.height, (NIGHT, rgb('#150F30')))
 
 
 def rays(c, s):

@@ -1,0 +1,110 @@
+#include "manager/item_manager.h"
+#include "resource/event_names.h"
+#include "shop/items/shop_item_list.h"
+#include "shop/shop_scene.h"
+#include "tests/ui/player.h"
+#include "ui/screens.h"
+
+namespace {
+
+struct Customer : Player {
+    Customer() { logIn("rich"); }
+
+    ShopScene* enter(int page, int backScene = SCENE_SHOP_TOP) {
+        director->replaceScene(ShopScene::createScene(SCENE_TYPE(page), 0, SCENE_TYPE(backScene)));
+        runFrames(15);
+        return all<ShopScene>().at(0);
+    }
+
+    void press(const std::string& name) {
+        const Node* button = PlayerScript::findButton(name);
+        REQUIRE(button);
+        tap(button->convertToWorldSpace(Vec2(button->getContentSize().width, button->getContentSize().height) / 2));
+        runFrames(25);
+    }
+
+    static ShopItemInfo* makeOffer(int itemType, int itemId, int amount = 1) {
+        auto* offer = ShopItemInfo::create();
+        offer->setItemType(itemType);
+        offer->setItemId(itemId);
+        offer->setNum(amount);
+        return offer;
+    }
+};
+
+} // namespace
+
+TEST_CASE_FIXTURE(Customer, "the caravan's pages close into the list of the layout editor that they came from") {
+    screens().caravanLayout = [this](int mode, int, int, int) -> Scene* { return note(std::to_string(mode)), nullptr; };
+    const struct {
+        int page, backScene;
+        const char* mode;
+    } cases[] = {
+        {SCENE_SHOP_TENANT, SCENE_CARAVAN_LAYOUT, "3"},
+        {SCENE_SHOP_DECO, SCENE_CARAVAN_LAYOUT, "4"},
+        {SCENE_SHOP_DECO, 8, "3"},
+        {SCENE_SHOP_TENANT, 9, "4"},
+        {SCENE_SHOP_TENANT, SCENE_SHOP_TOP, ""},
+    };
+    for (const auto& [page, backScene, mode] : cases) {
+        enter(page, backScene);
+        press("b_tojiru_l_set");
+        CHECK(read() == mode);
+    }
+}
+
+TEST_CASE_FIXTURE(Customer, "a press that opens nothing leaves the gacha page usable, over its shade") {
+    ShopScene* shop = enter(SCENE_SHOP_GACHA);
+    Value unknown(999);
+    for (const char* event : {Events::kShopShowGachaContents, Events::kShopGachaTenantDetail,
+                              Events::kShopGachaDecoDetail, Events::kShopGachaItemDetail}) {
+        CAPTURE(event);
+        send(Events::kTouchDisable);
+        send(event, &unknown);
+        CHECK(all<ModalLayer>().empty());
+        CHECK(all<ShadeLayer>().size() == 1);
+        CHECK(shop->getChildByType<ShadeLayer>()->getLocalZOrder() == BaseScene::kBarZ);
+    }
+}
+
+TEST_CASE_FIXTURE(Customer, "the header stays on the page when a dialog that never had it closes") {
+    enter(SCENE_SHOP_GACHA);
+    send(Events::kShopCloseDetail);
+    CHECK(all<BaseTopUILayer>().at(0)->getParent() == all<ShopGachaLayer>().at(0));
+}
+
+TEST_CASE_FIXTURE(Customer, "a purchase after the special page has gone doesn't reach it") {
+    enter(SCENE_SHOP_SPECIAL);
+    enter(SCENE_SHOP_TOP);
+    send(Events::kShopPurchaseItem);
+    CHECK(all<ShopSpecialLayer>().empty());
+}
+
+TEST_CASE_FIXTURE(Customer, "without any gacha the page can only be closed") {
+    const RecordMap<GachaInfo> none;
+    put(ShopGachaLayer::create(&none, 1));
+    runFrames(15);
+    for (const char* button : {"b_mawasu_set", "b_nakami1_set", "b_left_p_set"}) CHECK_FALSE(canPress(button));
+    noteEvents({Events::kShopShowTop});
+    press("b_cancel_set");
+    CHECK(read() == Events::kShopShowTop);
+}
+
+TEST_CASE_FIXTURE(Customer, "the item page lists what can be sold on it") {
+    using List = ShopItemListView;
+    const Shop::Offers none;
+    const List* list = List::create(&ItemManager::getInstance()->getItemMaster(), &none);
+    const struct {
+        int itemType, itemId, amount;
+        List::ShowState state;
+    } cases[] = {
+        {rules::kCard, 3010010, 1, List::kCardOwned},   {rules::kCard, 4000001, 1, List::kCardRow},
+        {rules::kCard, 999, 1, List::kNotListed},       {rules::kLove, 9, 1, List::kNotListed},
+        {rules::kEffectItem, 999, 1, List::kNotListed}, {rules::kEffectItem, 2, 500, List::kItemRow},
+        {rules::kDeco, 2, 87, List::kItemRow},          {rules::kDeco, 2, 88, List::kTooMany},
+    };
+    for (const auto& [itemType, itemId, amount, state] : cases) {
+        CAPTURE(itemId);
+        CHECK(list->checkShowItem(makeOffer(itemType, itemId, amount)) == state);
+    }
+}
