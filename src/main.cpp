@@ -7,6 +7,7 @@
 #include "platform/transfer.h"
 #include "program/options.h"
 #include "program/register_screens.h"
+#include "program/steps/home_steps.h"
 #include "program/steps/leftovers.h"
 #include "program/steps/shopkeeper.h"
 #include "program/steps/stories.h"
@@ -97,6 +98,7 @@ int play(const Options& options) {
     LeftoverSteps::add();
     addShopkeeperSteps();
     StorySteps::add();
+    HomeSteps::add();
     addWanderStep([address](const std::string& words) { server::changeNextAnswer(address, words); });
     registerScreens();
     Showroom::addScenes();

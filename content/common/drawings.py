@@ -196,3 +196,20 @@ def badge(document, caption, colours):
 badge('image/ui/Effect/IconNew.xml', 'NEW', (CORAL, rgb('#E2385C')))
 badge('image/ui/Effect/IconNewCard.xml', 'NEW', (VIOLET, PLUM))
 badge('image/ui/Effect/IconSale.xml', 'SALE', (rgb('#FFC25C'), rgb('#EE7A1E')))
+
+
+# --------------------------------------------------------------------------------------------- rows
+
+@paint('panel_m_white')
+def menu_row(c, s):
+    """Words stand below its middle: an awning takes the room above them."""
+    ui.card(c, 0, 0, s.width, s.height, ground=(WHITE, CREAM), stitch=False)
+    box(c, 6, 5, s.width - 12, s.height - 13, 15)
+    c.clip()
+    ui.awning(c, 6, 5, s.width - 12, 6)
+
+
+@paint('panel_news_date')
+def date_tag(c, s):
+    """Dark, because the date is written in a pale colour."""
+    ui.strip(c, s.width, s.height, (rgb('#4A3878'), rgb('#33245C')))

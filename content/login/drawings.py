@@ -2,7 +2,7 @@
 import math
 
 import ui
-from ink import ROSE, disc, halo, painted, rgb, stroke, write
+from ink import ROSE, WHITE, WINE, disc, glow, halo, painted, rgb, stroke, write
 from layouts import Key
 from pictures import figure_in
 from screen import screen
@@ -10,8 +10,21 @@ from screen import screen
 
 @screen.paint('login_txt?')
 def greeting(c, s):
-    ui.balloon(c, 6, 8, s.width - 12, s.height - 16, ground=rgb('#FFFDF6'), line=rgb('#E58A9B'))
-    write(c, s.caption, s.width / 2, s.height / 2, 25, rgb('#1B2978'), fit=s.width - 50)
+    """The game lays its middle on the figure's face, so the balloon keeps to the right end."""
+    left, width = s.width - 292, 286
+    ui.balloon(c, left, 10, width, s.height - 20, tail=(left - 26, s.height / 2 + 12), ground=rgb('#FFFDF6'),
+               line=rgb('#E58A9B'))
+    write(c, s.caption, left + width / 2, s.height / 2, 24, rgb('#1B2978'), fit=width - 30, spacing=6)
+
+
+@screen.paint('txt_where')
+def where_to_find(c, s):
+    write(c, s.caption, s.width / 2, s.height / 2, 21, WHITE, WINE, 5)
+
+
+@screen.paint('day_tag')
+def day_tag(c, s):
+    ui.strip(c, s.width, s.height)
 
 
 @screen.paint('panel_login_box')
@@ -42,6 +55,6 @@ def reward(scene, pictures):
             c.move_to(middle, middle)
             c.arc(middle, middle, middle, i * math.pi / 6, i * math.pi / 6 + .22)
             c.close_path()
-        painted(c, lambda: __import__('ink').glow(c, middle, middle, 10, middle, (1, 1, .9, .8), (1, 1, .9, 0)))
+        painted(c, lambda: glow(c, middle, middle, 10, middle, (1, 1, .9, .8), (1, 1, .9, 0)))
     scene.layer('rays', pictures.draw('rays', 300, 300, rays), at=(320, 568),
                 keys=[Key(0, scale=.2, alpha=0, ease=1), Key(10, turn=40), Key(29, turn=110)])

@@ -1,9 +1,9 @@
 """Options, news, inquiry, migration: quiet pages on paper."""
 import icons
 import ui
-from ink import CORAL, ROSE, TEXT, WHITE, WINE, rgb, stroke, write
+from ink import CORAL, GOLD, PLUM, ROSE, TEXT, WHITE, WINE, box, darker, halo, inked, painted, ramp, rgb, stroke, write
 from pictures import figure_in, medal
-from screen import screen
+from screen import Subject, screen
 
 paint = screen.paint
 
@@ -30,10 +30,10 @@ def anyone(c, s):
 @paint('panel_totsu_twitter')
 def social(c, s):
     ui.card(c, 0, 0, s.width, s.height)
-    medal(c, 84, s.height / 2 - 2, 46, (rgb('#A6DDF6'), rgb('#4A9FD0')))
-    icons.at(c, 84, s.height / 2, 26, icons.speak, WHITE)
-    write(c, s.caption, 300, s.height / 2 - 16, 34, WINE)
-    write(c, '最新情報をチェック！', 300, s.height / 2 + 26, 22, TEXT)
+    medal(c, 70, s.height / 2 - 2, 36, (rgb('#A6DDF6'), rgb('#4A9FD0')))
+    icons.at(c, 70, s.height / 2, 20, icons.speak, WHITE)
+    write(c, s.caption, s.width / 2, s.height / 2 - 16, 28, WINE)
+    write(c, '最新情報をチェック！', s.width / 2, s.height / 2 + 18, 20, TEXT)
 
 
 @paint('panel_usercode*')
@@ -41,10 +41,46 @@ def field(c, s):
     ui.well(c, s.width, s.height)
 
 
+@paint('panel_usercode_?')
+def name_field(c, s):
+    """Dark, because the name is written in a pale colour."""
+    box(c, 2, 2, s.width - 4, s.height - 6, 14)
+    inked(c, lambda: ramp(c, 0, 0, 0, s.height, darker(PLUM, .6), darker(PLUM, .35)), GOLD, 3)
+    icons.at(c, s.width - 30, s.height / 2 - 1, 14, icons.pen)
+
+
+@paint('stage_light')
+def stage_light(c, s):
+    halo(c, s.width / 2, s.height / 2, s.width / 2, rgb('#FFC0CC'), .8)
+
+
+NIGHT = (rgb('#2B2050'), rgb('#1A1238'))
+
+
 @paint('title4_*')
 def row_title(c, s):
-    """White words are written on it."""
-    ui.strip(c, s.width, s.height)
+    """White and pink words are written on it."""
+    ui.strip(c, s.width, s.height, NIGHT)
+
+
+@paint('panel_choice')
+def choice_field(c, s):
+    c.save()
+    c.translate(5, 2)
+    ui.well(c, s.width - 10, s.height - 10)
+    c.restore()
+    for x, y in ((-13, -8), (13, -8), (0, 10)):
+        c.line_to(s.width - 40 + x, s.height / 2 + y)
+    c.close_path()
+    painted(c, ROSE)
+
+
+@paint('news_head')
+def news_head(c, s):
+    """The date is written in a pale colour."""
+    ui.card(c, 0, 0, s.width, s.height, stitch=False)
+    c.translate(s.width - 286, s.height - 44)
+    ui.strip(c, 270, 36, (rgb('#4A3878'), rgb('#33245C')))
 
 
 @paint('txt_inquiry_p')
@@ -72,11 +108,46 @@ def ground(c, s):
     ui.well(c, s.width, s.height, (rgb('#FFF3DC'), WHITE))
 
 
-RIBBON = screen.given['image/ui/HelpTop.xml', 'guide_ribbon'] = 'image/ui/help_ribbon.png'
-
-
-@screen.file(RIBBON, 420, 92, 2)
-def guide_ribbon(c, name):
-    """Above every web page; a single picture, because no sheet is loaded for them."""
+@paint('page_ribbon')
+def page_ribbon(c, s):
     ui.ribbon_at(c, 0, 4, 420, 84, (CORAL, ROSE), 22)
-    write(c, '旅のごあんない', 210, 40, 36, WHITE, WINE, 7)
+    write(c, s.caption, 210, 40, 36, WHITE, WINE, 7, fit=310)
+
+
+def single_picture(path, width, height, painter, caption, *nodes):
+    """For pages that load no sheet of their own. nodes: (document, name) of those that show it."""
+    screen.given.update(dict.fromkeys(nodes, path))
+    screen.file(path, width, height, 2)(lambda c, name: painter(c, Subject(name, (width, height), caption)))
+
+
+NEWS_TOP, NEWS_DETAIL = 'image/ui/News/NewsTop.xml', 'image/ui/News/NewsDetail.xml'
+single_picture('image/ui/help_ribbon.png', 420, 92, page_ribbon, '旅のごあんない',
+               ('image/ui/HelpTop.xml', 'guide_ribbon'))
+single_picture('image/ui/news_ribbon.png', 420, 92, page_ribbon, 'お知らせ',
+               (NEWS_TOP, 'page_ribbon'), (NEWS_DETAIL, 'page_ribbon'))
+single_picture('image/ui/news_head.png', 600, 140, news_head, '', (NEWS_DETAIL, 'news_head'))
+
+
+# ------------------------------------------------------------------------- the panel that is built in code
+
+@paint('img_menu_subtitle_*')
+def subtitle(c, s):
+    ui.ribbon(c, s.width, s.height)
+    write(c, s.caption, s.width / 2, s.height * .43, 30, WHITE, WINE, 4)
+
+
+@paint('img_bgsoundbar_*')
+def sound_bar(c, s):
+    c.translate(0, s.height / 2 - 12)
+    ui.gauge(c, s.width, 24)
+
+
+@paint('btn_sound_*')
+def sound_knob(c, s):
+    is_held = s.name.endswith('2')
+    medal(c, s.width / 2, s.height / 2, 38 if is_held else 32, (CORAL, ROSE))
+
+
+@paint('btn_textspeed_*')
+def text_speed(c, s):
+    ui.choice(c, s.width, s.height, s.caption, s.name.endswith('4'))

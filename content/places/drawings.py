@@ -459,9 +459,11 @@ def stamp_sheet(c, row):
     c.rectangle(0, 0, 640, 1136)
     painted(c, (1, .97, .92, .35))
     c.save()
-    c.translate(10, 570)
-    ui.popup(c, 620, 380)
+    c.translate(2, 525)
+    ui.popup(c, 636, 606)  # room for fifteen stamps
     c.restore()
+    figure_in(c, 'a0', 250, 535, 280, 'happy')
+    figure_in(c, 'pokk', 410, 535, 220, 'happy', lift=.9)
     ui.ribbon_at(c, 90, 120, 460, 84, (CORAL, ROSE), 22)
     write(c, row['name'], 320, 155, 42, WHITE, WINE, 7, fit=350)
 

@@ -155,9 +155,13 @@ void receiveFromBox(Call& call) {
     constexpr int kAll = 2;
     Player& player = call.player;
     const bool takesAll = call.request.integer("type") == kAll;
+    std::vector<Present> presents = player.presents();
+    if (!takesAll) {
+        std::erase_if(presents, [&](const Present& p) { return p.receiveId != call.request.integer("receiveid"); });
+        if (presents.empty()) throw Refusal("プレゼントが見つかりません。\n受取期間を過ぎた可能性があります。");
+    }
     bool isLeft = false, isExchanged = false;
-    for (const Present& present : player.presents()) {
-        if (!takesAll && present.receiveId != call.request.integer("receiveid")) continue;
+    for (const Present& present : presents) {
         const Receipt receipt = receive(player, present);
         isLeft |= receipt == Receipt::kLeft;
         isExchanged |= receipt == Receipt::kExchanged;

@@ -123,7 +123,7 @@ public:
     static bool setInformationData(const json11::Json& list, sqlite3* db = nullptr); // replaces all
     static InformationInfo* getInformationData(int id, sqlite3* db = nullptr);       // zeros
     static void getInformationData(RecordList<InformationInfo>* news, sqlite3* db = nullptr);
-    // An item keeps the first mark it got.
+    // A mark replaces the one that its item had.
     static bool setReadInfoData(const RecordList<ReadInfoInfo>* marks, sqlite3* db = nullptr);
     static bool setReadInfoData(const ReadInfoInfo* mark, sqlite3* db = nullptr);
     static bool setReadInfoData(int id, bool read, const std::string& updateDt, sqlite3* db = nullptr);

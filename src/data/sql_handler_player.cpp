@@ -499,7 +499,7 @@ void SQLHandler::getInformationData(RecordList<InformationInfo>* news, sqlite3* 
 }
 
 bool SQLHandler::setReadInfoData(const RecordList<ReadInfoInfo>* marks, sqlite3* db) {
-    TableWriter writer("readinfo_data", db, TableWriter::ADD);
+    TableWriter writer("readinfo_data", db, TableWriter::MERGE);
     for (const auto& mark : *marks) writer.add(mark->getId(), mark->getRead(), mark->getUpdateDt());
     return writer.storeAll();
 }
@@ -509,7 +509,7 @@ bool SQLHandler::setReadInfoData(const ReadInfoInfo* mark, sqlite3* db) {
 }
 
 bool SQLHandler::setReadInfoData(int id, bool read, const std::string& updateDt, sqlite3* db) {
-    TableWriter writer("readinfo_data", db, TableWriter::ADD);
+    TableWriter writer("readinfo_data", db, TableWriter::MERGE);
     writer.add(id, read, updateDt);
     return writer.storeAll();
 }

@@ -84,11 +84,10 @@ Sprite* createPressedLook(Texture* texture) {
 }
 
 Node* createLinkButton(Sprite* picture, const std::string& link) {
-    auto* button = MenuItemSprite::create(picture, createPressedLook(picture->getTexture()), [link](Ref*) {
+    MenuItem* button = createBannerButton(picture, [link] {
         AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
         followBannerLink(link, kNewsFadeSeconds);
     });
-    button->setName("banner");
     button->setAnchorPoint(Vec2(0.5f, 0));
     return Menu::createWithItem(button);
 }
@@ -101,6 +100,13 @@ void setLinkEnabled(Node* banner, bool enabled) {
 }
 
 } // namespace
+
+MenuItem* createBannerButton(Sprite* picture, std::function<void()> tapped) {
+    auto* button = MenuItemSprite::create(picture, createPressedLook(picture->getTexture()),
+                                          [tapped = std::move(tapped)](Ref*) { tapped(); });
+    button->setName("banner");
+    return button;
+}
 
 bool BannerLayer::init(const RecordList<BannerInfo>* banners) {
     if (!banners || !Layer::init()) return false;

@@ -3,12 +3,19 @@
 #include "data/records/news.h"
 #include "engine/node/layer.h"
 
+#include <functional>
 #include <string>
 #include <vector>
+
+class MenuItem;
+class Sprite;
 
 // Goes where a banner's link says: to a shop page, the news, one news entry or the browser. Plays no
 // sound. `newsDelay`: the seconds before an entry's web page shows.
 void followBannerLink(const std::string& link, float newsDelay);
+
+// A picture that lights up while it is pressed.
+MenuItem* createBannerButton(Sprite* picture, std::function<void()> tapped);
 
 // Banners one at a time, centred at the layer's bottom over a row of dots. The next one slides in every
 // five seconds, or when asked. A banner with a link is a button.

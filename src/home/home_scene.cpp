@@ -1,13 +1,154 @@
 #include "home/home_scene.h"
 
-#include "app/base_ui_controller.h"
-#include "home/home_ui_layer.h"
+#include "data/sql_handler.h"
+#include "game_ui/screen_request.h"
+#include "home/login/login_info_layer.h"
+#include "home/login/login_notice_layer.h"
+#include "manager/chart_manager.h"
+#include "manager/scenario_manager.h"
+#include "manager/stage.h"
+#include "net/requests.h"
+#include "resource/cpk_manager.h"
+#include "resource/event_names.h"
+#include "ui/screens.h"
+
+namespace {
+
+constexpr const char* kBannerArchive = "infomation/infomation";
+constexpr int kHomeLayerZ = 3;
+constexpr int kShadePercent = 70;
+
+// `evenIfLoaded`: a replay leaves the stories of another chapter behind.
+void loadCurrentChapter(bool evenIfLoaded) {
+    auto* scenarios = ScenarioManager::getInstance();
+    const int routeId = UserData::getInstance()->getRouteId(), chapterNo = UserData::getInstance()->getChapterNo();
+    const bool isLoaded = scenarios->getCurrentRouteId() == routeId && scenarios->getCurrentChapterNo() == chapterNo;
+    if (evenIfLoaded || !isLoaded) scenarios->initCurrentStoryData(routeId, chapterNo, false);
+}
+
+} // namespace
 
 Scene* HomeScene::createScene() { return Scene::createWithScreen(create()); }
 
+HomeScene::HomeScene() { CpkManager::getInstance()->loadCpk("caravan/caravan"); }
+
+// ---- entering and leaving -----------------------------------------------------------------------------------------
+
+void HomeScene::onEnter() {
+    CpkManager::getInstance()->loadCpk(kBannerArchive);
+    BaseScene::onEnter();
+    setLoading(true);
+}
+
 void HomeScene::initializeOnEnter() {
     BaseScene::initializeOnEnter();
-    addChild(HomeUILayer::create(), kTouchSoundZ);
+    loadCurrentChapter(ScenarioManager::getInstance()->getReplayFlg());
+    homeLayer_ = HomeUILayer::create();
+    addChild(homeLayer_, kHomeLayerZ);
     controller_->setHeaderNotice();
     controller_->setNoticeLabels();
+    findTutorialStep();
+}
+
+void HomeScene::createCustomEventListeners() {
+    BaseScene::createCustomEventListeners();
+    listen(Events::kHomeCloseNews, [this](EventCustom*) { checkNewsEvent(); });
+    listen(Events::kHomeCloseLoginBonus, [this](EventCustom*) { onLoginBonusClosed(); });
+    listenWhileRunning(Events::kHomeShowStoryChangeAfterEnd, [this](EventCustom*) { showStoryChangeAfterEnd(); });
+    listenWhileRunning(Events::kHomeAddPresentList, [this](EventCustom*) { addPresentList(); });
+    listenWhileRunning(Events::kHomeGetPresent,
+                       [this](EventCustom* event) { getPresent(static_cast<Value*>(event->getUserData())->asInt()); });
+}
+
+void HomeScene::onEnterTransitionDidFinish() {
+    BaseScene::onEnterTransitionDidFinish();
+    if (tutorialStep_ == STEP_PROLOGUE_READ) showTutorial();
+    else setGetUserInfoAPI();
+}
+
+void HomeScene::onExit() {
+    // The shop shows banners too, and has entered by now.
+    if (!isShop(controller_->getSceneType())) CpkManager::getInstance()->unloadCpk(kBannerArchive);
+    BaseScene::onExit();
+}
+
+// ---- the player's state -------------------------------------------------------------------------------------------
+
+void HomeScene::setLoading(bool loading) {
+    if (!loading) return Stage::remove(std::exchange(loadingLayer_, nullptr));
+    if (loadingLayer_) return;
+    loadingLayer_ = LoadingLayer::create();
+    addChild(loadingLayer_, kPopupZ);
+}
+
+void HomeScene::setGetUserInfoAPI() {
+    setLoading(true);
+    homeLayer_->setNewIcon();
+    ScreenRequest(this, GetUserInfoAPI::create())
+        .withoutLoadingLayer()
+        .onReply([this](const Json& reply) { takeUserInfo(reply); })
+        .onFailure([this] {
+            setLoading(false);
+            homeLayer_->setUIEnable(true); // the tour has disabled it
+        })
+        .send();
+}
+
+void HomeScene::takeUserInfo(const Json& reply) {
+    if (reply["loginBonusList"].size() > 0) showLoginBonus(reply["loginBonusList"]);
+    else showPopupsAfterBonus();
+    loadCurrentChapter(false);
+    controller_->refresh();
+    if (const int presents = reply["receiveItemListCnt"].int_value()) homeLayer_->setPresentBadge(presents);
+    checkNewsEvent();
+    setLoading(false);
+}
+
+void HomeScene::checkNewsEvent() {
+    RecordList<InformationInfo> news;
+    SQLHandler::getInformationData(&news);
+    homeLayer_->setNewsBadge(std::ranges::any_of(news, [](auto& entry) { return entry->checkShowNew(); }));
+}
+
+// ---- greeting -----------------------------------------------------------------------------------------------------
+
+void HomeScene::showLoginBonus(const Json& sheets) {
+    LoginInfoLayer* bonus = LoginInfoLayer::create();
+    if (!bonus) return showPopupsAfterBonus();
+    showsLoginBonus_ = true;
+    createShadeLayer(kPopupZ, kShadePercent);
+    addChild(bonus, kPopupZ);
+    bonus->setLoginBonusList(sheets);
+}
+
+void HomeScene::onLoginBonusClosed() {
+    if (!std::exchange(showsLoginBonus_, false)) return; // they were those of the home before this one
+    removeShadeLayer();
+    setModalLayer(false);
+    showPopupsAfterBonus();
+}
+
+void HomeScene::showPopupsAfterBonus() {
+    auto* chart = ChartManager::getInstance();
+    if (tutorialStep_ < STEP_FEVER) showTutorial();
+    else if (chart->isLoveRuvoChance()) chart->startLoveRuvoChance(this);
+    else showLoginNotice();
+}
+
+void HomeScene::showLoginNotice() {
+    static bool wasShownSinceLaunch = false;
+    if (std::exchange(wasShownSinceLaunch, true)) return;
+
+    RecordList<BannerInfo> notices;
+    RecordMap<BannerDispData> states;
+    SQLHandler::getBannerMaster(&notices, BANNER_LOGIN_NOTICE);
+    SQLHandler::getBannerDispData(&states, BANNER_LOGIN_NOTICE);
+    const auto isHidden = [&](auto& notice) { return isNoticeHidden(findRecord(states, notice->getBannerId())); };
+    if (!std::ranges::all_of(notices, isHidden)) addChild(LoginNoticeLayer::create(notices, states), kPopupZ);
+}
+
+void HomeScene::showStoryChangeAfterEnd() {
+    Node* dialog = screens().restartAfterEnding ? screens().restartAfterEnding() : nullptr;
+    if (dialog) addChild(dialog, kPopupZ);
+    else setModalLayer(false);
 }

@@ -1,42 +1,219 @@
 #include "home/home_ui_layer.h"
 
-#include "data/records/player.h"
+#include "animation/atlas/pts_manager.h"
+#include "animation/game/flash_effect.h"
+#include "data/sql_handler.h"
 #include "engine/engine.h"
+#include "home/home_scene.h"
+#include "manager/caravan_manager.h"
+#include "manager/item_manager.h"
+#include "manager/scenario_manager.h"
+#include "manager/stage.h"
+#include "platform/settings.h"
+#include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
-#include "ui/draw_manager.h"
-#include "ui/enviroment_utils.h"
-#include "ui/look.h"
+#include "resource/event_names.h"
+#include "ui/labels.h"
 #include "ui/screens.h"
 
+namespace {
+
+constexpr int kSpecialShop = 1;
+constexpr int kMostPresentsCounted = 99;
+constexpr int kNewsZ = 100;
+
+constexpr float kSwipeBottom = 110, kSwipeTop = 270;
+constexpr float kSwipeLength = 96;
+constexpr float kArrowPause = 0.4f;
+
+} // namespace
+
+HomeUILayer::~HomeUILayer() {
+    if (swipeListener_) getEventDispatcher()->removeEventListener(swipeListener_);
+    AudioManager::getInstance()->uncacheAll();
+    PTSManager::getInstance()->allRemove();
+    CpkManager::getInstance()->unloadCpk(charaArchive_);
+}
+
 bool HomeUILayer::init() {
-    if (!BaseLayer::init() || !playLayout("image/ui/Home.xml")) return false;
-    addHeroine();
-    addRoads();
+    if (!BaseLayer::init()) return false;
+    initMasterData();
+    updateShowBannerMaster();
+    AudioManager::getInstance()->loadVoice("tap");
+    listenToSwipes();
+
+    if (!playLayout("image/ui/Home.xml")) return false;
+    playLayerMotion("発生（通常）");
+    createMenu();
+    addBadges();
+    addMenuButtons();
+    addBanners();
+    addChara();
+    if (auto* sparkle = ParticleSystem::create("particle/kira2_home.plist")) {
+        sparkle->setPosition(470, 823);
+        addChild(sparkle);
+    }
     return true;
 }
 
-void HomeUILayer::addHeroine() {
-    if (Sprite* heroine = XSprite::create("image/character/green_silhouette/a0_green.png")) {
-        heroine->setPosition(170, 500);
-        addChild(heroine, -1);
-    }
-    Node* balloon = mainNode_->getCCNode("bace_serif_02");
-    if (!balloon) return;
-    const std::string welcome =
-        "おかえりなさい、" + UserAccInfoData::getInstance()->getUserName() + "さん！\n今日はどこまで行こうかな。";
-    Label* words = DrawManager::getInstance()->createLabel(welcome, 22, kTextColor, TextHAlignment::CENTER, kFontFile);
-    words->setPosition(220, 50);
-    balloon->addChild(words);
+void HomeUILayer::initMasterData() {
+    SQLHandler::getBannerMaster(&homeBanners_, BANNER_HOME);
+    SQLHandler::getItemMaster(&itemMaster_);
+    SQLHandler::getShopItemMaster(kSpecialShop, &shopItems_);
+    chooseChara();
 }
 
-void HomeUILayer::addRoads() {
-    for (const char* name : {"badge_new", "badge_number", "banner_set", "b_hajimekara_set"}) {
-        mainNode_->setVisible(name, false);
-    }
-    for (const char* name :
-         {"b_present_set", "b_mail_set", "b_setting_set", "b_illust_shinryaku_set", "b_illust_collect_set"}) {
-        mainNode_->getNode(name)->setVisibleLayerOnly(ButtonLook::kLocked, true);
-    }
-    const auto toTheMap = [](Ref*) { EnviromentUtils::replaceScene(screens().map(true, true)); };
-    makeButton(mainNode_, "b_tuduki_set", createMenu(), createMenuCallBack(BUTTON_STORY, toTheMap, false), true, true);
+void HomeUILayer::setUIEnable(bool enabled) {
+    menu_->setEnabled(enabled);
+    if (!bannerLayer_) return;
+    arrowMenu_->setEnabled(enabled && canTurnBanners());
+    arrowMenu_->setVisible(enabled && canTurnBanners());
+    bannerLayer_->setVisible(enabled);
 }
+
+// ---- badges -----------------------------------------------------------------------------------------------------
+
+void HomeUILayer::addBadges() {
+    presentCountLabel_ =
+        placeLabel(mainNode_->getCCNode("badge_number"), "", 20, Color3B(255, 255, 255), Vec2(0.5f, 1), Vec2(30, 31));
+    setPresentBadge(0);
+    setNewsBadge(false);
+}
+
+void HomeUILayer::setPresentBadge(int count) {
+    mainNode_->setVisible("badge_number", count > 0);
+    presentCountLabel_->setString(count > kMostPresentsCounted ? "99+" : std::to_string(count));
+}
+
+void HomeUILayer::setNewsBadge(bool shown) { mainNode_->setVisible("badge_new", shown); }
+
+void HomeUILayer::setNewIcon() {
+    auto* items = ItemManager::getInstance();
+    const bool hasNew =
+        items->isCollectionReplayIsNew() || items->existsNewStill() || CaravanManager::getInstance()->existNewVisitor();
+    if (!hasNew) return Stage::remove(std::exchange(newMark_, nullptr));
+
+    Node* button = mainNode_->getCCNode("b_illust_collect_set");
+    if (newMark_ || !button) return;
+    newMark_ = FlashEffect::create(kNewBadge);
+    newMark_->setAnchorPoint(Vec2(0, 0));
+    newMark_->setPosition(-40, 100);
+    button->addChild(newMark_, 1);
+}
+
+// ---- buttons ----------------------------------------------------------------------------------------------------
+
+void HomeUILayer::addMenuButtons() {
+    const auto add = [this](const char* name, BUTTON_TYPE type, void (HomeUILayer::*clicked)(), bool hasRoad = true) {
+        const Handler handler = [this, clicked](Ref*) { (this->*clicked)(); };
+        makeButton(mainNode_, name, menu_, createMenuCallBack(type, handler, false), hasRoad, true);
+        if (!hasRoad) mainNode_->getNode(name)->setVisibleLayerOnly(ButtonLook::kLocked, true);
+    };
+    const Screens& roads = screens();
+    const bool hasEnded = UserData::getInstance()->getIsEnded() > 0;
+    add("b_present_set", BUTTON_PRESENT_BOX, &HomeUILayer::onPresentBtnClicked);
+    add("b_mail_set", BUTTON_NEWS, &HomeUILayer::onNoticeBtnClicked, roads.newsList != nullptr);
+    add("b_setting_set", BUTTON_OPTIONS, &HomeUILayer::onSettingBtnClicked, roads.option != nullptr);
+    if (hasEnded) add("b_hajimekara_set", BUTTON_CONTINUE, &HomeUILayer::onRestartBtnClicked);
+    else add("b_tuduki_set", BUTTON_CONTINUE, &HomeUILayer::onContinueBtnClicked);
+    mainNode_->setVisible(hasEnded ? "b_tuduki_set" : "b_hajimekara_set", false);
+    add("b_illust_shinryaku_set", BUTTON_CHART, &HomeUILayer::onChartBtnClicked, roads.chart != nullptr);
+    add("b_illust_collect_set", BUTTON_COLLECTION, &HomeUILayer::onCollectionBtnClicked, roads.collection != nullptr);
+}
+
+void HomeUILayer::onPresentBtnClicked() {
+    if (auto* home = dynamic_cast<HomeScene*>(getParent())) home->showPresentBox();
+}
+
+void HomeUILayer::onNoticeBtnClicked() {
+    EnviromentUtils::transitionLayer(getParent(), nullptr, screens().newsList(), kNewsZ, true, true, kNoTag, 0.5f,
+                                     nullptr);
+}
+
+void HomeUILayer::onSettingBtnClicked() { Stage::open(screens().option); }
+void HomeUILayer::onRestartBtnClicked() { Stage::dispatch(Events::kHomeShowStoryChangeAfterEnd); }
+void HomeUILayer::onChartBtnClicked() { Stage::open(screens().chart); }
+void HomeUILayer::onCollectionBtnClicked() { Stage::open(screens().collection); }
+
+void HomeUILayer::onContinueBtnClicked() {
+    auto* scenarios = ScenarioManager::getInstance();
+    if (scenarios->isEndingState()) scenarios->goToEndingScene();
+    else Stage::open(screens().map, true, true);
+}
+
+// ---- banners ----------------------------------------------------------------------------------------------------
+
+ShopItemInfo* HomeUILayer::getShopItemInfo(int shopItemId) const {
+    const auto* offers = findGroup(shopItems_, shopItemId);
+    return offers && !offers->empty() ? offers->front().get() : nullptr;
+}
+
+// Of the epilogues on sale one is advertised: that of the last ending, if it is among them.
+void HomeUILayer::updateShowBannerMaster() {
+    RecordList<BannerInfo> epilogues;
+    for (const auto& banner : homeBanners_) {
+        if (!banner->getEpilogueBanner()) {
+            shownBanners_.push_back(banner);
+            continue;
+        }
+        ShopItemInfo* offer = getShopItemInfo(banner->getEpilogueShopItemId());
+        if (offer &&
+            ItemManager::getInstance()->checkSpecialShopShowItem(offer, itemMaster_) == ItemManager::ON_OFFER) {
+            epilogues.push_back(banner);
+        }
+    }
+    if (epilogues.empty()) return;
+    const int charaId = Settings::get().getInt("EpilogueBannerCharaId", -1);
+    const auto his = std::ranges::find(epilogues, charaId, [](auto& banner) { return banner->getEpilogueCharaId(); });
+    shownBanners_.push_back(his != epilogues.end() ? *his : epilogues[Chance::below(epilogues.size())]);
+}
+
+void HomeUILayer::addBanners() {
+    const NodeHandle arrows = mainNode_->getNode("banner_set");
+    Node* holder = mainNode_->getCCNode("bg_main");
+    if (shownBanners_.empty() || !holder) return arrows->setVisibleLayerAll(false);
+
+    bannerLayer_ = BannerLayer::create(&shownBanners_);
+    bannerLayer_->setPosition(-5, 110);
+    holder->addChild(bannerLayer_, -1);
+
+    arrowMenu_ = Menu::create();
+    const Handler left = [this](Ref*) { onLeftBtnClicked(); }, right = [this](Ref*) { onRightBtnClicked(); };
+    arrows->makeButton("b_left_p_set", arrowMenu_, createMenuCallBack(BUTTON_SILENT, left, true));
+    arrows->makeButton("b_right_p_set", arrowMenu_, createMenuCallBack(BUTTON_SILENT, right, true));
+    setUIEnable(true);
+}
+
+void HomeUILayer::turnBanner(int step) {
+    if (!canTurnBanners()) return;
+    arrowMenu_->setEnabled(false);
+    bannerLayer_->changeBanner(step, false);
+    scheduleOnce([this](float) { arrowMenu_->setEnabled(true); }, kArrowPause, "arrow pause");
+}
+
+// Before everybody else, since the banner under the finger is a button and takes the touch.
+void HomeUILayer::listenToSwipes() {
+    swipeListener_ = TouchListener::create();
+    swipeListener_->onTouchBegan = std::bind_front(&HomeUILayer::onTouchBegan, this);
+    swipeListener_->onTouchMoved = std::bind_front(&HomeUILayer::onTouchMoved, this);
+    swipeListener_->onTouchEnded = std::bind_front(&HomeUILayer::onTouchEnded, this);
+    getEventDispatcher()->addEventListenerWithFixedPriority(swipeListener_, -1);
+}
+
+bool HomeUILayer::onTouchBegan(Touch* touch, Event*) {
+    touchStart_ = touch->getLocation();
+    const bool isOnBanner = touchStart_.y > kSwipeBottom && touchStart_.y < kSwipeTop;
+    bannerSwipe_ = isOnBanner && bannerLayer_ && bannerLayer_->isVisible() && canTurnBanners();
+    return true;
+}
+
+void HomeUILayer::onTouchMoved(Touch* touch, Event*) {
+    const float way = touch->getLocation().x - touchStart_.x;
+    if (!bannerSwipe_ || std::abs(way) < kSwipeLength) return;
+    if (way > 0) onRightBtnClicked();
+    else onLeftBtnClicked();
+    bannerLayer_->setEnabled(false); // the finger must not tap it when it is lifted
+    touchStart_ = touch->getLocation();
+}
+
+void HomeUILayer::onTouchEnded(Touch*, Event*) { bannerSwipe_ = false; }

@@ -1,14 +1,80 @@
 #pragma once
 
+#include "data/records.h"
+#include "game_ui/banner_layer.h"
 #include "ui/base_layer.h"
 
-// What stands between the home's bars. So far: the heroine with a word of welcome, and the roads from here.
+#include <string>
+
+class FiniteTimeAction;
+class Label;
+
+// What stands between the home's bars: the buttons to the other screens with their badges, the banners, and a
+// character who speaks when he is tapped (home_ui_layer_chara.cpp).
 class HomeUILayer : public BaseLayer {
 public:
     static HomeUILayer* create() { return createObject<HomeUILayer>(); }
+    ~HomeUILayer() override;
     bool init() override;
 
+    void setUIEnable(bool enabled); // off: the banners are hidden too
+    void setPresentBadge(int count);
+    void setNewsBadge(bool shown);
+    void setNewIcon(); // on the collection's button, when it holds something new
+
+    virtual bool getBannerSwipe() const { return bannerSwipe_; }
+    virtual void setBannerSwipe(bool swipes) { bannerSwipe_ = swipes; }
+    bool onTouchBegan(Touch* touch, Event* event) override;
+    void onTouchMoved(Touch* touch, Event* event) override;
+    void onTouchEnded(Touch* touch, Event* event) override;
+
 private:
-    void addHeroine();
-    void addRoads();
+    void initMasterData();
+
+    // ---- buttons ------------------------------------------------------------------------------------
+    void addBadges();
+    void addMenuButtons();
+    void onPresentBtnClicked();
+    void onNoticeBtnClicked();
+    void onSettingBtnClicked();
+    void onRestartBtnClicked();
+    void onContinueBtnClicked();
+    void onChartBtnClicked();
+    void onCollectionBtnClicked();
+
+    // ---- banners ------------------------------------------------------------------------------------
+    void updateShowBannerMaster();
+    ShopItemInfo* getShopItemInfo(int shopItemId) const;
+    void addBanners();
+    void listenToSwipes();
+    void onLeftBtnClicked() { turnBanner(1); }
+    void onRightBtnClicked() { turnBanner(-1); }
+    void turnBanner(int step);
+    bool canTurnBanners() const { return shownBanners_.size() >= 2; }
+
+    // ---- the character ------------------------------------------------------------------------------
+    void chooseChara();
+    void addChara();
+    void onCharaChangeBtnClicked();
+    FiniteTimeAction* createHomeCharaChangeAction(bool withLine);
+    void showPose(const HomeInfo& pose);
+    void speak(const HomeInfo& pose);
+
+    RefPtr<Label> presentCountLabel_;
+    RefPtr<Node> newMark_;
+
+    RecordList<BannerInfo> homeBanners_, shownBanners_;
+    RecordGroups<ShopItemInfo> shopItems_; // the special offers on sale now
+    RecordMap<ItemInfo> itemMaster_;
+    RefPtr<BannerLayer> bannerLayer_; // null without banners
+    RefPtr<Menu> arrowMenu_;
+    RefPtr<TouchListener> swipeListener_;
+    Vec2 touchStart_;
+    bool bannerSwipe_ = false;
+
+    RecordList<HomeInfo> poses_;
+    bool specialPose_ = false; // he still wears his mask
+    std::string charaArchive_;
+    RefPtr<Layer> charaLayer_;
+    RefPtr<Label> line_;
 };

@@ -1,5 +1,6 @@
 #include "manager/game_state_link.h"
 
+#include "data/sql_handler.h"
 #include "manager/balloon_manager.h"
 #include "manager/boost_manager.h"
 #include "manager/caravan_manager.h"
@@ -24,6 +25,13 @@ using AllManagers = Managers<BalloonManager, BoostManager, CaravanManager, Chart
 
 void releaseStateManagers() { AllManagers::release(); }
 void resetStateManagers() { AllManagers::reset(); }
+
+void forgetPlayer() {
+    CaravanManager::getInstance()->forgetCollectData();
+    SQLHandler::deleteTableAllData();
+    UserData::releaseInstance();
+    releaseStateManagers();
+}
 
 void linkStateManagers() {
     GameState& state = gameState();

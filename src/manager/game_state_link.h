@@ -6,3 +6,5 @@ void linkStateManagers();
 void releaseStateManagers();
 // Flags, counts and queues too, as if the program had just been started.
 void resetStateManagers();
+// This device belongs to another account now: what it knows of the player is given up.
+void forgetPlayer();

@@ -1,15 +1,13 @@
 #include "option/name_set_top_layer.h"
 
-#include "data/records/player.h"
 #include "engine/engine.h"
 #include "net/requests.h"
-#include "resource/audio_manager.h"
 #include "ui/draw_manager.h"
+#include "ui/enviroment_utils.h"
 #include "ui/look.h"
 
 namespace {
 
-constexpr Color3B kNameColor{190, 179, 194};
 constexpr Color3B kNoteColor{133, 82, 186};
 
 } // namespace
@@ -21,52 +19,24 @@ bool NameSetTopLayer::init(std::function<void()> finished) {
     addButton("panel_usercode_2", BUTTON_SILENT, [this] { onNameInputClicked(); });
     addButton("b_ok_l_set", BUTTON_DECIDE, [this] { onOKClicked(); });
 
-    const std::string& heroName = UserData::getInstance()->userName;
-    user_.text = UserAccInfoData::getInstance()->getUserName();
-    hero_.text = heroName.empty() ? "ミレ" : heroName;
-    showName(user_, Vec2(120, 436), "※お問い合わせ等で使用します", Vec2(110, 441));
-    showName(hero_, Vec2(120, 281), "※ストーリー内で呼ばれる名前です", Vec2(110, 281));
+    showName(NameFields::kUser, Vec2(120, 436), "※お問い合わせ等で使用します", Vec2(110, 441));
+    showName(NameFields::kHero, Vec2(120, 281), "※ストーリー内で呼ばれる名前です", Vec2(110, 281));
     addLabel("※後から変更可能です", 22, kNoteColor, Vec2(0, 1), Vec2(200, 211), 22);
     return true;
 }
 
-void NameSetTopLayer::showName(Name& name, Vec2 position, const std::string& hint, Vec2 hintPosition) {
+void NameSetTopLayer::showName(NameFields::Field field, Vec2 position, const std::string& hint, Vec2 hintPosition) {
     static constexpr float kLift = 13; // the font leaves no room below its letters: the name would touch the hint
-    name.label = addLabel(name.text, 26, kNameColor, Vec2(0, 0), position + Vec2(0, kLift));
+    names_.show(field, content_, position + Vec2(0, kLift));
     addLabel(hint, 24, kTextColor, Vec2(0, 1), hintPosition, 22);
-}
-
-// ---- typing -----------------------------------------------------------------------------------------------------
-
-void NameSetTopLayer::openKeyboard(const Name& name) {
-    auto* keyboard = XKeyboardLayer::create(name.text, name.maxLength, this, false);
-    keyboard->setTag(name.tag);
-    addChild(keyboard);
-}
-
-void NameSetTopLayer::editBoxReturn(XEditBox* box, XKeyboardLayer* keyboard) {
-    for (Name* name : {&user_, &hero_}) {
-        if (name->tag != keyboard->getTag()) continue;
-        name->text = EnviromentUtils::trimmingUserNameSpace(box->getText());
-        name->label->setString(name->text);
-        check(*name, true);
-    }
-}
-
-bool NameSetTopLayer::check(const Name& name, bool withSound) {
-    const NAME_INPUT_TYPE verdict = EnviromentUtils::checkUserName(name.text, 1, name.maxLength);
-    if (verdict == NAME_OK) return true;
-    if (withSound) AudioManager::getInstance()->playSe(SE_REFUSED);
-    EnviromentUtils::showModalDialogWithMessage(EnviromentUtils::getUserNameFraudErrorMessage(verdict), nullptr,
-                                                getLocalZOrder());
-    return false;
 }
 
 // ---- saving -----------------------------------------------------------------------------------------------------
 
 void NameSetTopLayer::saveNameSetConf() {
-    if (!check(user_, true)) return;
-    NameResultDialog* dialog = NameResultDialog::create(user_.text, hero_.text);
+    if (!names_.check(NameFields::kUser, true)) return;
+    NameResultDialog* dialog =
+        NameResultDialog::create(names_.getText(NameFields::kUser), names_.getText(NameFields::kHero));
     if (!dialog) return;
     dialog->setModalMode(true);
     dialog->buttonCallback = [self = RefPtr<NameSetTopLayer>(this)](Dialog::BUTTONTYPE button) {
@@ -77,9 +47,9 @@ void NameSetTopLayer::saveNameSetConf() {
 }
 
 void NameSetTopLayer::saveNameSet() {
-    if (!check(hero_, false) || !check(user_, false)) return;
+    if (!names_.checkBoth()) return;
     const RefPtr<NameSetTopLayer> self = this;
-    auto* request = SetNameAPI::create(hero_.text, user_.text);
+    auto* request = SetNameAPI::create(names_.getText(NameFields::kHero), names_.getText(NameFields::kUser));
     request->setErrorMsgHandler([](long, std::string, long) {
         EnviromentUtils::showModalDialogWithMessage("名前登録に失敗しました。", nullptr, 0);
     });

@@ -16,7 +16,12 @@
 #include "map/map_manager.h"
 #include "map/map_scene.h"
 #include "option/help_layer.h"
+#include "option/inquiry/inquiry_consent_layer.h"
+#include "option/migration/model_change_popups.h"
 #include "option/name_set_top_layer.h"
+#include "option/news/news_layers.h"
+#include "option/other_scene.h"
+#include "option/restart/story_change_layers.h"
 #include "shop/gems/jem_shop_layer.h"
 #include "shop/purchase/shop_detail_charin_layer.h"
 #include "shop/purchase/shop_detail_item_layers.h"
@@ -50,6 +55,7 @@ void registerScreens() {
     roads.movie = VideoPlayScene::createScene;
     roads.fetchOpeningMovie = VideoPlayScene::backDonwloadMovie;
     roads.home = HomeScene::createScene;
+    roads.option = OtherScene::createScene;
     roads.caravan = CaravanScene::createScene;
     roads.caravanExpGauge = CaravanExpLayer::create;
     roads.heartEffect = [](VisitorInfo* visitor, int balloonId, int weakValue, bool available) {
@@ -69,6 +75,11 @@ void registerScreens() {
     roads.fetchEndingMovie = EndingCreditLayer::backDonwloadMovie;
 
     roads.help = HelpLayer::create;
+    roads.newsList = NewsTopLayer::create;
+    roads.newsEntry = std::bind_front(NewsDetailLayer::create, nullptr);
+    roads.restartAfterEnding = StoryChangeAfterEndLayer::create;
+    roads.inquiry = InquiryConsentLayer::create;
+    roads.modelChange = ModelChangeExePopUp::create;
     roads.nameEntry = NameSetTopLayer::create;
     roads.missionEffect = [](int type, MissionInfo* mission, int condType, Node* shade, auto onEnd) {
         const auto effect = static_cast<MissionEffectLayer::MISSION_EFFECT_TYPE>(type);

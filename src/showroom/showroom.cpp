@@ -1,6 +1,8 @@
 #include "showroom/showroom.h"
 
 #include "engine/app/player_script.h"
+#include "option/debug/setting_scene.h"
+#include "option/settings/option_menu_layer.h"
 #include "showroom/gallery_scene.h"
 #include "showroom/hall_scene.h"
 #include "showroom/phone/booths.h"
@@ -15,6 +17,12 @@ struct Exhibit {
     Scene* (*createScene)();
 };
 
+Scene* createOptionPanelScene() {
+    Scene* scene = HallScene::createScene();
+    scene->addChild(OptionMenuLayer::create());
+    return scene;
+}
+
 constexpr Exhibit kExhibits[] = {
     {"showcase", ShowcaseScene::createScene},
     {"sound", Booths::createSound},
@@ -27,6 +35,8 @@ constexpr Exhibit kExhibits[] = {
     {"hall", HallScene::createScene},
     {"gallery", GalleryScene::createScene},
     {"item_page", ShopExhibits::createItemPage},
+    {"debug", SettingScene::createScene},
+    {"option_panel", createOptionPanelScene},
 };
 
 } // namespace

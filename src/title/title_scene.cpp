@@ -6,6 +6,7 @@
 #include "manager/caravan_manager.h"
 #include "manager/game_state_link.h"
 #include "net/requests.h"
+#include "net/sdk/inquiry_flag.h"
 #include "net/sdk/push_manager.h"
 #include "resource/audio_manager.h"
 #include "resource/native_bridge.h"
@@ -121,6 +122,7 @@ void TitleScene::onCertified() {
 }
 
 void TitleScene::onCoreError(long code) {
+    if (g_sendInquiryFlg) return;
     switch (code) {
     case 0: return;
     case kLogInAgain: return LoginAPI::create()->send();
@@ -242,10 +244,7 @@ void TitleScene::showModelChangeDialog() {
 
 void TitleScene::startAnew() {
     if (auto* core = WebApi::getZymo3CoreInstance()) core->clearAllZymo3Data();
-    CaravanManager::getInstance()->forgetCollectData();
-    SQLHandler::deleteTableAllData();
-    UserData::releaseInstance();
-    releaseStateManagers();
+    forgetPlayer();
     EnviromentUtils::replaceScene(createScene(true));
 }
 

@@ -335,14 +335,16 @@ TEST_CASE_FIXTURE(GameData, "News are new until they are opened") {
     news[2]->setUpdateDt("2016/05/01"); // the server changed it
     CHECK(news[2]->checkShowNew());
     news[2]->readInfo();
-    CHECK(rows("SELECT * FROM readinfo_data") == "1|1|2016/04/01");
+    CHECK_FALSE(news[2]->checkShowNew());
+    CHECK(rows("SELECT * FROM readinfo_data") == "1|1|2016/05/01");
     CHECK(SQLHandler::getInformationData(9)->getTitle() == "");
     CHECK(SQLHandler::getReadInfoData(9) == nullptr);
     RecordList<ReadInfoInfo> marks;
     SQLHandler::getReadInfoData(&marks);
     marks[0]->setId(4);
     CHECK(SQLHandler::setReadInfoData(&marks));
-    CHECK_FALSE(SQLHandler::setReadInfoData(marks[0].get()));
+    CHECK(SQLHandler::setReadInfoData(marks[0].get()));
+    CHECK(rows("SELECT id FROM readinfo_data") == rows("SELECT 1 UNION SELECT 4"));
 
     SQLHandler::setNoticeData(json(R"([{"noticeId":1,"dispOrder":1},{"noticeId":2,"dispOrder":2,"detail":"花"}])"));
     RecordList<NotificationInfo> notices;

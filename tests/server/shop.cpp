@@ -127,7 +127,8 @@ TEST_CASE("the present box") {
     const Reply salon = receive("6"); // the tea salon is owned
     CHECK(salon.number("/changeCoinFlg") == 1);
     CHECK(salon.number("/userData/coin_free") == 500500 + 750);
-    CHECK(receive("6").number("/userData/coin_free") == 500500 + 750);
+    CHECK_FALSE(receive("6").isFine());
+    CHECK(phone.get("login.qvx").number("/userData/coin_free") == 500500 + 750);
 
     const Reply all = phone.get("receivefrombox.qvx", {{"type", "2"}, {"receiveid", "0"}});
     CHECK(all.number("/ownLimitFlg") == 0);

@@ -1,0 +1,185 @@
+#include "option/inquiry/inquiry_list_view.h"
+
+#include "engine/engine.h"
+#include "option/inquiry/inquiry_base_layer.h"
+#include "option/inquiry/inquiry_data.h"
+#include "resource/audio_manager.h"
+#include "ui/input/command_sheet.h"
+#include "ui/labels.h"
+
+namespace {
+
+const Vec2 kUpperLeft(0, 1), kLowerLeft(0, 0);
+constexpr bool kRequired = true, kOptional = false;
+constexpr int kLongestModelName = 50, kLongestNumber = 19, kLongestText = 1500;
+
+const std::vector<std::string> kInquiryTypes = {
+    "ゲーム内に関するご質問",
+    "有料アイテムについて",
+    "操作方法・使い方について",
+    "障害・不具合報告",
+    "迷惑行為",
+    "イベント・キャンペーンについて",
+    "ご意見・ご要望",
+    "その他",
+};
+const std::vector<std::string> kFrequencies = {"毎回", "時々", "たまに", "1回だけ", "その他"};
+const std::vector<std::string> kTimeBands = {
+    "朝　7:00～10:00",  "昼　10:00～13:00", "昼　13:00～16:00",
+    "夕　16:00～19:00", "夜　19:00～22:00", "深夜　22:00～1:00",
+    "深夜　1:00～4:00", "早朝　4:00～7:00", "常に",
+    "その他",
+};
+const std::vector<std::string> kExchangeCounts = {"初めて", "2回目", "3回目", "4回目以上"};
+
+InquiryInfoData& stored() { return *InquiryInfoData::sharedInstance(); }
+
+} // namespace
+
+bool InquiryListView::init() {
+    scrollBarX_ = 570;
+    return BaseListView::init(840, 140);
+}
+
+void InquiryListView::createListItems() {
+    line_ = 870;
+    addModelName();
+    inqType_ = addChoice("inquiry_type", "お問い合わせ内容", kRequired, stored().getInqType(), kInquiryTypes);
+    frequency_ = addChoice("frequency", "発生頻度", kOptional, stored().getFrequency(), kFrequencies);
+    timeZone_ = addChoice("time_band", "時間", kRequired, stored().getTimeZone(), kTimeBands);
+    exchangeCnt_ =
+        addChoice("exchanges", "サポートとのやり取り回数", kOptional, stored().getExchangeCnt(), kExchangeCounts);
+    addPreviousNumber();
+    addDetails();
+    addMailAddress();
+    line_ -= 120;
+    setContainerSize(Size(kWidth, 780 - line_));
+}
+
+void InquiryListView::saveInputData() {
+    stored().setModelName(modelName_->getString());
+    stored().setInqType(inqType_->getString());
+    stored().setFrequency(frequency_->getString());
+    stored().setTimeZone(timeZone_->getString());
+    stored().setExchangeCnt(exchangeCnt_->getString());
+    stored().setPreinqid(preinqid_->getString());
+    stored().setInqText(inqText_->getString());
+    stored().setMailAddress(mailAddress_->getString());
+}
+
+// ---- the questions ------------------------------------------------------------------------------------------------
+
+void InquiryListView::addModelName() {
+    line_ -= 200;
+    addTitle("機種名", kRequired, 170);
+    addText("例）iPhone 5S/ XperiaZ4", 20, kUpperLeft, Vec2(40, 10));
+    addPanel("model_name", "panel_white.png", kUpperLeft, Vec2(40, 120),
+             [this] { openKeyboard(modelName_, kLongestModelName, false); });
+    modelName_ = addTypedAnswer(stored().getModelName(), Vec2(50, 52), 34);
+}
+
+Label* InquiryListView::addChoice(const char* name, const char* title, bool isRequired, const std::string& answer,
+                                  std::vector<std::string> choices) {
+    line_ -= 190;
+    addTitle(title, isRequired, 140);
+    Label* label = addText(answer.empty() ? kNothingChosen : answer, 24, kUpperLeft, Vec2(60, 45));
+    label->setLineHeight(34);
+    addPanel(name, "panel_choice.png", kUpperLeft, Vec2(35, 90),
+             [this, label, choices = std::move(choices)] { onSelectItem(label, choices); });
+    return label;
+}
+
+void InquiryListView::addPreviousNumber() {
+    line_ -= 190;
+    addTitle("前回お問い合わせ番号", kOptional, 140);
+    addPanel("previous_number", "panel_white.png", kLowerLeft, Vec2(40, -20),
+             [this] { openKeyboard(preinqid_, kLongestNumber, false); });
+    preinqid_ = addTypedAnswer(stored().getPreinqid(), Vec2(60, 20), 32);
+}
+
+void InquiryListView::addDetails() {
+    line_ -= 280;
+    addTitle("詳細", kRequired, 240);
+    addPanel("details", "panel_white2.png", kLowerLeft, Vec2(40, -20),
+             [this] { openKeyboard(inqText_, kLongestText, true); });
+    inqText_ = addTypedAnswer(stored().getInqText(), Vec2(50, -10), 170);
+}
+
+void InquiryListView::addMailAddress() {
+    line_ -= 200;
+    addTitle("メールアドレス", kRequired, 160);
+    addPanel("mail_address", "panel_white.png", kUpperLeft, Vec2(40, 100),
+             [this] { openKeyboard(mailAddress_, kLongestText, false); });
+    mailAddress_ = addTypedAnswer(stored().getMailAddress(), Vec2(60, 30), 32);
+    line_ -= 80;
+    addText("こちらのメールアドレスに回答が送られます。\nお間違いないようにお願いいたします。", 20, kLowerLeft,
+            Vec2(50, 0))
+        ->setLineHeight(34);
+}
+
+// ---- their parts --------------------------------------------------------------------------------------------------
+
+void InquiryListView::addTitle(const char* title, bool isRequired, float y) {
+    const Vec2 corner(40, line_ + y);
+    if (Sprite* band = Sprite::createWithSpriteFrameName("title4_blank.png")) {
+        band->setAnchorPoint(kUpperLeft);
+        band->setPosition(corner);
+        container_->addChild(band);
+    }
+    Label* label = placeLabel(container_, title, 24, Color3B(255, 255, 255), kUpperLeft, corner + Vec2(20, -5));
+    if (isRequired) InquiryBaseLayer::addRequiredMark(label);
+}
+
+void InquiryListView::addPanel(const char* name, const char* frame, Vec2 anchor, Vec2 position,
+                               std::function<void()> tapped) {
+    Sprite* ground = Sprite::createWithSpriteFrameName(frame);
+    auto* panel = MenuItemSprite::create(ground, ground, [tapped = std::move(tapped)](Ref*) { tapped(); });
+    panel->setName(name);
+    panel->setAnchorPoint(anchor);
+    panel->setPosition(position + Vec2(0, line_));
+    menu_->addChild(panel);
+}
+
+Label* InquiryListView::addText(const std::string& text, float size, Vec2 anchor, Vec2 position) {
+    Label* label = placeLabel(container_, text, size, kAnswerColor, anchor, position + Vec2(0, line_));
+    label->setLocalZOrder(1); // over the panels
+    return label;
+}
+
+Label* InquiryListView::addTypedAnswer(const std::string& answer, Vec2 lowerLeft, float height) {
+    Label* label = addText(answer, 24, kLowerLeft, lowerLeft);
+    label->setLineHeight(34);
+    label->setDimensions(460, height);
+    return label;
+}
+
+// ---- answering ----------------------------------------------------------------------------------------------------
+
+void InquiryListView::onSelectItem(Label* answer, const std::vector<std::string>& choices) {
+    AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
+    CommandSheet* sheet = CommandSheet::create();
+    for (const std::string& choice : choices) {
+        sheet->addItem(CommandTextItem::create(choice, [sheet, answer = RefPtr<Label>(answer), choice](Ref*) {
+            AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
+            answer->setString(choice);
+            sheet->close();
+        }));
+    }
+    sheet->addItem(CommandCancel::create([sheet](Ref*) { sheet->close(); }));
+    sheet->open();
+}
+
+void InquiryListView::openKeyboard(Label* answer, int maxLength, bool multiLine) {
+    typedInto_ = answer;
+    auto* keyboard = XKeyboardLayer::create(answer->getString(), maxLength, this, multiLine);
+    keyboard->setUserObject(this); // it may have to tell its text after the form has gone
+    Director::getInstance()->getRunningScene()->addChild(keyboard, InquiryBaseLayer::kTopZ);
+}
+
+// A wrong text stays, to be corrected.
+void InquiryListView::editBoxReturn(XEditBox* box, XKeyboardLayer*) {
+    const std::string& text = box->getText();
+    typedInto_->setString(text);
+    if (typedInto_ == preinqid_ && checkPreinqidError(text)) InquiryBaseLayer::showPreinqidErrorDialog();
+    if (typedInto_ == mailAddress_ && checkMailAddressError(text)) InquiryBaseLayer::showMailAddressErrorDialog();
+}

@@ -1,0 +1,124 @@
+#include "option/migration/model_change_popups.h"
+
+#include "engine/engine.h"
+#include "game_ui/screen_request.h"
+#include "manager/game_state_link.h"
+#include "manager/stage.h"
+#include "net/requests.h"
+#include "platform/settings.h"
+#include "resource/audio_manager.h"
+#include "ui/labels.h"
+#include "ui/screens.h"
+
+namespace {
+
+constexpr int kShadePercent = 50;
+constexpr int kPopupZ = 1000;
+constexpr size_t kCodeLength = 12;
+
+// What is wrong with a code at first sight; null when nothing is.
+const char* localCheck(const std::string& code) {
+    if (code.empty()) return "引き継ぎコードを入力してください。";
+    return code.size() < kCodeLength ? "引き継ぎコードに誤りがあります。\n入力し直してください。" : nullptr;
+}
+
+} // namespace
+
+// ---- the code ---------------------------------------------------------------------------------------------------
+
+bool ModelChangeExePopUp::init() {
+    if (!PopupLayer::init("image/ui/ModelChange/ModelChangeExe.xml", kShadePercent)) return false;
+    addLabel("データ引き継ぎコードを入力してください。", 26, kTextColor, Vec2(0.5f, 0), Vec2(320, 676));
+    addLabel("※引き継ぎコードは\nホーム内の「オプション」＞「機種引き継ぎ登録」から\n発行できます。", 20, kTextColor,
+             Vec2(0.5f, 0), Vec2(320, 556));
+    addCodeField();
+    addButton("b_hikitugi_set", BUTTON_DECIDE, [this] { onCheckBtnClicked(); });
+    addButton("b_cancel_set", BUTTON_CANCEL, [this] { close(); });
+    return true;
+}
+
+void ModelChangeExePopUp::addCodeField() {
+    codeField_ = EditBox::create(Size(400, 50), NineSliceSprite::createWithSpriteFrameName("karalayer.png"));
+    codeField_->setName("code_field");
+    codeField_->setFont(kFontFile, 26);
+    codeField_->setFontColor(Color3B(0, 0, 0));
+    codeField_->setPlaceHolder("引き継ぎコードを入力");
+    codeField_->setPlaceholderFont(kFontFile, 26);
+    codeField_->setPlaceholderFontColor(Color3B(166, 166, 166));
+    codeField_->setMaxLength(kCodeLength);
+    codeField_->setReturnType(EditBox::ReturnType::DONE);
+    codeField_->setInputMode(EditBox::InputMode::NUMERIC);
+    codeField_->setAnchorPoint(Vec2(0, 1));
+    codeField_->setPosition(120, 523);
+    content_->addChild(codeField_);
+}
+
+void ModelChangeExePopUp::onCheckBtnClicked() {
+    AudioManager::getInstance()->playSe(SE_REFUSED);
+    codeField_->endEditing();
+    const std::string code = codeField_->getText();
+    if (const char* fault = localCheck(code)) {
+        return EnviromentUtils::showModalDialogWithMessage(fault, nullptr, getLocalZOrder());
+    }
+    askWhoseItIs(code);
+    codeField_->setText("");
+}
+
+void ModelChangeExePopUp::askWhoseItIs(const std::string& code) {
+    ScreenRequest(this, GetMigrationUserInfoAPI::create(code))
+        .onReply([this, code](const json11::Json& reply) {
+            close([code, heroName = reply["name"].string_value(), userName = reply["playerName"].string_value()] {
+                Director::getInstance()->getRunningScene()->addChild(
+                    ModelChangeCheckPopUp::create(heroName, userName, code), kPopupZ);
+            });
+        })
+        .showFailureWith([this](const ScreenRequest::Failure& failure) {
+            EnviromentUtils::showModalDialogWithErrorMsg(failure.message, failure.subCode, getLocalZOrder());
+        })
+        .send();
+}
+
+// ---- the account ------------------------------------------------------------------------------------------------
+
+bool ModelChangeCheckPopUp::init(const std::string& heroName, const std::string& userName, const std::string& code) {
+    if (!PopupLayer::init("image/ui/ModelChange/ModelChangeCheck.xml", kShadePercent)) return false;
+    code_ = code;
+    addLabel("以下のデータを引き継ぎます。 \nご確認ください。", 28, kTextColor, Vec2(0.5f, 0), Vec2(320, 616));
+    addName("ユーザー名", userName, 496);
+    addName("主人公名", heroName, 446);
+    addButton("b_hikitugi_set", BUTTON_DECIDE, [this] { onExeBtnClicked(); });
+    addButton("b_cancel_set", BUTTON_DECIDE, [this] { close(); });
+    return true;
+}
+
+void ModelChangeCheckPopUp::addName(const char* title, const std::string& name, float y) {
+    const std::string text = formatText("%s:<color=F73170>%s</color>", title, name.c_str());
+    Label* label =
+        DrawManager::getInstance()->createLabelWithTag(text, 28, kTextColor, TextHAlignment::LEFT, kFontFile);
+    label->setAnchorPoint(Vec2(0.5f, 0));
+    label->setPosition(325, y);
+    content_->addChild(label);
+}
+
+void ModelChangeCheckPopUp::onExeBtnClicked() {
+    auto* core = SdkListener::getCore();
+    if (!core) return;
+    addChild(LoadingLayer::create());
+    Zymo3CallbackAdapter& answer = sdk_.listenAnew();
+    answer.moveCompleted = [this] { onMoveCompleted(); };
+    answer.coreError = [this](long) { removeFromParent(); }; // the title hears it too, and tells the player
+    core->applicationMigrationcode(code_);
+}
+
+// The device belongs to the other account from this moment, so what it knew can't wait for the player's tap.
+void ModelChangeCheckPopUp::onMoveCompleted() {
+    forgetPlayer();
+    Settings::get().setBool("agreement", true);
+
+    Stage::remove(getChildByType<LoadingLayer>());
+    const auto logInAnew = [self = RefPtr<ModelChangeCheckPopUp>(this)](int) {
+        EnviromentUtils::replaceScene(screens().title(true));
+        self->close();
+    };
+    EnviromentUtils::showModalDialogWithMessage("データの引き継ぎが完了しました。", logInAnew, kPopupZ);
+}

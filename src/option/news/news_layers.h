@@ -1,0 +1,53 @@
+#pragma once
+
+#include "platform/web/web_view.h"
+#include "resource/sprite_frame_cache_manager.h"
+#include "ui/page_layer.h"
+
+#include <string>
+
+enum NEWS_LAYER_TYPE { NEWS_LIST = 0, NEWS_DETAIL = 1 };
+
+// The frame of the news pages. They close themselves, and say by Events::kHomeCloseNews when there may be less
+// that is new.
+class NewsBaseLayer : public PageLayer {
+public:
+    virtual bool init(NEWS_LAYER_TYPE type);
+    using BaseLayer::init;
+
+private:
+    HeldPicture ground_{"image/bg/base/bg_main3.png"};
+};
+
+class NewsTopLayer : public NewsBaseLayer {
+public:
+    static NewsTopLayer* create() { return createObject<NewsTopLayer>(); }
+    ~NewsTopLayer() override;
+    bool init() override;
+
+private:
+    void showEntry(const std::string& title, const std::string& updateDate, int id, bool wasNew);
+
+    bool hasOpenedNewEntry_ = false;
+};
+
+// One entry: its title and date over its page from the game server.
+class NewsDetailLayer : public NewsBaseLayer {
+public:
+    // `list` comes back when the page closes; null when there was none. The web page shows after the delay.
+    static NewsDetailLayer* create(NewsTopLayer* list, const std::string& title, const std::string& updateDate, int id,
+                                   float delay) {
+        return createObject<NewsDetailLayer>(list, title, updateDate, id, delay);
+    }
+    bool init(NewsTopLayer* list, const std::string& title, const std::string& updateDate, int id, float delay);
+    using NewsBaseLayer::init;
+
+private:
+    void addWebPage(float delay);
+    void onCloseButtonClicked();
+
+    RefPtr<NewsTopLayer> list_;
+    std::string updateDate_;
+    int id_ = 0;
+    RefPtr<WebView> webPage_;
+};

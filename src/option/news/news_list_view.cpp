@@ -1,0 +1,65 @@
+#include "option/news/news_list_view.h"
+
+#include "animation/game/flash_effect.h"
+#include "data/sql_handler.h"
+#include "resource/audio_manager.h"
+#include "ui/labels.h"
+
+namespace {
+
+constexpr int kViewHeight = 860, kRowHeight = 170;
+constexpr Color3B kDateColor{190, 179, 194};
+
+void addTitleAndDate(Node* row, const InformationInfo& entry) {
+    placeLabel(row, entry.getTitle(), 26, kTextColor, Vec2(0, 0), Vec2(19, 59))->setDimensions(420, 30);
+    if (Sprite* tag = Sprite::createWithSpriteFrameName("panel_news_date.png")) {
+        tag->setAnchorPoint(Vec2(1, 0));
+        tag->setPosition(434, 4);
+        row->addChild(tag);
+    }
+    Label* date = placeLabel(row, entry.getUpdateDt(), 22, kDateColor, Vec2(0, 0), Vec2(19, 9));
+    date->setDimensions(400, 80);
+    date->setAlignment(TextHAlignment::RIGHT, TextVAlignment::BOTTOM);
+}
+
+} // namespace
+
+bool NewsListView::init(Selected selected) {
+    selected_ = std::move(selected);
+    scrollBarX_ = 615;
+    SQLHandler::getInformationData(&entries_);
+    std::erase_if(entries_, [](const auto& entry) { return !entry->checkShowItem(); });
+    return BaseListView::init(kViewHeight, kRowHeight);
+}
+
+void NewsListView::createListItems() {
+    float bottom = kViewHeight;
+    for (const auto& entry : entries_) addEntry(entry, bottom -= kRowHeight);
+}
+
+void NewsListView::addEntry(InformationInfo* entry, float bottom) {
+    Sprite* ground = Sprite::createWithSpriteFrameName("panel_totsu_news.png");
+    auto* row = MenuItemSprite::create(ground, ground);
+    row->setAnchorPoint(Vec2(0.5f, 0));
+    row->setPosition(320, bottom + 4);
+    menu_->addChild(row);
+    addTitleAndDate(row, *entry);
+
+    Node* newMark = entry->checkShowNew() ? FlashEffect::create(kNewBadge) : nullptr;
+    if (newMark) {
+        newMark->setName("new_mark");
+        newMark->setAnchorPoint(Vec2(0, 0));
+        newMark->setPosition(-30, 80);
+        row->addChild(newMark);
+    }
+    row->setCallback([this, entry, newMark](Ref*) { onEntryClicked(entry, newMark); });
+}
+
+void NewsListView::onEntryClicked(InformationInfo* entry, Node* newMark) {
+    if (selected_) {
+        selected_(entry->getTitle(), entry->getUpdateDt(), entry->getId(), newMark && newMark->isVisible());
+        AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
+    }
+    entry->readInfo();
+    if (newMark) newMark->setVisible(false);
+}

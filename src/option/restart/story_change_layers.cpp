@@ -1,0 +1,92 @@
+#include "option/restart/story_change_layers.h"
+
+#include "data/sql_handler.h"
+#include "game_ui/screen_request.h"
+#include "net/requests.h"
+#include "option/page_change.h"
+#include "ui/dialog.h"
+#include "ui/enviroment_utils.h"
+#include "ui/labels.h"
+#include "ui/screens.h"
+
+namespace {
+
+constexpr int kShadePercent = 40;
+constexpr int kEndingRewardEvent = 1; // what waited to be shown by the ending
+
+constexpr const char* kWhatIsLost = "・ストーリーの進行状況\n・心略図の情報\n　(LOVE度、RUVO度、心略ミッション)\n"
+                                    "・LOVE×RUVOチャンスのカケラ";
+const std::string kCollectionStays = "・コレクション\n　(獲得済のストーリー、ネタカード\n　 スチル、お客さん図鑑)";
+
+} // namespace
+
+bool StoryChangeBaseLayer::init(STORY_CHANGE_LAYER_TYPE type) {
+    switch (type) {
+    case STORY_CHANGE_TOP: return PageLayer::init("image/ui/StoryChange/StoryChangeTop.xml", kShadePercent);
+    case STORY_CHANGE_AFTER_END: return PopupLayer::init("image/ui/StoryChange/StoryStartDialog1.xml", kShadePercent);
+    default: return PopupLayer::init("image/ui/StoryChange/StoryStartDialog2.xml", kShadePercent);
+    }
+}
+
+void StoryChangeBaseLayer::fillPanels(const char* name, const std::function<void(Node*)>& fill) {
+    for (const char* state : LayoutState::kAll) {
+        if (Node* panel = actor_->getNode(state)->getCCNode(name)) fill(panel);
+    }
+}
+
+void StoryChangeBaseLayer::showConfirmDialog() {
+    Dialog* dialog = Dialog::create("新しくストーリーを始めます。\n本当によろしいですか？", DIALOG_OK_CANCEL);
+    if (!dialog) return;
+    dialog->setRightButtonImg("b_zerokara_red_n.png", "b_zerokara_off.png");
+    dialog->buttonCallback = [this](Dialog::BUTTONTYPE button) {
+        if (button == Dialog::YES_OK) sendStartNewGameAPI();
+    };
+    addChild(dialog);
+}
+
+// Everything else comes anew with the next login.
+void StoryChangeBaseLayer::sendStartNewGameAPI() {
+    ScreenRequest(this, StartNewGameAPI::create())
+        .store([](const json11::Json&) {
+            SQLHandler::deleteEventRewardData(kEndingRewardEvent);
+            if (screens().resetMapView) screens().resetMapView();
+            EnviromentUtils::returnToTitle(true);
+        })
+        .send();
+}
+
+bool StoryChangeTopLayer::init() {
+    if (!StoryChangeBaseLayer::init(STORY_CHANGE_TOP)) return false;
+    const std::string whatStays = "・チャリン、ジェム、アイテム\n・キャラバン\n" + kCollectionStays;
+    addLabel(kWhatIsLost, 24, kTextColor, Vec2(0, 0), Vec2(50, 626), 35);
+    addLabel(whatStays, 24, kTextColor, Vec2(0, 0), Vec2(50, 336), 30);
+    addButton("b_modoru_m_set", BUTTON_CANCEL, [this] { closePage(this); });
+    addButton("b_zerokara_set", BUTTON_DECIDE, [this] { showConfirmDialog(); });
+    return true;
+}
+
+bool StoryChangeAfterEndLayer::init() {
+    if (!StoryChangeBaseLayer::init(STORY_CHANGE_AFTER_END)) return false;
+    fillPanels("txtbox", [](Node* box) {
+        const Vec2 middle(box->getContentSize().width / 2, box->getContentSize().height / 2);
+        placeLabel(box, "「はじめから」を選択すると\n新しくストーリーが始まるリン！", 18, kTextColor, Vec2(0.5f, 0.5f),
+                   middle)
+            ->setLineHeight(35);
+    });
+    addButton("b_modoru_m_set", BUTTON_CLOSE, [this] { close(); });
+    addButton("b_newstart_set", BUTTON_DETAIL, [this] { addChild(StoryChangeDataCaptionDialog::create()); });
+    addButton("b_zerokara_set", BUTTON_DECIDE, [this] { showConfirmDialog(); });
+    return true;
+}
+
+bool StoryChangeDataCaptionDialog::init() {
+    if (!StoryChangeBaseLayer::init(STORY_CHANGE_DATA_CAPTION)) return false;
+    fillPanels("puw_mm", [](Node* panel) {
+        const float top = panel->getContentSize().height;
+        const std::string whatStays = "・チャリン、ジェム、アイテム、キャラバン\n" + kCollectionStays;
+        placeLabel(panel, kWhatIsLost, 24, kTextColor, Vec2(0, 1), Vec2(20, top - 80))->setLineHeight(38);
+        placeLabel(panel, whatStays, 24, kTextColor, Vec2(0, 1), Vec2(20, top - 280))->setLineHeight(38);
+    });
+    addButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { close(); });
+    return true;
+}

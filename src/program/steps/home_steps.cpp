@@ -1,0 +1,40 @@
+#include "program/steps/home_steps.h"
+
+#include "engine/app/player_script.h"
+#include "home/home_scene.h"
+#include "home/login/login_info_layer.h"
+#include "home/login/login_notice_layer.h"
+#include "manager/stage.h"
+#include "platform/services/phone.h"
+
+namespace {
+
+constexpr double kPatience = 20;
+
+bool skipGreetings(PlayerScript::Step& step) {
+    if (step.seconds >= kPatience) step.failure = "the home doesn't come to rest";
+    auto* home = dynamic_cast<HomeScene*>(BaseScene::getRunningBaseScene());
+    if (!home || Director::getInstance()->isInTransition()) return false;
+    Node* greeting = home->getChildByType<LoginInfoLayer>();
+    if (!greeting) greeting = home->getChildByType<LoginNoticeLayer>();
+    Stage::remove(greeting);
+    return !greeting && !home->getChildByType<LoadingLayer>() && !home->getChildByType<ShadeLayer>();
+}
+
+bool wasOpened(PlayerScript::Step& step) {
+    const auto& urls = Phone::getOpenedUrls();
+    return !urls.empty() && urls.back().find(step.rest) != std::string::npos;
+}
+
+bool wasCopied(PlayerScript::Step&) {
+    const std::string text = Phone::getClipboard();
+    return !text.empty() && PlayerScript::findText(text);
+}
+
+} // namespace
+
+void HomeSteps::add() {
+    PlayerScript::addStep("skip", skipGreetings);
+    PlayerScript::addExpectation("opened", wasOpened);
+    PlayerScript::addExpectation("copied", wasCopied);
+}
