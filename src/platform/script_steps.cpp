@@ -1,8 +1,10 @@
+#include "engine/app/director.h"
 #include "engine/app/player_script.h"
 #include "engine/base/clock.h"
 #include "engine/control/edit_box.h"
 #include "engine/files/files.h"
 #include "engine/node/label.h"
+#include "engine/node/scene.h"
 #include "platform/media/media_context.h"
 #include "platform/media/movie.h"
 #include "platform/media/sound.h"
@@ -90,15 +92,26 @@ std::string slipOfPaper() {
     return (std::filesystem::path(Files::get().getWritablePath()) / "../../zelkora-note.txt").lexically_normal();
 }
 
-// note コード：  writes down what follows these words in a text on the screen.
+const Node* findNamed(const Node* node, const std::string& name) {
+    if (node->getName() == name) return node;
+    for (const auto& child : node->getChildren()) {
+        if (const Node* found = findNamed(child, name)) return found;
+    }
+    return nullptr;
+}
+
+// note コード：  writes down what follows these words in a text on the screen; note node NAME, the label of that name.
 bool note(Step& step) {
-    const auto* label = dynamic_cast<Label*>(PlayerScript::findText(step.rest));
+    const bool isNamed = step.word(0) == "node";
+    const std::string before = isNamed ? "" : step.rest;
+    const auto* label = dynamic_cast<const Label*>(
+        isNamed ? findNamed(Director::getInstance()->getRunningScene(), step.word(1)) : PlayerScript::findText(before));
     if (!label) {
         step.failure = "there is no such text";
         return false;
     }
     const std::string& text = label->getString();
-    const std::string noted = text.substr(text.find(step.rest) + step.rest.size());
+    const std::string noted = text.substr(text.find(before) + before.size());
     if (!Files::get().write(slipOfPaper(), noted)) step.failure = "the note could not be written";
     return true;
 }

@@ -302,6 +302,7 @@ std::map<std::string, PlayerScript::StepFunction>& steps() {
         {"drag", drag},
         {"touch", touch},
         {"type", keyboard([](TextInputReceiver* receiver, const std::string& text) { receiver->insertText(text); })},
+        {"backspace", keyboard([](TextInputReceiver* receiver, const std::string&) { receiver->deleteBackward(); })},
         {"confirm", keyboard([](TextInputReceiver* receiver, const std::string&) { receiver->confirm(); })},
         {"cancel", keyboard([](TextInputReceiver* receiver, const std::string&) { receiver->cancel(); })},
         {"expect", expect},

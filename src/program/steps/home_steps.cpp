@@ -6,6 +6,8 @@
 #include "home/login/login_notice_layer.h"
 #include "manager/stage.h"
 #include "platform/services/phone.h"
+#include "platform/settings.h"
+#include "resource/audio_manager.h"
 
 namespace {
 
@@ -31,10 +33,20 @@ bool wasCopied(PlayerScript::Step&) {
     return !text.empty() && PlayerScript::findText(text);
 }
 
+bool areVolumes(PlayerScript::Step& step) {
+    const auto* audio = AudioManager::getInstance();
+    const auto isAbout = [&](float volume, size_t word) { return std::abs(volume * 100 - step.number(word)) < 3; };
+    return isAbout(audio->getBgmVolume(), 0) && isAbout(audio->getSeVolume(), 1) && isAbout(audio->getVoiceVolume(), 2);
+}
+
+bool isSetting(PlayerScript::Step& step) { return Settings::get().getInt(step.word(0)) == step.number(1); }
+
 } // namespace
 
 void HomeSteps::add() {
     PlayerScript::addStep("skip", skipGreetings);
     PlayerScript::addExpectation("opened", wasOpened);
     PlayerScript::addExpectation("copied", wasCopied);
+    PlayerScript::addExpectation("volumes", areVolumes);
+    PlayerScript::addExpectation("setting", isSetting);
 }

@@ -1,10 +1,12 @@
 #pragma once
 
-// Script steps around the home.
+// Steps of player scripts around the home and the options:
 //
-//     skip greetings      takes the stamps and the notices away as they come, until the home can be touched
-//     expect opened URL   the last address that was handed to the browser contains it
-//     expect copied       the clipboard holds a text that stands on the screen
+//     skip greetings                 takes the stamps and the notices away as they come
+//     expect opened social.html      the last address that was handed to the browser contains it
+//     expect copied                  the clipboard holds a text that stands on the screen
+//     expect volumes 25 100 50 1     music, effects and voices in percent; then the seconds
+//     expect setting TextSpeed 2 1   a stored number; then the seconds
 namespace HomeSteps {
 void add();
 }
