@@ -48,8 +48,7 @@ void offerMissionClear(Node* parent, MissionInfo* mission, const MissionPrice& p
     auto* dialog = ConfirmClearMissionDialog::create(mission, price.missionGems, price.loveTarget, price.ruvoTarget,
                                                      SQLHandler::getCharacterData(charaId), price.keyGems);
     if (!dialog || !price.keysOnSale) {
-        if (Dialog* refusal = Dialog::create("ただいまジェムでクリアできません。", DIALOG_OK))
-            parent->addChild(refusal);
+        if (Dialog* refusal = Dialog::create("現在、購入できません。", DIALOG_OK)) parent->addChild(refusal);
         return;
     }
     const int total = price.missionGems + dialog->getNeedJemForParam() + price.keyGems;
