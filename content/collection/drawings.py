@@ -23,6 +23,13 @@ def shelf(c, s):
         figure_in(c, who, x, s.height - 24, s.height - (90 if who == 'pokk' else 52), 'happy', lift=.7)
 
 
+@paint('list_ground')
+def list_ground(c, s):
+    """Lets the landscape shine through, and keeps words on it readable."""
+    box(c, 2, 2, s.width - 4, s.height - 4, 18)
+    inked(c, (1, .97, .91, .8), GOLD, 2.4)
+
+
 # The rows that no character stands for.
 EMBLEMS = {'parts_gachadai': (icons.gift, TINTS['x']), 'panel_event': (icons.flag, TINTS['a']),
            'panel_etc': (icons.book, TINTS['pokk'])}
@@ -128,7 +135,7 @@ def ending(c, s):
     """Two icons of the game's stand on the right. The lock is a veil over the button."""
     if s.locked:
         box(c, 5, 4, s.width - 10, s.height - 9, 33)
-        painted(c, (.36, .33, .38, .66))
+        painted(c, (.36, .33, .38, .56))
         ui.padlock(c, 36, s.height / 2 - 4, 1.2)
         return
     colours = ui.GLOSS[{'b_loveend': 'yes', 'b_ruvoend': 'no', 'b_normalend': 'go', 'b_epilogueend': 'teal'}[s.name]]

@@ -29,9 +29,9 @@ def curtain(word, colours, icon):
         def sign(c, s):
             halo(c, 110, 110, 110, (1, .92, .9), .9)
             icons.at(c, 110, 110, 74, icon)
-        scene.layer('word', pictures.draw(word.split()[0].lower(), 560, 110, title, word), at=(320, 600),
+        scene.layer('word', pictures.draw(word.split()[0].lower(), 560, 110, title, word), at=(320, 720),
                     keys=[Key(0, scale=.3, alpha=0), Key(14, scale=.3, alpha=0, ease=1), Key(26, scale=1.06), Key(32), Key(89)])
-        scene.layer('sign', pictures.draw('sign_' + icon.__name__, 220, 220, sign), at=(320, 440),
+        scene.layer('sign', pictures.draw('sign_' + icon.__name__, 220, 220, sign), at=(320, 570),
                     keys=[Key(0, scale=.2, alpha=0, ease=1), Key(14, scale=1.1), Key(20), Key(89)])
     return show
 

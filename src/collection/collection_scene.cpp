@@ -1,5 +1,6 @@
 #include "collection/collection_scene.h"
 
+#include "collection/page_parts.h"
 #include "data/database_manager.h"
 #include "data/sql_handler.h"
 #include "manager/stage.h"
@@ -84,7 +85,7 @@ void CollectionScene::initializeOnEnter() {
         topMenu_->setVisible(false);
         showPageOfStory(replayedStoryId_);
     }
-    controller_->setHeaderText("コレクション");
+    controller_->setHeaderText(PageParts::kHeaderText);
 }
 
 void CollectionScene::onExitTransitionDidStart() {

@@ -14,6 +14,8 @@ class Sprite;
 // may be null when a layout lacks the node.
 namespace PageParts {
 
+inline constexpr const char* kHeaderText = "コレクション";
+
 inline constexpr Color3B kWhite{255, 255, 255};
 inline constexpr Color3B kPink{247, 49, 112};
 

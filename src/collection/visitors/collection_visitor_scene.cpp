@@ -90,7 +90,7 @@ void CollectionVisitorScene::initializeOnEnter() {
     initVisitorData();
     if (currentVisitorId_ == 0) showVisitorLayer();
     else openVisitorDetail(currentVisitorId_);
-    controller_->setHeaderText("コレクション");
+    controller_->setHeaderText(kHeaderText);
 }
 
 void CollectionVisitorScene::onEnter() {

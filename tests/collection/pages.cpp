@@ -1,0 +1,83 @@
+#include "collection/collection_scene.h"
+#include "collection/ending/ending_dialogs.h"
+#include "data/sql_handler.h"
+#include "manager/scenario_manager.h"
+#include "manager/stage.h"
+#include "resource/event_names.h"
+#include "rules/item.h"
+#include "tests/support/game.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+struct Collector : TestGame {
+    Collector() { logIn("collector"); }
+
+    CollectionScene* open(int storyId = 0) {
+        Director::getInstance()->replaceScene(CollectionScene::createSceneWithStoryId(storyId));
+        runFrames(2);
+        return static_cast<CollectionScene*>(BaseScene::getRunningBaseScene());
+    }
+};
+
+} // namespace
+
+TEST_CASE_FIXTURE(Collector, "an event's story joins the other stories when these come first") {
+    CollectionMasters masters;
+    SQLHandler::getStoryMaster(&masters.stories, 0, 0);
+    SQLHandler::getCardMaster(&masters.cards);
+    SQLHandler::getEventMaster(&masters.events);
+    CHECK(ReplayListItem::createEventItems(masters).size() == 2);
+
+    masters.stories.at(4000001)->setStoryType(ReplayListItem::OTHERS);
+    const auto items = ReplayListItem::createEventItems(masters);
+    REQUIRE(items.size() == 1);
+    CHECK(items[0]->getTotalCount() == 3);
+    CHECK(items[0]->getStories().size() == 2); // the owned ones
+}
+
+TEST_CASE_FIXTURE(Collector, "after a story that no entry holds the player is on the replay page") {
+    for (const int storyId : {1234, 1060401}) { // unknown; of a chapter never begun
+        CAPTURE(storyId);
+        open(storyId);
+        CHECK(shows("ポッケルとはじまりの朝"));
+    }
+}
+
+TEST_CASE_FIXTURE(Collector, "a detail that can't be shown leaves the chart usable") {
+    open(1010101);
+    Stage::dispatch(Events::kCollectionShowReplayDetailOpen, 1234);
+    Stage::dispatch(Events::kCollectionShowReplayDetailOpen, 1010101);
+    runSeconds(1);
+    CHECK(shows("1話"));
+}
+
+TEST_CASE_FIXTURE(Collector, "the top menu can fetch a page's list before it opens the page") {
+    const struct {
+        void (CollectionTopUILayer::*open)();
+        const char* path;
+        const char* shown;
+    } roads[] = {
+        {&CollectionTopUILayer::getReplayListAPI, "getreplaylist.qvx", "ポッケルとはじまりの朝"},
+        {&CollectionTopUILayer::getStillListAPI, "getstilllist.qvx", "80%"},
+        {&CollectionTopUILayer::getVisitorListAPI, "getvisitorlist.qvx", "7人"},
+    };
+    for (const auto& road : roads) {
+        CAPTURE(road.path);
+        (open()->getChildByType<CollectionTopUILayer>()->*road.open)();
+        settle();
+        runSeconds(1.5);
+        CHECK(getServerLog(road.path).size() == 1);
+        CHECK(shows(road.shown));
+        CHECK(countLoadingLayers() == 0);
+    }
+}
+
+TEST_CASE("a reward's line that is too long ends with a whole character") {
+    std::string name;
+    for (int i = 0; i < 50; ++i) name += "花";
+    CHECK(EndingMemorialDialogLayer::describeReward(name, 1, rules::kDeco) == name.substr(0, 126));
+    CHECK(EndingMemorialDialogLayer::describeReward("チャリン", 300, rules::kCharin) ==
+          "チャリン 300枚 を獲得しました！");
+}
