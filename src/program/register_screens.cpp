@@ -2,6 +2,7 @@
 
 #include "adv/adventure_scene.h"
 #include "caravan/caravan_scene.h"
+#include "caravan/editor/layout_scene.h"
 #include "caravan/top/exp_layer.h"
 #include "caravan/visitors/heart_effect.h"
 #include "chart/chart_scene.h"
@@ -57,6 +58,9 @@ void registerScreens() {
     roads.home = HomeScene::createScene;
     roads.option = OtherScene::createScene;
     roads.caravan = CaravanScene::createScene;
+    roads.caravanLayout = [](int mode, int tenantId, int decoId, int positionIndex) {
+        return CaravanLayoutScene::createScene(static_cast<LAYOUT_MODE>(mode), tenantId, decoId, positionIndex);
+    };
     roads.caravanExpGauge = CaravanExpLayer::create;
     roads.heartEffect = [](VisitorInfo* visitor, int balloonId, int weakValue, bool available) {
         return CaravanHeartEffect::create(visitor, balloonId, weakValue, available);

@@ -3,6 +3,7 @@
 #include "caravan/caravan_scene.h"
 
 #include "caravan/common.h"
+#include "caravan/editor/detail_layer.h"
 #include "caravan/panels/data_layer.h"
 #include "caravan/panels/fever_dialog.h"
 #include "caravan/top/top_ui_layer.h"
@@ -70,7 +71,7 @@ void CaravanScene::showTenantDetail(EventCustom* event) {
     if (!tenant || isPaused_) return;
     createShadeLayer(kPopupZ, kPanelShade);
     pauseCaravan(false);
-    showDialog(nullptr);
+    showDialog(CaravanTenantDetailLayer::create(tenant));
 }
 
 void CaravanScene::showDecoDetail(EventCustom* event) {
@@ -80,5 +81,5 @@ void CaravanScene::showDecoDetail(EventCustom* event) {
     if (!deco || isPaused_) return;
     createShadeLayer(kPopupZ, kPanelShade);
     pauseCaravan(false);
-    showDialog(nullptr);
+    showDialog(CaravanDecoDetailLayer::create(deco, index));
 }

@@ -50,6 +50,7 @@ public:
     using CaravanFrontDecoLayer::init;
 
     void showSetDeco(int decoId, float x); // one more is placed, and picked up
+    void pickUp(int index);                // one that is placed already
     void putDeco();                        // the one that is picked up is put away
 
     FIELD(Mode, Mode, kOnlyDrawn)
@@ -62,7 +63,6 @@ public:
 
 private:
     void setDecoOpacity(Sprite* deco, int index) const override { deco->setOpacity(128); }
-    void pickUp(int index);
     bool dragTo(Touch* touch);
 
     int targetDecoId_ = 0;
