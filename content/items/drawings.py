@@ -1,9 +1,10 @@
-"""Things to own: items, wagons, decorations, cards, the boards of the gachas, offers."""
+"""Things to own: items, tenants, decorations, cards, the boards of the gachas, offers."""
 import math
 
 import icons
 import people
 import scenery
+import storeys
 import ui
 from ink import (CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, Paper, box,
                  curve, darker, disc, glow, halo, heart, inked, lighter, painted, ramp, rgb, sparkle, star, stroke,
@@ -177,58 +178,7 @@ def icons_and_cards(package, hosts):
     write_sheet(package / 'image/ui/item_icon', sheet)
 
 
-# ------------------------------------------------------------------------------ wagons and decorations
-
-# Stripes of the awning and what its sign shows, by tenant.
-SHOPS = {0: (('#E4DCD6', '#F7F2EC'), None), 1: (('#F2A65A', '#FFF8EA'), 'bread'), 2: (('#7FD0C0', '#FFF8EA'), 'cup'),
-         3: (('#7C8FD8', '#FFF8EA'), 'gear'), 4: (('#6E4DB5', '#FFE58A'), 'star'), 5: (('#5AB9DE', '#FFFDF4'), 'boat'),
-         6: (('#F7A9BB', '#FFF8EA'), 'wool'), 7: (('#8CC37A', '#FFF8EA'), 'book'), 8: (('#F0607F', '#FFE9C4'), 'flower')}
-
-
-def bread(c):
-    curve(c, [(-.9, .3), (-.7, -.4), (0, -.56), (.7, -.4), (.9, .3), (.5, .5), (-.5, .5)])
-    inked(c, lambda: ramp(c, 0, -.5, 0, .5, rgb('#FFD9A0'), rgb('#D9822E')), WOOD, .09)
-    for x in (-.4, 0, .4):
-        c.move_to(x - .08, -.3)
-        c.line_to(x + .1, .12)
-        stroke(c, rgb('#FFF0CC'), .12)
-
-
-def wool(c):
-    disc(c, 0, 0, .8)
-    inked(c, lambda: ramp(c, 0, -.8, 0, .8, rgb('#FFD0DA'), CORAL), WINE, .09)
-    for i in range(4):
-        c.new_path()
-        c.arc(-.3 + i * .22, .5 - i * .2, .82, -2.3, -1.1)
-        stroke(c, (1, 1, 1, .65), .07)
-
-
-SIGNS = {'bread': bread, 'cup': cup, 'gear': icons.gear, 'star': icons.glint, 'boat': icons.boat, 'wool': wool,
-         'book': icons.book, 'flower': icons.flower}
-
-
-def tenant(number):
-    stripes, sign = SHOPS.get(number, SHOPS[1])
-
-    def draw(c):
-        if sign is None:
-            disc(c, 130, 214, 110, .12)
-            painted(c, (.2, .1, .15, .2))
-            for x in (50, 130, 210):
-                c.move_to(x, 214)
-                c.line_to(x, 150)
-                stroke(c, WOOD, 10)
-            c.move_to(40, 172)
-            c.line_to(220, 172)
-            stroke(c, rgb('#C98C55'), 12)
-            ui.card(c, 66, 70, 128, 76)
-            write(c, '空き地', 130, 104, 28, WINE)
-            return
-        scenery.wagon(c, 130, 226, .98, tuple(map(rgb, stripes)), True)
-        medal(c, 130, 34, 27, (WHITE, rgb('#FFE9C4')))
-        icons.at(c, 130, 34, 16, SIGNS[sign])
-    return draw
-
+# ------------------------------------------------------------------------------ tenants and decorations
 
 def arch(c):
     for side in (-1, 1):
@@ -359,10 +309,10 @@ DECORATIONS = {1: arch, 2: bench, 3: lantern, 4: snowman, 5: weathercock, 6: bal
 
 
 @screen.write
-def wagons_and_decorations(package, hosts):
+def tenants_and_decorations(package, hosts):
     for row in rows('tenantInfoList'):
         number = int(row['tenantId'])
-        save(package, f'image/pic/ruvo_tn_{number:04}.png', 260, 228, tenant(number))
+        save(package, f'image/pic/ruvo_tn_{number:04}.png', storeys.WIDTH, storeys.HEIGHT, storeys.storey(number))
     for row in rows('decoInfoList'):
         number = int(row['decoId'])
         save(package, f'image/pic/ruvo_dc_{number:04}.png', 220, 220, DECORATIONS[number])

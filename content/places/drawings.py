@@ -8,8 +8,8 @@ import icons
 import people
 import scenery
 import ui
-from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, ROSE, VIOLET, WHITE, WINE, box, curve, darker, disc, halo,
-                 heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
+from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, ROSE, VIOLET, WHITE, WINE, WOOD, box, curve, darker, disc,
+                 halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
 from master import rows
 from pictures import figure_in
 from portraits import portrait
@@ -328,15 +328,29 @@ def horizon(c, name):
 
 
 @screen.file('image/pic/d0001.png', 640, 130, 2)
-def square(c, name):
-    """The trodden place that the wagons stand on."""
-    disc(c, 320, 74, 300, .17)
-    painted(c, (.45, .28, .16, .25))
-    disc(c, 320, 68, 300, .17)
-    inked(c, lambda: ramp(c, 0, 18, 0, 120, rgb('#F6DDB0'), rgb('#DDB77E')), rgb('#B98A4E'), 3)
-    for i in range(22):
-        disc(c, 60 + (i * 131) % 520, 52 + (i * 37) % 36, 3 + i % 4, .6)
-        painted(c, (.72, .52, .30, .45))
+def chassis(c, name):
+    """The long wagon that carries the tenants; they stand 80 above the lower edge."""
+    disc(c, 320, 120, 300, .03)
+    painted(c, (.2, .1, .15, .25))
+    box(c, 44, 66, 552, 28, 8)
+    inked(c, darker(WOOD), LINE, 2.5)
+    for i in range(20):
+        c.new_path()
+        c.arc(54 + i * 28, 68, 14, 0, math.pi)
+        inked(c, (CORAL, CREAM)[i % 2], LINE, 1.6)
+    box(c, 26, 49, 588, 20, 7)
+    inked(c, lambda: ramp(c, 0, 49, 0, 69, rgb('#D9985C'), WOOD), LINE, 2.5)
+    for x in (104, 200, 440, 536):
+        disc(c, x, 92, 33)
+        inked(c, rgb('#6B3B22'), LINE, 2.5)
+        disc(c, x, 92, 24)
+        inked(c, rgb('#F0C27A'), LINE, 2)
+        for spoke in range(8):
+            c.move_to(x, 92)
+            c.line_to(x + 24 * math.cos(spoke * math.pi / 4), 92 + 24 * math.sin(spoke * math.pi / 4))
+            stroke(c, rgb('#6B3B22'), 3.5)
+        disc(c, x, 92, 7)
+        inked(c, GOLD, LINE, 2)
 
 
 # ------------------------------------------------------------------------------------- stills, banners
