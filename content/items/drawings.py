@@ -10,7 +10,7 @@ from ink import (CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SKY, TEAL, V
                  curve, darker, disc, glow, halo, heart, inked, lighter, painted, ramp, rgb, sparkle, star, stroke,
                  surface_of, write)
 from master import rows
-from pictures import TINTS, face_in, figure_in, medal
+from pictures import TINTS, face_in, figure_in
 from portraits import portrait
 from screen import screen
 from sheets import write_sheet

@@ -66,7 +66,7 @@ def door(c, x, colour, width=62, height=112):
     box(c, x - width / 2, -14 - height, width, height + 30, width / 2)
     solid(c, colour, -14 - height, 0)
     window(c, x, -height, 28, 28, 14)
-    ball(c, x + width * .28, -58, 4.5, GOLD)
+    ball(c, x + width * .28, -height / 2, 4.5, GOLD)
 
 
 # ------------------------------------------------------------------------------------------ goods
