@@ -11,6 +11,7 @@
 #include "program/steps/leftovers.h"
 #include "program/steps/shopkeeper.h"
 #include "program/steps/stories.h"
+#include "program/steps/traveller.h"
 #include "program/steps/wanderer.h"
 #include "resource/hosts.h"
 #include "server/server.h"
@@ -99,6 +100,7 @@ int play(const Options& options) {
     addShopkeeperSteps();
     StorySteps::add();
     HomeSteps::add();
+    addTravelStep();
     addWanderStep([address](const std::string& words) { server::changeNextAnswer(address, words); });
     registerScreens();
     Showroom::addScenes();

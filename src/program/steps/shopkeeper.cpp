@@ -28,17 +28,9 @@ constexpr const char* kAnswers[] = {"b_illust_loveup_set", "b_cancel_set",   "b_
 
 Fingers fingers;
 
-template <class T>
-T* findNode(const Sight& sight, std::function<bool(T*)> fits) {
-    for (Node* node : sight.nodes) {
-        if (auto* found = dynamic_cast<T*>(node); found && fits(found)) return found;
-    }
-    return nullptr;
-}
-
 // Visitor 0 is anybody.
-bool swipeNextVisitor(const Sight& sight, int visitorId = 0) {
-    const auto* visitor = findNode<CaravanVisitor>(sight, [visitorId](CaravanVisitor* one) {
+bool swipeNextVisitor(const Sight& sight, Fingers& fingers, int visitorId = 0) {
+    const auto* visitor = sight.findNode<CaravanVisitor>([visitorId](CaravanVisitor* one) {
         if (visitorId && one->getVisitorId() != visitorId) return false;
         const bool stands = one->getVisitorStatus() != VISITOR_ENTER && one->getActionType() != ACTION_POSE;
         return stands && one->getIsAvailable() && one->getVisitCount() == 0 && !one->getWaiting();
@@ -60,15 +52,6 @@ const Sight::Button* chooseAnswer(const Sight& sight) {
     return sight.reads("入れ替える魔法を選ぶ") && !sight.buttons.empty() ? &sight.buttons.back() : nullptr;
 }
 
-void doNextDeed() {
-    const Sight sight = Sight::look();
-    const bool showsLesson = findNode<TutorialLayer>(sight, [](TutorialLayer*) { return true; });
-    if (showsLesson) fingers.tap(kBesideEverything);
-    else if (const auto* answer = chooseAnswer(sight)) fingers.tap(answer->place);
-    else if (!swipeNextVisitor(sight) && !sight.findButton("menu")) fingers.tap(kBesideEverything);
-    fingers.rest(6);
-}
-
 bool serve(Step& step) {
     const bool isTimed = step.word(0) != "until";
     Step asking;
@@ -81,12 +64,12 @@ bool serve(Step& step) {
         return true;
     }
     if (fingers.isBusy()) fingers.playFrame();
-    else if (!Director::getInstance()->isInTransition()) doNextDeed();
+    else if (!Director::getInstance()->isInTransition()) Shopkeeper::doNextDeed(Sight::look(), fingers);
     return false;
 }
 
 bool swipe(Step& step) {
-    if (step.phase == 0 && swipeNextVisitor(Sight::look(), step.number(0))) step.phase = 1;
+    if (step.phase == 0 && swipeNextVisitor(Sight::look(), fingers, step.number(0))) step.phase = 1;
     if (step.phase == 0 && step.seconds >= kUsualLimit) step.failure = "no visitor waits";
     if (fingers.isBusy()) fingers.playFrame();
     return step.phase == 1 && !fingers.isBusy();
@@ -94,7 +77,7 @@ bool swipe(Step& step) {
 
 // Whoever else would have come stays away from now on, so that a script doesn't depend on chance.
 bool invite(Step& step) {
-    auto* street = findNode<CaravanCharaLayer>(Sight::look(), [](CaravanCharaLayer*) { return true; });
+    auto* street = Sight::look().findNode<CaravanCharaLayer>();
     if (!street && step.seconds >= kUsualLimit) step.failure = "the street is not in sight";
     if (!street || Director::getInstance()->isInTransition()) return false;
     street->setSchedulingFlg(false);
@@ -140,6 +123,14 @@ bool hasLove(Step& step) {
 }
 
 } // namespace
+
+void Shopkeeper::doNextDeed(const Sight& sight, Fingers& fingers) {
+    const bool showsLesson = sight.findNode<TutorialLayer>();
+    if (showsLesson) fingers.tap(kBesideEverything);
+    else if (const auto* answer = chooseAnswer(sight)) fingers.tap(answer->place);
+    else if (!swipeNextVisitor(sight, fingers) && !sight.findButton("menu")) fingers.tap(kBesideEverything);
+    fingers.rest(6);
+}
 
 void addShopkeeperSteps() {
     PlayerScript::addStep("serve", serve);

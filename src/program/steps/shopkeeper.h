@@ -1,5 +1,8 @@
 #pragma once
 
+class Fingers;
+struct Sight;
+
 // The steps of player scripts that play the caravan:
 //
 //     serve 20                     swipes who comes and answers what opens, for so many seconds
@@ -10,3 +13,7 @@
 //     expect tallied coins         or: hearts, visitors; `expect tallied visitors +2 3`: two more than then
 //     expect love 1 20 3           character 1 has 20 LOVE or more, within 3 seconds
 void addShopkeeperSteps();
+
+namespace Shopkeeper {
+void doNextDeed(const Sight& sight, Fingers& fingers); // one deed of `serve`
+}

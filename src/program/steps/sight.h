@@ -1,11 +1,10 @@
 #pragma once
 
-#include "engine/base/types.h"
+#include "engine/node/node.h"
 
+#include <functional>
 #include <string>
 #include <vector>
-
-class Node;
 
 // What a player who looks at the screen can read and press. What lies behind a shade, a loading layer or
 // another layer that takes all touches doesn't count.
@@ -19,6 +18,13 @@ struct Sight {
 
     const Button* findButton(const std::string& name) const; // the foremost one
     bool reads(const std::string& words) const;
+    template <class T>
+    T* findNode(const std::function<bool(T*)>& fits = nullptr) const {
+        for (Node* node : nodes) {
+            if (auto* found = dynamic_cast<T*>(node); found && (!fits || fits(found))) return found;
+        }
+        return nullptr;
+    }
 
     std::string scene;
     std::vector<Button> buttons; // from back to front

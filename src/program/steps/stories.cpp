@@ -105,6 +105,13 @@ bool readStory(Step& step) {
 
 } // namespace
 
+std::optional<Vec2> StorySteps::findPlaceToReadOn(const std::vector<int>& answers) {
+    if (!storyScene()) return std::nullopt;
+    Step step;
+    for (int answer : answers) step.words.push_back(std::to_string(answer));
+    return placeToTap(step);
+}
+
 void StorySteps::add() {
     PlayerScript::addTextFinder(findStoryText);
     PlayerScript::addStep("story", startStory);

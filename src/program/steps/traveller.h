@@ -1,0 +1,12 @@
+#pragma once
+
+// The script step that plays the game as a player who looks at the screen and decides:
+//
+//     travel to=3                     from wherever the game stands, until the player rests at home in chapter 3
+//     travel to=end with=2            ... or after the credits; with this character (1 to 4; else 1)
+//     travel to=end ending=normal     for this kind of ending: love, or normal
+//     travel to=5 patience=600        seconds of serving visitors for one story before gems are spent; else 120
+//
+// It reads, answers, follows the lessons, serves visitors for coins, keys and LOVE, and buys gems. The step
+// fails when half an hour brings no new story.
+void addTravelStep();
