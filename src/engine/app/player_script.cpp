@@ -446,6 +446,9 @@ void PlayerScript::update(double dt) {
     }
     if (!step.failure.empty()) {
         impl_->failure = place + ": " + text + "\n" + step.failure + "\n" + describeScreen();
+        Step picture;
+        picture.rest = "failure";
+        if (director()->getRenderer() && impl_->shots != ".") impl_->shoot(picture);
     } else if (isDone) {
         ++impl_->current;
     }

@@ -25,10 +25,11 @@ namespace {
 
 using Step = PlayerScript::Step;
 
-constexpr double kLostAfter = 30 * 60; // seconds without a new story
+constexpr double kLostAfter = 10 * 60; // seconds without a new story
 constexpr int kFramesToLook = 8;       // between two deeds
 constexpr int kEnoughGems = 300;
-constexpr float kArrowsReach = 170;
+constexpr float kArrowsReach = 130;
+constexpr float kBeyondTip = 80;
 const Vec2 kBesideEverything(620, 700);
 const Vec2 kMiddle(320, 568);
 
@@ -80,6 +81,11 @@ bool canAfford(const ScenarioInfo* story) {
 
 int countGems() { return UserData::getInstance()->getDiaFree() + UserData::getInstance()->getDiaCharge(); }
 
+template <class Ancestor>
+bool liesIn(Node* node) {
+    return node && (dynamic_cast<Ancestor*>(node) || liesIn<Ancestor>(node->getParent()));
+}
+
 class Traveller {
 public:
     explicit Traveller(const Step& step) : plan_(step) {}
@@ -90,7 +96,7 @@ public:
         if (Director::getInstance()->isInTransition()) return false;
         sight_ = Sight::look();
         if (isAtRest() && hasArrived()) return true;
-        if (now_ - lastStoryAt_ > kLostAfter) step.failure = formatText("story %d stays out of reach", wantedStoryId_);
+        if (now_ - lastStoryAt_ > plan_.patience + kLostAfter) step.failure = formatText("story %d stays out of reach", wantedStoryId_);
         decide();
         return false;
     }
@@ -145,11 +151,12 @@ private:
 
     // Pokkel's words are tapped away. An arrow without words points at the button to press.
     bool followLesson() {
-        if (sight_.findNode<TutorialUIBaloonLayer>()) return fingers_.tap(kBesideEverything), true;
-        const Node* arrow = sight_.findNode<TutorialUIArrowLayer>();
+        if (sight_.findNode<Label>(liesIn<TutorialUIBaloonLayer>)) return fingers_.tap(kBesideEverything), true;
+        const Node* arrow = sight_.findNode<Sprite>(liesIn<TutorialUIArrowLayer>);
         if (!arrow || sight_.buttons.empty()) return false;
-        const Vec2 tip = arrow->getParent()->convertToWorldSpace(arrow->getPosition());
-        const auto distance = [tip](const Sight::Button& button) { return (button.place - tip).length(); };
+        const Size size = arrow->getContentSize();
+        const Vec2 aim = arrow->convertToWorldSpace(Vec2(size.width + kBeyondTip, size.height / 2));
+        const auto distance = [aim](const Sight::Button& button) { return (button.place - aim).length(); };
         const Sight::Button nearest = std::ranges::min(sight_.buttons, {}, distance);
         return distance(nearest) < kArrowsReach && press({nearest.name});
     }
@@ -177,13 +184,13 @@ private:
         pressOrTap({"b_kaisi_set", "b_ok_set", "b_ok_l_set", "b_kau_set"});
     }
 
-    void actAtHome() { pressOrTap({"b_ok_set", "b_kau_set", "b_tojiru_l_set", "b_tuduki_set", "b_story_set"}); }
+    void actAtHome() { pressOrTap({"b_ok_set", "b_kau_set", "b_tojiru_l_set", "b_modoru_s_set", "b_tuduki_set", "b_story_set"}); }
 
     // ---- the map --------------------------------------------------------------------------------
 
     void actOnMap() {
         if (buyGems() || clearLastMissions() || answerOnMap()) return;
-        if (!sight_.findButton("b_home_set") && !sight_.findNode<MapIconLayer>()) return fingers_.tap(kMiddle);
+        if (!sight_.findButton("b_home_set") && !sight_.findNode<MapIconLayer>()) return fingers_.tap(kBesideEverything);
         if (hasArrived()) return pressOrTap({"b_home_set"});
         if (isImpatient() && countGems() < kEnoughGems && press({"b_plusjem_set"})) return;
         const ScenarioInfo* story = findNextStory(plan_.charaId);

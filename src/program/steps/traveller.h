@@ -8,5 +8,5 @@
 //     travel to=5 patience=600        seconds of serving visitors for one story before gems are spent; else 120
 //
 // It reads, answers, follows the lessons, serves visitors for coins, keys and LOVE, and buys gems. The step
-// fails when half an hour brings no new story.
+// fails when ten minutes beyond its patience bring no new story.
 void addTravelStep();
