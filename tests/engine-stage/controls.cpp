@@ -104,6 +104,17 @@ TEST_CASE("a finger that strays selects what is under it, and a cancelled one pr
     CHECK(theatre.read() == "selected, unselected, activate, called");
 }
 
+TEST_CASE("a second finger presses nothing in another menu either") {
+    Theatre theatre;
+    addMenu(theatre.scene, Button::create(theatre, Vec2(100, 100)));
+    addMenu(theatre.scene, Button::create(theatre, Vec2(300, 100)));
+    theatre.director->touchDown(0, Vec2(100, 100));
+    theatre.director->touchDown(1, Vec2(300, 100));
+    theatre.director->touchUp(1);
+    theatre.run();
+    CHECK(theatre.read() == "selected");
+}
+
 TEST_CASE("a second finger neither presses an item nor reaches what lies behind") {
     Theatre theatre;
     theatre.dispatcher->addEventListenerWithSceneGraphPriority(listen(theatre, "behind", true, true), theatre.scene);

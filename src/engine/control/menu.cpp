@@ -2,6 +2,11 @@
 
 #include "engine/event/touch.h"
 
+namespace {
+// One finger at a time presses buttons, of whichever menu: two would open two things over each other.
+RefPtr<Touch> pressingTouch;
+}
+
 Menu::Menu() {
     setCascadeOpacityEnabled(true);
     setCascadeColorEnabled(true);
@@ -41,9 +46,9 @@ bool Menu::onTouchBegan(Touch* touch, Event*) {
     const RefPtr<MenuItem> item = getItemForTouch(touch);
     if (!item) return false;
     // A second finger presses nothing, but it doesn't reach what lies behind either.
-    if (touch_ && !touch_->isOver()) return true;
+    if (pressingTouch && pressingTouch != touch && !pressingTouch->isOver()) return true;
     dropSelection();
-    touch_ = touch;
+    pressingTouch = touch_ = touch;
     selectedItem_ = item;
     item->selected();
     return true;
@@ -70,6 +75,7 @@ void Menu::onTouchCancelled(Touch* touch, Event*) {
 }
 
 void Menu::dropSelection() {
+    if (pressingTouch == touch_) pressingTouch = nullptr;
     touch_ = nullptr;
     const RefPtr<MenuItem> item = std::exchange(selectedItem_, nullptr);
     if (item) item->unselected();
