@@ -57,3 +57,9 @@ def send(c, s):
 @screen.paint('diary_paper')
 def paper(c, s):
     ui.well(c, s.width, s.height)
+
+
+@screen.paint('panel_replay_comment')
+def comment_menu(c, s):
+    """Its top edge lies in the middle of the comment, which has to stay readable."""
+    ui.card(c, 0, 34, s.width, s.height - 38, stitch=False)

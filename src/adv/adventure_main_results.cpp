@@ -30,7 +30,9 @@ constexpr int kMaskedChara = 4, kMaskedView = 11;
 
 Scene* runningScene() { return Director::getInstance()->getRunningScene(); }
 
-std::list<int> takeClearedCardMissions() { return ChartManager::getInstance()->checkClearMissionIds({rules::kCardOwned}); }
+std::list<int> takeClearedCardMissions() {
+    return ChartManager::getInstance()->checkClearMissionIds({rules::kCardOwned});
+}
 
 // The masked one keeps his mask here, also once he has been seen without it.
 CharaViewInfo* viewToShow(int charaId) {
@@ -48,7 +50,8 @@ ChangeLoveRuvoResultLayer* createLoveRuvoPopup(CHANGE_PARAM param, const Charact
     const int value = isLove ? now.getLovePt() : now.getRuvoPt();
     const int change = isLove ? value - before.getLovePt() : before.getRuvoPt() - value;
     const bool atLimit = value == (isLove ? chart->getMaxLovePt(charaId) : chart->getMinRuvoPt(charaId));
-    return ChangeLoveRuvoResultLayer::create(param, change, value, viewToShow(charaId), nullptr, atLimit, kNoLock, true);
+    return ChangeLoveRuvoResultLayer::create(param, change, value, viewToShow(charaId), nullptr, atLimit, kNoLock,
+                                             true);
 }
 
 // The dialog can't be closed before the banners have passed.

@@ -9,7 +9,8 @@ namespace {
 const std::string kBullet = "・";
 const std::string kOwnedMark = "<color=F73170>※</color>";
 constexpr const char* kOwnedNote = "\n\n<color=F73170>※取得済みです。</color>";
-constexpr const char* kOverLimitNote = "\n<color=C3C3C3>※上限を超えるものは\n プレゼントボックスに配布されました。</color>";
+constexpr const char* kOverLimitNote =
+    "\n<color=C3C3C3>※上限を超えるものは\n プレゼントボックスに配布されました。</color>";
 
 struct Entry {
     int type, id, count, overCount;

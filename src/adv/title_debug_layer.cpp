@@ -60,7 +60,7 @@ bool TitleDebugLayer::init() {
 }
 
 Label* TitleDebugLayer::addLabel(const std::string& text, float size, Vec2 position) {
-    Label* label = Label::createWithSystemFont(text, kFontFile, size, Size(640, 0), TextHAlignment::CENTER);
+    Label* label = Label::createWithSystemFont(text, kFontFile, size, Size(), TextHAlignment::CENTER);
     label->setPosition(position);
     addChild(label);
     return label;
@@ -82,7 +82,13 @@ void TitleDebugLayer::onBtnClicked(Ref* sender) {
 
     if (tag == kChangeType) type_ = (type_ + 1) % kTypeLetters.size();
     else changeNumber((tag - kFirstArrow) / 2, (tag - kFirstArrow) % 2 == 0 ? -1 : 1);
-    fileNameLabel_->setString("adv_" + getScriptName());
+    showMessage("adv_" + getScriptName());
+}
+
+void TitleDebugLayer::showMessage(const std::string& text) {
+    constexpr float kWidest = 620;
+    fileNameLabel_->setString(text);
+    fileNameLabel_->setScale(std::min(1.f, kWidest / fileNameLabel_->getContentSize().width));
 }
 
 void TitleDebugLayer::changeNumber(int index, int change) {
@@ -99,7 +105,7 @@ std::string TitleDebugLayer::getScriptName() const {
 void TitleDebugLayer::startStory() {
     loadCpk();
     const std::string path = AdventureScene::stageIdToLuaFileName(getScriptName());
-    if (!CpkManager::getInstance()->isFileExist(path)) return fileNameLabel_->setString(path + "\nファイルがありあません");
+    if (!CpkManager::getInstance()->isFileExist(path)) return showMessage(path + "\nファイルがありあません");
     AudioManager::getInstance()->loadAudioCpk();
     Director::getInstance()->replaceScene(AdventureScene::createWithType(0, SCENE_NONE, 0, getScriptName()));
 }

@@ -17,6 +17,7 @@ private:
     Label* addLabel(const std::string& text, float size, Vec2 position);
     void addButton(int tag, const std::string& text, float size, Vec2 position);
     void onBtnClicked(Ref* sender);
+    void showMessage(const std::string& text);
     void changeNumber(int index, int change);
     std::string getScriptName() const;
     void startStory();

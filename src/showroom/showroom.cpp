@@ -8,6 +8,7 @@
 #include "showroom/phone/booths.h"
 #include "showroom/shop_exhibits.h"
 #include "showroom/showcase_scene.h"
+#include "showroom/story_exhibits.h"
 #include "showroom/tutorial_scene.h"
 
 namespace {
@@ -24,6 +25,8 @@ Scene* createOptionPanelScene() {
 }
 
 constexpr Exhibit kExhibits[] = {
+    {"story_panel", StoryExhibits::createPanel},
+    {"story_toolkit", StoryExhibits::createToolkit},
     {"showcase", ShowcaseScene::createScene},
     {"sound", Booths::createSound},
     {"movie", Booths::createMovie},

@@ -126,8 +126,24 @@ local function signs_of(text)
     return signs
 end
 
-local NOT_FIRST = {}
-for _, sign in ipairs(signs_of("、。！？…」』）ーっゃゅょッャュョ")) do NOT_FIRST[sign] = true end
+local function set_of(text)
+    local set = {}
+    for _, sign in ipairs(signs_of(text)) do set[sign] = true end
+    return set
+end
+
+local NOT_FIRST, PAUSES = set_of("、。！？…」』）ーっゃゅょッャュョ　"), set_of("、。！？　")
+
+-- The letter that begins the next line when the last one no longer fits: best of all one after a pause.
+local function break_of(letters, line_start)
+    local SHORTEST_LINE = 6
+    for first = #letters, line_start + SHORTEST_LINE, -1 do
+        if PAUSES[letters[first - 1]] and not NOT_FIRST[letters[first]] then return first end
+    end
+    local first = #letters
+    while NOT_FIRST[letters[first]] and first > line_start + 1 do first = first - 1 end
+    return first
+end
 
 -- The text without its line breaks, and the letters that begin a new line.
 local function laid_out(text)
@@ -140,8 +156,7 @@ local function laid_out(text)
             letters[#letters + 1] = sign
             width = width + wide
             if width > LETTERS then
-                local first = #letters
-                while NOT_FIRST[letters[first]] and first > line_start + 1 do first = first - 1 end
+                local first = break_of(letters, line_start)
                 breaks[first], line_start = true, first
                 width = 0
                 for i = first, #letters do width = width + (#letters[i] == 1 and 0.5 or 1) end
@@ -312,7 +327,7 @@ function commands.ask(...)
         if item then
             write_on(item, answers[i + 1], 281, 62)
             item:onTap(function() picked = picked or id end)
-            menus[#menus + 1] = put(cClass.CCMyMenu:createWithItem(item), 320, 300 + 75 * i, Z.answers)
+            menus[#menus + 1] = put(cClass.CCMyMenu:createWithItem(item), 320, 700 - 62 * (#answers - 1 - i), Z.answers)
         end
     end
     if #menus == 0 then                        -- without records of the master data the first answer holds
@@ -468,6 +483,7 @@ function advUpdate(seconds)
     Adv.busy = nil
     local ok, next = coroutine.resume(Adv.script, Adv.answer)
     if not ok then error(next, 0) end
+    if not Adv.script then return true end     -- the story has stopped itself
     if coroutine.status(Adv.script) == "dead" then
         Adv.finished = true
         return true

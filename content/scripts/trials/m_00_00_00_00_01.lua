@@ -57,7 +57,7 @@ local function pictures()
     sprites:loadCpk("image/adv_chara_01")
     sprites:loadTexture("pok.png")
     sprites:loadSound("pok")
-    sprites:loadPts("image/character/main/ruvo_a_000_000.pts")
+    sprites:loadPts("image/character/main/ruvo_b_001_001.pts")
     sprites:createTextureCache("") sprites:removeTextureCache("") sprites:loadEffect("") sprites:loadStill(1)
     sprites:onLoadImageEnd(cBase.array()) sprites:onLoadCharImageEnd(cBase.array()) sprites:allClear()
 

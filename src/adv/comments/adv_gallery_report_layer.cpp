@@ -13,7 +13,8 @@ struct Reason {
     const char* text;
     float y;
 };
-constexpr Reason kReasons[] = {{1, "迷惑行為", 250}, {2, "個人情報", 125}, {3, "スパム/宣伝目的", 0}, {4, "その他", -125}};
+constexpr Reason kReasons[] = {
+    {1, "迷惑行為", 250}, {2, "個人情報", 125}, {3, "スパム/宣伝目的", 0}, {4, "その他", -125}};
 
 constexpr int kShadeOpacity = 120;
 constexpr int kListenerPriority = 1;

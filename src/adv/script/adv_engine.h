@@ -3,8 +3,8 @@
 #include "adv/script/lua_helper.h"
 #include "adv/script/lua_stack.h"
 #include "engine/app/script_engine.h"
-#include "resource/process.h"
 #include "engine/node/node.h"
+#include "resource/process.h"
 
 #include <memory>
 #include <string>

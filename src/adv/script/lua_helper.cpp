@@ -68,8 +68,7 @@ int LuaHelper::luaLoadBuffer(lua_State* state, std::string_view bytes, const std
     return LUA_ERRSYNTAX;
 }
 
-bool LuaHelper::DoFile(const std::string& path, LuaFuncParam* results, int resultCount,
-                       const LuaFuncParam* arguments) {
+bool LuaHelper::DoFile(const std::string& path, LuaFuncParam* results, int resultCount, const LuaFuncParam* arguments) {
     const KeepStackHeight height(state_);
     if (results) results->Clear();
     const ByteBuffer file = CpkManager::getInstance()->loadData(path);

@@ -34,8 +34,7 @@ public:
     int luaLoadBuffer(lua_State* state, std::string_view bytes, const std::string& chunkName) const;
 
 private:
-    bool callTop(const std::string& description, LuaFuncParam* results, int resultCount,
-                 const LuaFuncParam* arguments);
+    bool callTop(const std::string& description, LuaFuncParam* results, int resultCount, const LuaFuncParam* arguments);
     void AnalyzeError(int code, const std::string& description);
     void SetErr(const std::string& description, const std::string& text);
 

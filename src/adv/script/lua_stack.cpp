@@ -56,8 +56,8 @@ int loadText(lua_State* state) {
 }
 
 void openLibraries(lua_State* state) {
-    for (const lua_CFunction open : {luaopen_base, luaopen_table, luaopen_string, luaopen_math, luaopen_bit,
-                                     luaopen_debug}) {
+    for (const lua_CFunction open :
+         {luaopen_base, luaopen_table, luaopen_string, luaopen_math, luaopen_bit, luaopen_debug}) {
         lua_pushcfunction(state, open);
         lua_call(state, 0, 0);
     }

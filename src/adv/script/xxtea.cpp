@@ -22,8 +22,8 @@ void decipher(std::vector<uint32_t>& words, const std::array<uint32_t, 4>& key) 
         for (size_t i = count; i-- > 0;) {
             const uint32_t next = words[(i + 1) % count], before = words[(i + count - 1) % count];
             const uint32_t keyWord = key[(i ^ (sum >> 2)) & 3];
-            words[i] -= (((before >> 5) ^ (next << 2)) + ((next >> 3) ^ (before << 4))) ^
-                        ((sum ^ next) + (keyWord ^ before));
+            words[i] -=
+                (((before >> 5) ^ (next << 2)) + ((next >> 3) ^ (before << 4))) ^ ((sum ^ next) + (keyWord ^ before));
         }
     }
 }

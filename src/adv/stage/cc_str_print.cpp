@@ -27,7 +27,8 @@ std::string_view takeLetter(std::string_view& text) {
 }
 
 void skipRestOfTag(std::string_view& text) {
-    while (!text.empty() && takeLetter(text) != ">") {}
+    while (!text.empty() && takeLetter(text) != ">") {
+    }
 }
 
 } // namespace

@@ -7,7 +7,7 @@ class MyCCClippingNode : public ClippingNode {
 public:
     static MyCCClippingNode* create() { return createObject<MyCCClippingNode>(); }
     static MyCCClippingNode* createWithSize(Size size);
-    bool initWithSize(Size size);        // it hangs by its top left corner
+    bool initWithSize(Size size);         // it hangs by its top left corner
     void createTargetWithSize(Size size); // the stencil: a rectangle of the content size, whatever the argument
 
     Node* getStencilEX() const { return getStencil(); }

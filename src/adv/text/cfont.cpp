@@ -13,9 +13,9 @@ std::vector<RefPtr<CFont>> fonts;
 
 // Null when the phone can't measure it.
 const CTextProperty* measure(const std::string& utf8, const CFont* font, Size limit) {
-    const bool measured = font && CTextProperty::getTextPropertyFromJava(
-                                      utf8, int(limit.width), int(limit.height), TextHAlignment::CENTER,
-                                      font->getFontName(), font->getPointSize(), font->getStyle());
+    const bool measured = font && CTextProperty::getTextPropertyFromJava(utf8, int(limit.width), int(limit.height),
+                                                                         TextHAlignment::CENTER, font->getFontName(),
+                                                                         font->getPointSize(), font->getStyle());
     return measured ? &CTextProperty::sharedTextProperty() : nullptr;
 }
 
@@ -71,17 +71,15 @@ Size CString::sizeWithFont(const CFont* font, Size box, int) const {
 }
 
 int CalcNewLineIndexFromNSString(const CString* string, const CFont* font, int width) {
-    constexpr int kBoxHeight = 300, kWidestCharacter = 100;
     if (!string || !font) return -1;
-    const bool isOneLine = string->Find('\r', 0) < 0 &&
-                           string->sizeWithFont(font, Size(width, kBoxHeight), 0).height <= font->getLineHeight();
-    if (isOneLine) return -1;
+    // Measured without limits: given a box, the phone answers with the size of the box.
+    if (string->Find('\r', 0) < 0 && string->sizeWithFont(font).width <= width) return -1;
 
     const int firstLineLength = string->lineRangeForRange({0, 0}).length;
     float room = width;
     int index = 0;
     for (const std::string_view character : string->characters()) {
-        room -= CString(character).sizeWithFont(font, kWidestCharacter, 0).width;
+        room -= CString(character).sizeWithFont(font).width;
         if (room < 0 || index == firstLineLength) return index;
         ++index;
     }

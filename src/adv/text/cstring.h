@@ -40,7 +40,7 @@ public:
 
     // ---- making and changing: constructors and `initWith...` drop a byte-order mark (cstring.cpp) ----
     CString() = default;
-    explicit CString(Bytes bytes, unsigned encoding = kKeepBytes); // an unknown encoding keeps the bytes
+    explicit CString(Bytes bytes, unsigned encoding = kKeepBytes);     // an unknown encoding keeps the bytes
     static CString* stringWithCString(Bytes bytes, unsigned encoding); // null for an unknown encoding
     static CString* stringWithUTF8String(Bytes bytes) { return stringWithCString(bytes, kUTF8); }
     bool init() { return true; }

@@ -11,7 +11,8 @@ CString* converted(const char* bytes, CString::Encoding encoding) {
 }
 
 CString* convertedWithoutLoss(const CString* string, CString::Encoding encoding) {
-    return string && string->canBeConvertedToEncoding(encoding) ? CString::stringWithCString(string, encoding) : nullptr;
+    return string && string->canBeConvertedToEncoding(encoding) ? CString::stringWithCString(string, encoding)
+                                                                : nullptr;
 }
 
 } // namespace

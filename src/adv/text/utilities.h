@@ -13,7 +13,8 @@ struct HashString {
     static constexpr uint32_t hashName(std::string_view name) {
         constexpr uint32_t kPrime = 16777619;
         uint32_t hash = 0;
-        for (const unsigned char byte : name) hash = hash * kPrime ^ (byte >= 'a' && byte <= 'z' ? byte - 'a' + 'A' : byte);
+        for (const unsigned char byte : name)
+            hash = hash * kPrime ^ (byte >= 'a' && byte <= 'z' ? byte - 'a' + 'A' : byte);
         return hash;
     }
 };

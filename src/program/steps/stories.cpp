@@ -5,6 +5,8 @@
 #include "engine/app/player_script.h"
 #include "engine/engine.h"
 #include "manager/scenario_manager.h"
+#include "platform/settings.h"
+#include "ui/screens.h"
 
 #include <algorithm>
 
@@ -45,7 +47,7 @@ std::optional<Vec2> findStoryText(const std::string& text) {
     return storyScene() ? findLetters(storyScene(), text) : std::nullopt;
 }
 
-// ---- story ID [from SCENE] ------------------------------------------------------------------------
+// ---- story ID [from SCENE | as CODE] --------------------------------------------------------------
 
 bool startStory(Step& step) {
     static const std::map<std::string, SCENE_TYPE> kOrigins = {
@@ -53,31 +55,45 @@ bool startStory(Step& step) {
         {"replay", SCENE_REPLAY}, {"caravan", SCENE_CARAVAN}, {"ending", SCENE_ENDING},
     };
     if (Director::getInstance()->isInTransition()) return false;
+    const int storyId = static_cast<int>(step.number(0));
+    if (step.word(1) == "as") {
+        Director::getInstance()->replaceScene(screens().story(SCENE_HOME, storyId, step.word(2), json11::Json()));
+        return true;
+    }
     const auto origin = kOrigins.find(step.word(2));
     if (origin == kOrigins.end()) {
         step.failure = "no story starts from there";
         return false;
     }
     ScenarioManager::getInstance()->initCurrentStoryData();
-    ScenarioManager::getInstance()->goAdventureScene(static_cast<int>(step.number(0)), origin->second, 0);
+    ScenarioManager::getInstance()->goAdventureScene(storyId, origin->second, 0);
     return true;
 }
 
 // ---- read [last | CHOICE...] [until TEXT] ---------------------------------------------------------
 
-void collectAnswers(const Node* node, std::vector<const Node*>& answers) {
-    if (node->getName().starts_with(kAnswerName)) answers.push_back(node);
-    for (const Node* child : node->getChildren()) collectAnswers(child, answers);
+void collectAnswers(Node* node, std::vector<MenuItem*>& answers) {
+    auto* item = dynamic_cast<MenuItem*>(node);
+    if (item && item->getName().starts_with(kAnswerName)) answers.push_back(item);
+    for (Node* child : node->getChildren()) collectAnswers(child, answers);
 }
 
-Vec2 placeToTap(const Step& step) {
-    std::vector<const Node*> answers;
+// Null while none is offered.
+MenuItem* chooseAnswer(const Step& step) {
+    std::vector<MenuItem*> answers;
     collectAnswers(storyScene(), answers);
-    if (answers.empty()) return kTextWindow;
-    for (const Node* answer : answers) {
-        if (std::ranges::count(step.words, answer->getName().substr(kAnswerName.size()))) return middleOf(answer);
+    if (answers.empty()) return nullptr;
+    for (MenuItem* answer : answers) {
+        if (std::ranges::count(step.words, answer->getName().substr(kAnswerName.size()))) return answer;
     }
-    return middleOf(step.word(0) == "last" ? answers.back() : answers.front());
+    return step.word(0) == "last" ? answers.back() : answers.front();
+}
+
+void goOn(const Step& step) {
+    // Not by a finger: a comment that flies over the answer would take it.
+    if (MenuItem* answer = chooseAnswer(step)) return answer->activate();
+    Director::getInstance()->touchDown(0, kTextWindow);
+    Director::getInstance()->touchUp(0);
 }
 
 std::string textToStopAt(const Step& step) {
@@ -98,10 +114,16 @@ bool readStory(Step& step) {
     if (step.seconds >= kStoryEndsWithin) step.failure = "the story doesn't end";
     if (step.phase++ % 2 == 1) return false;
     if (!stopAt.empty() && findStoryText(stopAt)) return true;
-    Director::getInstance()->touchDown(0, placeToTap(step));
-    Director::getInstance()->touchUp(0);
+    goOn(step);
     return false;
 }
+
+bool setTextSpeed(Step& step) {
+    Settings::get().setInt("TextSpeed", static_cast<int>(step.number(0)));
+    return true;
+}
+
+bool isUnprinted(Step& step) { return storyScene() && !findStoryText(step.rest); }
 
 } // namespace
 
@@ -116,4 +138,6 @@ void StorySteps::add() {
     PlayerScript::addTextFinder(findStoryText);
     PlayerScript::addStep("story", startStory);
     PlayerScript::addStep("read", readStory);
+    PlayerScript::addStep("textspeed", setTextSpeed);
+    PlayerScript::addExpectation("unprinted", isUnprinted);
 }

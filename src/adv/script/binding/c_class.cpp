@@ -357,10 +357,10 @@ BoundClass effectLayer() {
 } // namespace
 
 BoundClasses storyClasses() {
-    return {menu(),        coordSystem(),     advSpriteManager(), moveByFlexible(), clippingNode(), callInterval(),
-            advUserData(), boxedDouble(),     menuImage(),        shake(),          callInstant(),  advEngine(),
-            waitAction(),  combineSprite(),   strPrint(),         moveLookAt(),     follow(),       advAudioManager(),
-            playerLayer(), stillLayer(),      replayLayer(),      effectLayer()};
+    return {menu(),        coordSystem(),   advSpriteManager(), moveByFlexible(), clippingNode(), callInterval(),
+            advUserData(), boxedDouble(),   menuImage(),        shake(),          callInstant(),  advEngine(),
+            waitAction(),  combineSprite(), strPrint(),         moveLookAt(),     follow(),       advAudioManager(),
+            playerLayer(), stillLayer(),    replayLayer(),      effectLayer()};
 }
 
 } // namespace binding

@@ -11,9 +11,9 @@
 // which includes numbers that are not finite.
 namespace binding {
 
-struct Class {};            // the class table on which `create` and its like are called
-struct Function {           // a Lua function
-    int keep() const;       // as a handler; answers its id
+struct Class {};      // the class table on which `create` and its like are called
+struct Function {     // a Lua function
+    int keep() const; // as a handler; answers its id
     lua_State* state = nullptr;
     int index = 0;
 };
@@ -21,7 +21,9 @@ template <class T>
 struct Rest : std::vector<T> {}; // all remaining arguments
 
 template <class T>
-concept Singleton = requires { T::share(); };
+concept Singleton = requires {
+    T::share();
+};
 
 bool read(lua_State* state, int index, Class& value);
 bool read(lua_State* state, int index, Function& value);

@@ -1,0 +1,101 @@
+#include "adv/adventure_scene.h"
+#include "adv/reward_text.h"
+#include "data/sql_handler.h"
+#include "manager/item_manager.h"
+#include "resource/audio_manager.h"
+#include "resource/sprite_frame_cache_manager.h"
+#include "tests/adv/story_game.h"
+
+#include <algorithm>
+#include <filesystem>
+
+namespace {
+
+struct Library : StoryGame {
+    Library() {
+        logIn("rich");
+        Files::get().addSearchPath(std::filesystem::absolute("build/hosts/download").string() + "/");
+        AudioManager::getInstance()->loadAudioCpk();
+    }
+
+    // Answers whether it has asked anything.
+    bool read(const StoryInfo& story, bool lastAnswers) {
+        constexpr int kMostFrames = 2000;
+        AdventureScene::loadCpk(story.getStoryId());
+        REQUIRE(engine()->initWithCheckFunc(AdventureScene::stageIdToLuaFileName(story.getScriptCode()),
+                                            "mainStartCheck", true));
+        engine()->startAdv();
+        bool hasAsked = false;
+        for (int frame = 0; frame < kMostFrames && engine()->isRunning(); ++frame) {
+            hasAsked = answer(lastAnswers) || hasAsked;
+            Director::getInstance()->touchDown(0, Vec2(320, 130));
+            Director::getInstance()->touchUp(0);
+            Director::getInstance()->runFrame(1);
+            fitsWindow = fitsWindow && std::ranges::all_of(stage->getChildren(), isInsideWindow);
+        }
+        CHECK_FALSE(engine()->isRunning());
+        CHECK(std::exchange(fitsWindow, true));
+        CHECK(errors() == "");
+        stage->removeAllChildren();
+        stage->getEventDispatcher()->removeEventListenersForTarget(stage.get());
+        return hasAsked;
+    }
+
+    bool answer(bool last) const {
+        std::vector<MenuItem*> answers;
+        for (const Node* child : stage->getChildren()) {
+            if (MenuItem* item = child->getChildByType<MenuItem>()) answers.push_back(item);
+        }
+        if (!answers.empty()) (last ? answers.back() : answers.front())->activate();
+        return !answers.empty();
+    }
+
+    static bool isInsideWindow(const Node* node) {
+        const Rect box = node->getBoundingBox();
+        return !dynamic_cast<const Label*>(node) || (box.maxX() <= 606 && box.minY() >= 40);
+    }
+
+    HeldSheet sheet{"image/ui/adv.plist"};
+    bool fitsWindow = true;
+};
+
+} // namespace
+
+TEST_CASE_FIXTURE(Library, "every story plays to its end with first and last answers, and its pages fit the window") {
+    UserData::getInstance()->userName = "ミレミレミレ";
+    RecordMap<StoryInfo> stories;
+    SQLHandler::getStoryMaster(&stories, 0, 0);
+    REQUIRE(stories.size() > 100);
+    for (const auto& [storyId, story] : stories) {
+        INFO(story->getScriptCode());
+        if (!read(*story, false)) continue;
+        read(*story, true);
+        std::vector<int> answers; // both, so that the stories which recall one say their lines
+        SQLHandler::getChoiceInfoFromStoryId(&answers, storyId, 1);
+        SQLHandler::setIsLastChoice(answers);
+    }
+}
+
+TEST_CASE_FIXTURE(Library, "the rewards of a story are listed") {
+    ItemManager::getInstance()->initData(true);
+    const std::string owned = "\n\n<color=F73170>※取得済みです。</color>";
+    const std::string sent = "\n<color=C3C3C3>※上限を超えるものは\n プレゼントボックスに配布されました。</color>";
+    const auto entry = [](int type, int id, int count, int over = 0) {
+        return formatText(R"({"itemType": %d, "itemId": %d, "itemCnt": %d, "overCnt": %d})", type, id, count, over);
+    };
+    const std::pair<std::string, std::string> kCases[] = {
+        {entry(9, 1, 2) + "," + entry(10, 1, -1, 1), ""},
+        {entry(1, 5, 300) + "," + entry(2, 1, 2), "\n・チャリン 300枚\n・ジェム 2個"},
+        {entry(3, 8, 1, 1), "\n・しあわせミルク 1個" + sent},
+        {entry(4, 102, 1), "\n・キーアイテム「歯車のカギ」"},
+        {entry(5, 3010010, 0, 1), "\n<color=F73170>※</color>ネタカード「ポッケルのひみつ」" + owned},
+        {entry(6, 7, 1), "\n・テナント「旅する本屋」"},
+        {entry(7, 5, 2), "\n・デコ「風見どり」2個"},
+        {entry(7, 5, 0, 1), "\n<color=F73170>※</color>デコ「風見どり」" + owned + "\n" + sent},
+        {entry(8, 7, 1, 1), "\n・コレクションにユアンのスチルが登録されました。"},
+        {entry(8, 5, 1), "\nコレクションにフィンのスチルが\n 登録されました。"},
+        {entry(8, 12, 1), ""},
+    };
+    for (const auto& [entries, text] : kCases)
+        CHECK(composeRewardText(json11::Json::parse("[" + entries + "]")) == text);
+}
