@@ -182,6 +182,7 @@ TEST_CASE_FIXTURE(LoadedStory, "a stop takes away what the script has made, howe
     }
     runSeconds(0.5);
     CHECK(ends.size() == 1);
+    engine(); // a deleted one comes back, with the node of its own that was counted
     CHECK(Census::nodes == nodesBefore);
     CHECK(Director::getInstance()->getScheduler()->getTimeScale() == 1);
     CHECK(errors() == "");

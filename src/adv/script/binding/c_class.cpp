@@ -193,7 +193,9 @@ BoundClass moveLookAt() {
 
 BoundClass follow() {
     return objectClass<CCMyFollow>("CCMyFollow", "Action", {
-        {"create", [](Class, Node* node, Optional<Rect> rect) { return CCMyFollow::create(node, rect.value_or(Rect())); }},
+        {"create", [](Class, Node* node, Optional<Rect> rect) {
+            return CCMyFollow::create(node, rect.value_or(Rect()));
+        }},
         {"step", &CCMyFollow::step},
     });
 }
