@@ -1,10 +1,3 @@
-# Adds a folder when it has its own CMakeLists.txt.
-function(zelkora_room folder)
-    if(EXISTS ${CMAKE_SOURCE_DIR}/${folder}/CMakeLists.txt)
-        add_subdirectory(${CMAKE_SOURCE_DIR}/${folder})
-    endif()
-endfunction()
-
 function(zelkora_own_code target)
     target_compile_options(${target} PRIVATE -Wall -Wextra -Werror -Wno-unused-parameter)
     target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
@@ -37,12 +30,6 @@ endfunction()
 function(zelkora_library name)
     cmake_parse_arguments(lib "" "" "DEPS" ${ARGN})
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp)
-    if(NOT sources) # nothing but headers so far
-        add_library(${name} INTERFACE)
-        target_include_directories(${name} INTERFACE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
-        target_link_libraries(${name} INTERFACE ${lib_DEPS})
-        return()
-    endif()
     add_library(${name} STATIC ${sources})
     zelkora_own_code(${name})
     target_link_libraries(${name} PUBLIC ${lib_DEPS})
