@@ -7,13 +7,13 @@
 #include "animation/atlas/pts_manager.h"
 #include "data/sql_handler.h"
 #include "engine/engine.h"
+#include "game_ui/banner_choice.h"
 #include "game_ui/screen_request.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "net/requests.h"
-#include "platform/settings.h"
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
@@ -48,7 +48,7 @@ void storeEnd(const Json& reply, int storyId, const std::vector<int>& choiceIds,
     ScenarioManager* scenarios = ScenarioManager::getInstance();
     if (step != STEP_NONE) SQLHandler::addTutorialStep(step);
     if (!scenarios->getReplayFlg() && scenarios->isEndingState() && scenarios->getEndingState() == kLoveEnding)
-        Settings::get().setInt("EpilogueBannerCharaId", scenarios->getCurrentRouteCharaId());
+        preferEpilogueBannerOf(scenarios->getCurrentRouteCharaId());
 
     ItemManager::getInstance()->updataItem(reply);
     updateChoices(choiceIds);

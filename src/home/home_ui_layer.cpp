@@ -4,12 +4,12 @@
 #include "animation/game/flash_effect.h"
 #include "data/sql_handler.h"
 #include "engine/engine.h"
+#include "game_ui/banner_choice.h"
 #include "home/home_scene.h"
 #include "manager/caravan_manager.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
-#include "platform/settings.h"
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
@@ -37,7 +37,7 @@ HomeUILayer::~HomeUILayer() {
 
 bool HomeUILayer::init() {
     if (!BaseLayer::init()) return false;
-    initMasterData();
+    chooseChara();
     updateShowBannerMaster();
     AudioManager::getInstance()->loadVoice("tap");
     listenToSwipes();
@@ -54,13 +54,6 @@ bool HomeUILayer::init() {
         addChild(sparkle);
     }
     return true;
-}
-
-void HomeUILayer::initMasterData() {
-    SQLHandler::getBannerMaster(&homeBanners_, BANNER_HOME);
-    SQLHandler::getItemMaster(&itemMaster_);
-    SQLHandler::getShopItemMaster(kSpecialShop, &shopItems_);
-    chooseChara();
 }
 
 void HomeUILayer::setUIEnable(bool enabled) {
@@ -143,29 +136,12 @@ void HomeUILayer::onContinueBtnClicked() {
 
 // ---- banners ----------------------------------------------------------------------------------------------------
 
-ShopItemInfo* HomeUILayer::getShopItemInfo(int shopItemId) const {
-    const auto* offers = findGroup(shopItems_, shopItemId);
-    return offers && !offers->empty() ? offers->front().get() : nullptr;
-}
-
-// Of the epilogues on sale one is advertised: that of the last ending, if it is among them.
 void HomeUILayer::updateShowBannerMaster() {
-    RecordList<BannerInfo> epilogues;
-    for (const auto& banner : homeBanners_) {
-        if (!banner->getEpilogueBanner()) {
-            shownBanners_.push_back(banner);
-            continue;
-        }
-        ShopItemInfo* offer = getShopItemInfo(banner->getEpilogueShopItemId());
-        if (offer &&
-            ItemManager::getInstance()->checkSpecialShopShowItem(offer, itemMaster_) == ItemManager::ON_OFFER) {
-            epilogues.push_back(banner);
-        }
-    }
-    if (epilogues.empty()) return;
-    const int charaId = Settings::get().getInt("EpilogueBannerCharaId", -1);
-    const auto his = std::ranges::find(epilogues, charaId, [](auto& banner) { return banner->getEpilogueCharaId(); });
-    shownBanners_.push_back(his != epilogues.end() ? *his : epilogues[Chance::below(epilogues.size())]);
+    RecordList<BannerInfo> banners;
+    RecordGroups<ShopItemInfo> specialOffers;
+    SQLHandler::getBannerMaster(&banners, BANNER_HOME);
+    SQLHandler::getShopItemMaster(kSpecialShop, &specialOffers);
+    shownBanners_ = chooseBanners(banners, specialOffers, ItemManager::getInstance()->getItemMaster());
 }
 
 void HomeUILayer::addBanners() {

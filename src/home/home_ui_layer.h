@@ -29,8 +29,6 @@ public:
     void onTouchEnded(Touch* touch, Event* event) override;
 
 private:
-    void initMasterData();
-
     // ---- buttons ------------------------------------------------------------------------------------
     void addBadges();
     void addMenuButtons();
@@ -44,7 +42,6 @@ private:
 
     // ---- banners ------------------------------------------------------------------------------------
     void updateShowBannerMaster();
-    ShopItemInfo* getShopItemInfo(int shopItemId) const;
     void addBanners();
     void listenToSwipes();
     void onLeftBtnClicked() { turnBanner(1); }
@@ -63,9 +60,7 @@ private:
     RefPtr<Label> presentCountLabel_;
     RefPtr<Node> newMark_;
 
-    RecordList<BannerInfo> homeBanners_, shownBanners_;
-    RecordGroups<ShopItemInfo> shopItems_; // the special offers on sale now
-    RecordMap<ItemInfo> itemMaster_;
+    RecordList<BannerInfo> shownBanners_;
     RefPtr<BannerLayer> bannerLayer_; // null without banners
     RefPtr<Menu> arrowMenu_;
     RefPtr<TouchListener> swipeListener_;

@@ -20,8 +20,6 @@ inline constexpr const char* kItemIconSheet = "image/ui/item_icon.plist";
 
 // Settings
 inline constexpr const char* kSpecialShopWasOpen = "specialshopopen";
-inline constexpr const char* kEpilogueBannerCharaId = "EpilogueBannerCharaId";
-inline constexpr int kNoChara = -1;
 
 // ---- offers -----------------------------------------------------------------------------------------------------
 

@@ -1,6 +1,6 @@
 #include "shop/shop_top_ui_layer.h"
 
-#include "engine/base/clock.h"
+#include "game_ui/banner_choice.h"
 #include "manager/stage.h"
 #include "manager/state_manager.h"
 #include "platform/settings.h"
@@ -18,15 +18,6 @@ constexpr float kDoorDelay = 0.3f, kArrowRest = 0.4f;
 constexpr float kBandBottom = 830, kBandTop = 990, kSwipeLength = 96;
 constexpr int kPrevious = -1, kNext = 1;
 constexpr int kSwipeZ = 100;
-
-// That of the character whose story has just ended, else any.
-RefPtr<BannerInfo> chooseEpilogue(const RecordList<BannerInfo>& epilogues) {
-    const int charaId = Settings::get().getInt(Shop::kEpilogueBannerCharaId, Shop::kNoChara);
-    for (const auto& banner : epilogues) {
-        if (banner->getEpilogueCharaId() == charaId) return banner;
-    }
-    return epilogues[Chance::below(epilogues.size())];
-}
 
 } // namespace
 
@@ -88,7 +79,7 @@ void ShopTopUILayer::updateBanner() {
 }
 
 void ShopTopUILayer::initBanner() {
-    updateShowBannerMaster();
+    shownBanners_ = chooseBanners(*bannerMaster_, *specialOffers_, *itemMaster_);
     if (shownBanners_.empty()) return;
     carousel_ = BannerLayer::create(&shownBanners_);
     carousel_->setPositionY(845);
@@ -102,26 +93,6 @@ void ShopTopUILayer::initBanner() {
     arrows_->setEnabled(shownBanners_.size() > 1);
     arrows_->setVisible(shownBanners_.size() > 1);
     addChild(arrows_);
-}
-
-// Of the epilogues that can be bought, one is shown.
-void ShopTopUILayer::updateShowBannerMaster() {
-    shownBanners_.clear();
-    RecordList<BannerInfo> epilogues;
-    for (const auto& banner : *bannerMaster_) {
-        if (!banner->getEpilogueBanner()) {
-            shownBanners_.push_back(banner);
-            continue;
-        }
-        ShopItemInfo* offer = getShopItemInfo(banner->getEpilogueShopItemId());
-        if (Shop::canBuySpecial(offer, *itemMaster_)) epilogues.push_back(banner);
-    }
-    if (!epilogues.empty()) shownBanners_.push_back(chooseEpilogue(epilogues));
-}
-
-ShopItemInfo* ShopTopUILayer::getShopItemInfo(int shopItemId) const {
-    const auto* group = findGroup(*specialOffers_, shopItemId);
-    return group && !group->empty() ? group->front().get() : nullptr;
 }
 
 MenuItem* ShopTopUILayer::createArrow(const char* frame, float x, int step) {

@@ -31,8 +31,6 @@ private:
     void initButton(int tutorialStep);
     void addDoor(const char* name, BUTTON_TYPE type, std::function<void(ShopScene*)> open);
     void initBanner();
-    void updateShowBannerMaster();
-    ShopItemInfo* getShopItemInfo(int shopItemId) const;
     MenuItem* createArrow(const char* frame, float x, int step);
     void turnBanner(int step);
     void initEventListener();

@@ -2,6 +2,7 @@
 
 #include "data/sql_handler.h"
 #include "engine/engine.h"
+#include "game_ui/home_chara_setting.h"
 #include "manager/caravan_manager.h"
 #include "manager/scenario_manager.h"
 #include "net/requests.h"
@@ -57,7 +58,7 @@ void TitleLoadingLayer::termsProcess() {
 void TitleLoadingLayer::nameSetProcess() {
     if (UserData::getInstance()->checkPrologueSaw()) return masterUpdate();
     addChild(screens().nameEntry([this] {
-        Settings::get().setInt("HomeCharaId", -1);
+        HomeCharaSetting().store();
         masterUpdate();
     }));
 }

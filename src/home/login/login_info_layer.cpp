@@ -117,7 +117,7 @@ void LoginInfoLayer::showGetItemDetail() {
     if (!dialog) return leaveSheet();
     if (Node* picture = createRewardPicture(findRewards(rewardMaster_, bonus), 160)) {
         picture->setAnchorPoint(Vec2(0.5f, 1));
-        picture->setPosition(320, 300);
+        picture->setPosition(320, 365); // between the title and the message's last line
         dialog->addSprite(picture);
     }
     dialog->buttonCallback = [this, alive = alive_.watch()](Dialog::BUTTONTYPE) {

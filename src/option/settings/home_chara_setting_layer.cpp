@@ -111,7 +111,7 @@ void HomeCharaSettingLayer::showModes() {
     };
     showBox(kFollowBox, followsLove_);
     showBox(kFreeBox, !followsLove_);
-    for (const auto& label : modeLabels_) label->setTextColor(Color4B(canChoose ? kTextColor : kGrey));
+    for (const auto& label : modeLabels_) label->setColor(canChoose ? kTextColor : kGrey);
     mainNode_->setVisible("b_hatena_set", canChoose && !followsLove_);
 }
 

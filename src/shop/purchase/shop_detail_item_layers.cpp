@@ -1,10 +1,10 @@
 #include "shop/purchase/shop_detail_item_layers.h"
 
 #include "engine/engine.h"
+#include "game_ui/banner_choice.h"
 #include "game_ui/reward_look.h"
 #include "manager/item_manager.h"
 #include "manager/stage.h"
-#include "platform/settings.h"
 #include "resource/event_names.h"
 #include "ui/event_custom_ex.h"
 
@@ -130,7 +130,7 @@ void ShopDetailSpecialLayer::showPurchase() {
 
 void ShopDetailSpecialLayer::announcePurchase() {
     const bool isEpilogue = offer_->getEndDt().empty() && offer_->getItemType() == rules::kCard;
-    if (isEpilogue) Settings::get().setInt(kEpilogueBannerCharaId, kNoChara);
+    if (isEpilogue) preferNoEpilogueBanner();
     ShopPurchaseLayer::announcePurchase();
     Stage::dispatch(Events::kShopPurchaseSpecial);
 }
