@@ -7,6 +7,7 @@ A story is `stories/CODE.lua`, with the script code of the master data. The game
 import concurrent.futures
 import csv
 import re
+import struct
 import sys
 from pathlib import Path
 
@@ -14,6 +15,7 @@ import stage
 from ink import Paper, surface_of
 
 COMMON = {'ExplicitGlobals': 'Common', 'AdvMain': 'Main', 'Reload': 'Main'}
+TRIAL_KEY = b'0123456789abcdef'                # no secret: the game is not built with it
 
 
 def rows(name):
@@ -33,6 +35,21 @@ def check_against_master_data(stories):
             faults.append(f"stories/{code}.lua never offers answer {choice['choicesId']}")
     if faults:
         raise SystemExit('\n'.join(faults))
+
+
+def enciphered(chunk, key):
+    """XXTEA over the chunk and its length, behind the sign."""
+    padded = chunk + bytes(-len(chunk) % 4)
+    words, keys = [*struct.unpack(f'<{len(padded) // 4}I', padded), len(chunk)], struct.unpack('<4I', key)
+    total = 0
+    for _ in range(6 + 52 // len(words)):
+        total = (total + 0x9E3779B9) & 0xFFFFFFFF
+        for i in range(len(words)):
+            before, after = words[i - 1], words[(i + 1) % len(words)]
+            mixed = ((before >> 5 ^ after << 2) + (after >> 3 ^ before << 4)) ^ (
+                (total ^ after) + (keys[(i ^ total >> 2) & 3] ^ before))
+            words[i] = (words[i] + mixed) & 0xFFFFFFFF
+    return b'XXTEA' + struct.pack(f'<{len(words)}I', *words)
 
 
 def draw_place(folder, name):
@@ -67,7 +84,9 @@ def main(out):
     stories = sorted(Path('stories').glob('*.lua'))
     check_against_master_data(stories)
     for story in stories + sorted(Path('trials').glob('*.lua')):
-        (scripts / 'Story' / f'adv_{story.stem}.luac').write_bytes(story.read_bytes())
+        code, _, form = story.stem.partition('.')
+        chunk = enciphered(story.read_bytes(), TRIAL_KEY) if form == 'enciphered' else story.read_bytes()
+        (scripts / 'Story' / f'adv_{code}.luac').write_bytes(chunk)
 
 
 if __name__ == '__main__':

@@ -123,6 +123,13 @@ bool setTextSpeed(Step& step) {
     return true;
 }
 
+bool setScriptKey(Step& step) {
+    LuaHelper* helper = AdvEngine::share()->getLuaHelper();
+    if (helper) helper->setXXTEAKeyAndSign(step.word(0), "XXTEA");
+    else step.failure = "no script has run yet";
+    return true;
+}
+
 bool isUnprinted(Step& step) { return storyScene() && !findStoryText(step.rest); }
 
 } // namespace
@@ -139,5 +146,6 @@ void StorySteps::add() {
     PlayerScript::addStep("story", startStory);
     PlayerScript::addStep("read", readStory);
     PlayerScript::addStep("textspeed", setTextSpeed);
+    PlayerScript::addStep("scriptkey", setScriptKey);
     PlayerScript::addExpectation("unprinted", isUnprinted);
 }
