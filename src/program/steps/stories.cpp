@@ -138,7 +138,8 @@ std::optional<Vec2> StorySteps::findPlaceToReadOn(const std::vector<int>& answer
     if (!storyScene()) return std::nullopt;
     Step step;
     for (int answer : answers) step.words.push_back(std::to_string(answer));
-    return placeToTap(step);
+    const MenuItem* answer = chooseAnswer(step);
+    return answer ? middleOf(answer) : kTextWindow;
 }
 
 void StorySteps::add() {
