@@ -44,13 +44,7 @@ constexpr Exhibit kExhibits[] = {
 
 } // namespace
 
-#include "ui/screens.h"
-#include "ui/enviroment_utils.h"
-#include "manager/caravan_manager.h"
 void Showroom::addScenes() {
-    PlayerScript::addTestScene("collection", [] { EnviromentUtils::replaceScene(screens().collection()); });
-    for (int id : {1001, 1201, 77}) PlayerScript::addTestScene("push" + std::to_string(id), [id] { CaravanManager::getInstance()->setBackCaravanFlg(true); Director::getInstance()->pushScene(EnviromentUtils::createTransitionScene(screens().collectionVisitor(id))); });
-    for (int t : {1,2,3}) PlayerScript::addTestScene("credit" + std::to_string(t), [t] { EnviromentUtils::replaceScene(screens().ending(1,t,4)); });
     TutorialScene::addScriptSteps();
     GalleryScene::addScriptSteps();
     ShopExhibits::addScriptSteps();

@@ -19,6 +19,7 @@
 #include "tutorial/tutorial_layer.h"
 
 #include <algorithm>
+#include <climits>
 #include <memory>
 
 namespace {
@@ -46,14 +47,15 @@ struct Plan {
             return step.option(name).empty() ? otherwise : std::atoi(step.option(name).c_str());
         };
         toTheEnd = step.option("to") == "end";
-        chapter = number("to", 0);
+        chapter = number("to", INT_MAX);
+        seconds = number("for", INT_MAX);
         charaId = number("with", 1);
         patience = number("patience", 120);
         wantsLove = step.option("ending") != "normal";
     }
 
     bool toTheEnd, wantsLove;
-    int chapter, charaId, patience;
+    int chapter, seconds, charaId, patience;
 };
 
 // ---- what the chart tells ---------------------------------------------------------------------------
@@ -95,7 +97,7 @@ public:
         if (fingers_.isBusy()) return fingers_.playFrame(), false;
         if (Director::getInstance()->isInTransition()) return false;
         sight_ = Sight::look();
-        if (isAtRest() && hasArrived()) return true;
+        if (now_ >= plan_.seconds || (isAtRest() && hasArrived())) return true;
         if (now_ - lastStoryAt_ > plan_.patience + kLostAfter) step.failure = formatText("story %d stays out of reach", wantedStoryId_);
         decide();
         return false;
