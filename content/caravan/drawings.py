@@ -219,6 +219,8 @@ def digit(c, s):
 
 for mode in ('love', 'ruvo'):
     screen.given[f'image/ui/Caravan/caravan_minigame_{mode}.xml', 'screen'] = f'cvn_LR_screen_{mode}.png'
+    screen.move(f'image/ui/Caravan/caravan_minigame_{mode}.xml', 'screen_tikatika',
+                keys=[Key(frame, alpha=.35 if frame % 20 else 1) for frame in range(0, 60, 10)] + [Key(59)])
 
 
 @paint('screen_tikatika')
@@ -323,35 +325,65 @@ def banner(colours):
     return draw
 
 
-for file, caption, colours in (('caravan_minigame_start_love', 'LOVEアップ スタート！', LOVE),
-                               ('caravan_minigame_start_ruvo', 'RUVOダウン スタート！', RUVO),
-                               ('caravan_minigame_TimeUP', 'タイムアップ！', (rgb('#FFC25C'), rgb('#EE7A1E'))),
-                               ('ChanceStart', 'チャンス！', LOVE)):
-    screen.effect(CARAVAN + file + '.xml', frames=45)(pop((320, 568), file, 640, 150, banner(colours), caption, 45))
+# The game's banners pass below the figure's face.
+for file, caption, colours, y in (('caravan_minigame_start_love', 'LOVEアップ スタート！', LOVE, 880),
+                                  ('caravan_minigame_start_ruvo', 'RUVOダウン スタート！', RUVO, 880),
+                                  ('caravan_minigame_TimeUP', 'タイムアップ！', (rgb('#FFC25C'), rgb('#EE7A1E')), 880),
+                                  ('ChanceStart', 'チャンス！', LOVE, 568)):
+    screen.effect(CARAVAN + file + '.xml', frames=45)(pop((320, y), file, 640, 150, banner(colours), caption, 45))
+
+HEXAGON = 80  # from its middle to a corner
+WIPE_FRAMES = 24
 
 
-def hexagons(top):
-    """A wipe: a hexagon grows until it covers all, then opens."""
+def honeycomb_cell(colours, icon):
+    def draw(c, s):
+        for i in range(6):
+            angle = math.pi / 3 * i + math.pi / 6
+            c.line_to(s.width / 2 + HEXAGON * math.cos(angle), s.height / 2 + HEXAGON * math.sin(angle))
+        c.close_path()
+        inked(c, lambda: ramp(c, 0, 0, 0, s.height, lighter(colours[0], .3), mix(*colours, .6)), WHITE, 5)
+        icons.at(c, s.width / 2, s.height / 2, HEXAGON * .36, icon)
+    return draw
+
+
+def wipe(top, before, after):
+    """A honeycomb whose cells change from one scale to the other, in a wave from the middle of the screen."""
     def show(scene, pictures):
-        def draw(c, s):
-            icons.at(c, s.width / 2, s.height / 2, s.width / 2, icons.hexagon, CORAL)
-        scene.layer('hexagon', pictures.draw('hexagon', 200, 200, draw), at=(320, 568 + top),
-                    keys=[Key(0, scale=.1, ease=-1), Key(14, scale=9), Key(20, scale=9), Key(29, scale=9, alpha=0)])
+        side = 2 * HEXAGON + 8
+        cells = (pictures.draw('hexagon_love', side, side, honeycomb_cell(LOVE, icons.love)),
+                 pictures.draw('hexagon_ruvo', side, side, honeycomb_cell(RUVO, icons.ruvo)))
+        for row in range(-5, 6):
+            for column in range(-2 - row % 2, 3):
+                x, y = (column + row % 2 / 2) * HEXAGON * math.sqrt(3), row * HEXAGON * 1.5
+                ring = round(math.hypot(x, y) / (HEXAGON * 1.7))
+                start = 1 + round(math.hypot(x, y) / 52)
+                scene.layer(f'cell {row} {column}', cells[ring % 2], at=(320 + x, 568 + top + y),
+                            keys=[Key(0, scale=before), Key(start, scale=before, ease=1), Key(start + 7, scale=after)])
     return show
 
 
-screen.effect(CARAVAN + 'ChanceRokkaku1.xml', frames=30)(hexagons(0))
-screen.effect(CARAVAN + 'ChanceRokkaku2.xml', frames=30)(hexagons(-240))
+screen.effect(CARAVAN + 'ChanceRokkaku1.xml', frames=WIPE_FRAMES)(wipe(0, 0, 1))
+screen.effect(CARAVAN + 'ChanceRokkaku2.xml', frames=WIPE_FRAMES)(wipe(-240, 1, 0))
 
 
 def pieces(chara):
-    for motion, count in (('get1', 1), ('get2', 2), ('get3', 3), ('getfull', 3)):
-        def show(scene, pictures, motion=motion, count=count):
-            scene.layer('piece', f'piece{chara}_{count}.png', at=(128, 338), keys=[*POP, Key(29)])
-            if motion == 'getfull':
-                scene.layer('burst', pictures.draw('bom', 300, 300, burst), at=(128, 338),
-                            keys=[Key(0, scale=.3, alpha=0, ease=1), Key(12, scale=1.2), Key(29, scale=1.5, alpha=0)])
-        screen.effect(f'{CARAVAN}ChancePiece{chara}.xml', motion, frames=30)(show)
+    """They lie on the plate of their notice; a full set rises from it to the middle of the screen."""
+    plate, to_middle = (128, 10), 328
+    for count in (1, 2, 3):
+        def found(scene, pictures, count=count):
+            scene.layer('piece', f'piece{chara}_{count}.png', at=plate,
+                        keys=[Key(0, alpha=0), Key(12, scale=1.8, alpha=0, ease=-1), Key(20), Key(23, scale=1.1), Key(27)])
+            scene.layer('before', f'piece{chara}_{count - 1}.png' if count > 1 else 'piece_zero.png', at=plate,
+                        keys=[*POP, Key(20), Key(21, alpha=0)])
+        screen.effect(f'{CARAVAN}ChancePiece{chara}.xml', f'get{count}', frames=30)(found)
+
+    @screen.effect(f'{CARAVAN}ChancePiece{chara}.xml', 'getfull', frames=30)
+    def full(scene, pictures):
+        scene.layer('piece', f'piece{chara}_3.png', at=plate,
+                    keys=[Key(0, ease=1), Key(12, y=to_middle, scale=2.1), Key(16, y=to_middle, scale=1.9)])
+        scene.layer('burst', pictures.draw('bom', 300, 300, burst), at=(plate[0], plate[1] + to_middle),
+                    keys=[Key(0, alpha=0), Key(10, alpha=0, ease=1), Key(18, scale=2), Key(29, scale=2.4, alpha=0)])
 
 
 for chara in range(1, 8):

@@ -2,6 +2,7 @@
 
 #include "caravan/caravan_scene.h"
 
+#include "caravan/chance/chance_sequencer.h"
 #include "caravan/common.h"
 #include "caravan/magic/magic_layer.h"
 #include "caravan/panels/level_up_layer.h"
@@ -237,6 +238,7 @@ void CaravanScene::setControlsVisible(bool visible) {
 // ---- resuming -------------------------------------------------------------------------------------------------------
 
 void CaravanScene::resumeCaravan() {
+    if (isChanceOpen_) return;
     removeChildByTag(kCutInTag);
     removeChildByTag(kDialogTag);
     changeMagicBalloonId_ = 0;

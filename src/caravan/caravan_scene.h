@@ -16,8 +16,10 @@ class CaravanMenuLayer;
 class CaravanTopUILayer;
 class CaravanVisitor;
 class Dialog;
+class LoveRuvoChanceSequencer;
 class MagicLayer;
 class TutorialLayer;
+class WebApi;
 
 // The daily game. The caravan either runs or is paused: whatever opens over it pauses it, and whatever closes
 // resumes it, directly or by "caravan_pause" and "caravan_resume". A resume first shows the next thing that waits.
@@ -64,7 +66,11 @@ public:
     void tutorialStepC06();
 
     // ---- the LOVE x RUVO chance ------------------------------------------------------------------
+    // Actions to run on this scene. The first plays one character's chance: `responseOkFunc`, which may be empty,
+    // learns that the server has taken his pieces, and `endFunc` comes however it ends. The second brings the
+    // street back.
     CallFunc* createMiniGameFunc(int charaId, std::function<void()> endFunc, std::function<void(int)> responseOkFunc);
+    CallFunc* createMiniGameEndFunc(std::function<void()> endFunc);
 
 private:
     enum Z { kWorldZ = 3, kControlsZ = 4, kIconZ = 5 };
@@ -118,9 +124,23 @@ private:
     void closeTenantDetail(EventCustom* event) override { resumeCaravan(); }
 
     // ---- chance ----------------------------------------------------------------------------------
+    struct RunningChance;
     void playPendingChances(std::function<void()> done);
+    void showChancePieces(const RunningChance& chance);
+    void showChanceChoice(const RunningChance& chance);
+    void showChanceStart(const RunningChance& chance);
+    void playChanceGame(const RunningChance& chance);
+    void showChanceTimeUp(const RunningChance& chance, int change, int chancePt);
+    void reportChanceResult(const RunningChance& chance, int change, int chancePt);
+    void showChanceResult(const RunningChance& chance, int change, int newValue, bool atLimit);
+    void giveUpChance(const RunningChance& chance);
+    void sendChance(const RunningChance& chance, WebApi* request, std::function<void()> then);
+    bool addChanceLayer(const RunningChance& chance, Node* layer); // leaves the chance when there is none
+    void leaveChance(const RunningChance& chance);
 
     // ---- lessons ---------------------------------------------------------------------------------
+    enum PieceLesson { kPlaceGiver = 1, kSpotlightGiver = 2, kGiverPage = 3, kAwaitSwipe = 4, kPiecePage = 5 };
+    enum ChanceLesson { kOverPieces = 1, kOverChoice = 2 };
     void prepareLessons();
     void beginLessons();
     bool isPieceGiverBeingIntroduced() const;
@@ -155,7 +175,9 @@ private:
     std::list<HeldSheet> sheets_;
     RecordMap<CaravanTenantInfo> tenantMap_;
     RecordMap<CaravanDecoInfo> decoMap_;
-    RecordGroups<CharaViewInfo> charaViewMap_; // each character's present look
+    RecordGroups<CharaViewInfo> charaViewMap_;      // each character's present look
+    RecordList<LoveRuvoChanceInfo> chanceInfoList_; // what the taps of the running game are worth
+    RefPtr<LoveRuvoChanceSequencer> chanceSequencer_;
 
     // The tree holds these.
     Layer* worldLayer_ = nullptr;
@@ -169,6 +191,7 @@ private:
     int changeMagicBalloonId_ = 0;  // not 0: the player is choosing a magic from the list
     int tutorialBalloonId_ = 0;
     bool isPaused_ = false;
+    bool isChanceOpen_ = false; // nothing resumes the caravan under it
     bool isShopOpen_ = false;
     Lifeline alive_;
 };

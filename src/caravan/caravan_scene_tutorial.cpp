@@ -3,6 +3,7 @@
 
 #include "caravan/caravan_scene.h"
 
+#include "caravan/chance/effect_layers.h"
 #include "caravan/common.h"
 #include "caravan/magic/balloon_detail_dialog.h"
 #include "caravan/magic/magic_layer.h"
@@ -107,8 +108,6 @@ void CaravanScene::unlockQuestion() {
 // ---- which lesson is due --------------------------------------------------------------------------------------------
 
 namespace {
-
-enum PieceLesson { kPlaceGiver = 1, kSpotlightGiver = 2, kGiverPage = 3, kAwaitSwipe = 4, kPiecePage = 5 };
 
 // With pieces in hand, their dialog teaches the rest.
 bool needsPieceGiver() {
@@ -409,7 +408,7 @@ void CaravanScene::tutorialStepC09(int type) {
         pauseCaravan(true);
         return showAfter(2, createTutorialLayer(STEP_FIRST_PIECES, kPiecePage, dimmed(), [this] {
                              finish(STEP_FIRST_PIECES);
-                             tutorialStepC10(1, 0);
+                             tutorialStepC10(kOverPieces, 0);
                          }));
     }
 }
@@ -442,11 +441,17 @@ void CaravanScene::letPieceGiverBeSwiped() {
     resumeCaravan();
 }
 
-// 1: over the piece dialog, after the delay; 2: over the choice of games.
+// The delay holds for the page over the pieces.
 void CaravanScene::tutorialStepC10(int type, float delay) {
     caravan()->setTutorialSubStep(STEP_CHANCE, type);
     pauseCaravan(true);
-    showAfter(type == 1 ? delay : 1.5f, createTutorialLayer(STEP_CHANCE, type, dimmedAndBlocked(), nullptr));
+    const auto resumePieces = [this] {
+        const Node* dialog = getChildByTag(kPieceDialogTag);
+        auto* pieces = dialog ? dialog->getChildByType<LoveRuvoGameGetPieceLayer>() : nullptr;
+        if (pieces) pieces->pauseAnimation(false);
+    };
+    showAfter(type == kOverPieces ? delay : 1.5f,
+              createTutorialLayer(STEP_CHANCE, type, dimmedAndBlocked(), resumePieces));
 }
 
 // The result.

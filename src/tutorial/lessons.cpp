@@ -367,7 +367,7 @@ std::vector<Lesson> writeLessons() { return {
     Page(POKK_MANZOKU, kLow, "このカケラが[３つ]たまると\n%sの[こころに変化]が起こるリン！").at(0, 0),
 }},
 {STEP_CHANCE, 1, {
-    Page(POKK_KANGEKI, kLow, "今日はとくべつに、のこりのカケラは\nポッケルの魔法で[おまけ]するリン！"),
+    Page(POKK_KANGEKI, kLow, "今日はとくべつに、ポッケルの魔法で\nカケラを[３つ]そろえておいたリン！"),
 }},
 // The choice between the two games, which has arrows of its own.
 {STEP_CHANCE, 2, {

@@ -1,0 +1,59 @@
+#include "caravan/chance/get_item_dialog_layer.h"
+
+#include "caravan/common.h"
+#include "game_ui/balloon/balloon_get_item_layers.h"
+#include "rules/item.h"
+
+using namespace Caravan;
+using Pieces = LoveRuvoGameGetPieceLayer;
+
+bool LoveRuvoGameGetItemDialogLayer::init(int charaId, int pieceCount) {
+    if (!Layer::init()) return false;
+    charaId_ = charaId;
+    ChanceLayer::addShadeTo(this);
+
+    const bool isFullSet = pieceCount >= rules::kPiecesForChance;
+    auto* notice = BalloonGetKakeraLayer::create(!isFullSet);
+    if (!notice) return false;
+    notice->setPosition(0, 120);
+    notice->setOnCloseCallback([this] { close(okCallback_); });
+    addChild(notice);
+
+    if (isFullSet) showPieces(Pieces::THIRD_PIECE, [this] { celebrateFullSet(); });
+    else showPieces(pieceCount == 1 ? Pieces::FIRST_PIECE : Pieces::SECOND_PIECE, nullptr);
+    return true;
+}
+
+void LoveRuvoGameGetItemDialogLayer::showPieces(Pieces::SceneType type, std::function<void()> then) {
+    Stage::remove(pieces_);
+    pieces_ = Pieces::create(charaId_, type);
+    pieces_->setPosition(kScreenWidth / 2 - 128, -230);
+    pieces_->setEndCallback(std::move(then));
+    addChild(pieces_);
+}
+
+void LoveRuvoGameGetItemDialogLayer::celebrateFullSet() {
+    if (isDone(STEP_FIRST_PIECES) && isDone(STEP_CHANCE)) {
+        return announceChance([this] { showPieces(Pieces::FULL_SET, [this] { wipe(); }); });
+    }
+    showPieces(Pieces::FULL_SET, [this] { announceChance([this] { wipe(); }); });
+    pieces_->pauseAnimation(true); // until the lesson's page has been read
+}
+
+void LoveRuvoGameGetItemDialogLayer::announceChance(std::function<void()> then) {
+    auto* announcement = LoveRuvoGameShowChanceLayer::create();
+    announcement->setEndCallback(std::move(then));
+    addChild(announcement);
+}
+
+void LoveRuvoGameGetItemDialogLayer::wipe() {
+    auto* hexagons = LoveRuvoGameScreenLayer::create(LoveRuvoGameScreenLayer::COVER);
+    hexagons->setEndCallback([this] { close(endCallback_); });
+    addChild(hexagons);
+}
+
+void LoveRuvoGameGetItemDialogLayer::close(const std::function<void()>& callback) {
+    const RefPtr<Node> held = this;
+    if (callback) callback();
+    removeFromParent();
+}

@@ -1,0 +1,94 @@
+#include "caravan/chance/select_mode_dialog_layer.h"
+
+#include "caravan/chance/effect_layers.h"
+#include "caravan/common.h"
+#include "data/sql_handler.h"
+#include "manager/chart_manager.h"
+#include "tutorial/tutorial_parts.h"
+#include "ui/dialog.h"
+
+using namespace Caravan;
+
+bool LoveRuvoGameSelectModeDialogLayer::init(int charaId) {
+    if (!ChanceLayer::init()) return false;
+    charaId_ = charaId;
+    addShadeTo(this);
+    if (!addFigure(charaId)) return false;
+    if (!isDone(STEP_CHANCE)) pointAtGames();
+
+    actor_ = createActor("image/ui/Caravan/ChanceChoice.xml");
+    if (!actor_->play("start")) return false;
+    mainNode_ = actor_->getFLNode();
+    mainNode_->setVisibleLayerOnly(LayoutState::kAppear, true);
+    playLayerMotion(LayoutState::kAppear);
+    actor_->pause(true);
+
+    auto* hexagons = LoveRuvoGameScreenLayer::create(LoveRuvoGameScreenLayer::UNCOVER);
+    hexagons->setPosition(0, -240);
+    hexagons->setEndCallback([this] { appear(); });
+    addChild(hexagons);
+    return true;
+}
+
+void LoveRuvoGameSelectModeDialogLayer::pointAtGames() {
+    for (const Vec2 position : {Vec2(210, 410), Vec2(585, 410)}) {
+        auto* arrow = TutorialUIArrowLayer::create();
+        arrow->setPosition(position);
+        arrow->play(ARROW_DOWN);
+        addChild(arrow);
+    }
+}
+
+void LoveRuvoGameSelectModeDialogLayer::appear() {
+    constexpr int kAppearFrames = 10;
+    playBgm(BGM_CHANCE_CHOICE);
+    actor_->pause(false);
+    // An actor counts its frames while it is paused, too.
+    actor_->addFrameCallback(actor_->getCurrFrame() + kAppearFrames, [this](Ref*) { createButtons(); });
+}
+
+void LoveRuvoGameSelectModeDialogLayer::createButtons() {
+    const ChartManager* chart = ChartManager::getInstance();
+    const CharacterData* character = SQLHandler::getCharacterData(charaId_);
+    const bool loveCanRise = character && character->getLovePt() < chart->getMaxLovePt(charaId_);
+    const bool ruvoCanFall = character && character->getRuvoPt() > chart->getMinRuvoPt(charaId_);
+    // The lesson wants a game played, if there is one.
+    const bool mayGiveUp = isDone(STEP_CHANCE) || (!loveCanRise && !ruvoCanFall);
+
+    mainNode_->setVisibleLayerOnly(LayoutState::kIdle, true);
+    createMenu();
+    offer("b_illust_loveup_set", loveCanRise, [this] { onLoveGameClicked(); });
+    offer("b_illust_ruvodown_set", ruvoCanFall, [this] { onRuvoGameClicked(); });
+    offer("b_yameru_l_set", mayGiveUp, [this] { onCancelClicked(); });
+    mainNode_->restartMotion();
+}
+
+void LoveRuvoGameSelectModeDialogLayer::offer(const char* button, bool isOpen, std::function<void()> clicked) {
+    const NodeHandle node = mainNode_->getNode(LayoutState::kIdle)->getNode(button);
+    if (!isOpen) return node->setVisibleLayerOnly(ButtonLook::kLocked, true);
+    node->makeButton(menu_, createMenuCallBack(
+                                BUTTON_DECIDE, [clicked](Ref*) { clicked(); }, true));
+}
+
+void LoveRuvoGameSelectModeDialogLayer::select(CHANGE_PARAM game) {
+    const RefPtr<Node> held = this;
+    if (selectCallback_) selectCallback_(game);
+    removeFromParent();
+}
+
+void LoveRuvoGameSelectModeDialogLayer::onCancelClicked() {
+    Dialog* question = Dialog::create("LOVExRUVOチャンスを\n終了しますか？\n"
+                                      "<color=BEB3C2>※カケラはなくなりますが\nLOVE度、RUVO度は変わりません。</color>",
+                                      DIALOG_OK_CANCEL);
+    if (!question) return;
+    question->buttonCallback = [this, alive = alive_.watch()](Dialog::BUTTONTYPE button) {
+        if (alive && button == Dialog::YES_OK) giveUp();
+    };
+    showChanceDialog(question);
+}
+
+void LoveRuvoGameSelectModeDialogLayer::giveUp() {
+    const RefPtr<Node> held = this;
+    if (cancelCallback_) cancelCallback_();
+    removeFromParent();
+}
