@@ -162,6 +162,7 @@ void CaravanScene::sendChance(const RunningChance& chance, WebApi* request, std:
         })
         .onReply([then = std::move(then)](const json11::Json&) { then(); })
         .showFailureWith([leave](const ScreenRequest::Failure& failure) {
+            // The button of any other message would resume the caravan, still zoomed and without controls.
             const bool leadsToTitle = failure.subCode == 1 || failure.subCode == 3;
             Stage::showError(failure.message, leadsToTitle ? failure.subCode : 0, leave);
         })
