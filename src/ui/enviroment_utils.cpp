@@ -5,6 +5,7 @@
 #include "engine/base/log.h"
 #include "engine/node/layer.h"
 #include "engine/node/sprite.h"
+#include "rules/kingdom.h"
 #include "ui/uri_codec.h"
 
 #include <algorithm>
@@ -164,10 +165,10 @@ std::string EnviromentUtils::intToEpisodeNumberStr(int number) {
 
 std::string EnviromentUtils::getBelongTypeName(int belongType) {
     switch (belongType) {
-    case 1: return "花の国";
-    case 2: return "雪の国";
-    case 3: return "海の国";
-    case 9: return "その他";
+    case rules::kFlowerKingdom: return "花の国";
+    case rules::kSnowKingdom: return "雪の国";
+    case rules::kSeaKingdom: return "海の国";
+    case rules::kElsewhere: return "その他";
     default: return "";
     }
 }

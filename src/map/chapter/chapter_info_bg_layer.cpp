@@ -4,6 +4,7 @@
 #include "manager/scenario_manager.h"
 #include "map/map_drawing.h"
 #include "resource/audio_manager.h"
+#include "rules/kingdom.h"
 
 namespace {
 
@@ -12,11 +13,10 @@ constexpr int kBackZ = -1;
 
 // The route's character, else its kingdom.
 std::string pictureFile() {
-    enum { kSnowKingdom = 2, kSeaKingdom = 3 };
     const RouteInfo* route = ScenarioManager::getInstance()->getCurrentRouteInfo();
     if (route && route->getCharaId() >= 1) return formatText("image/bg/map/story_title_%d.png", route->getCharaId());
-    if (route && route->getBelongType() == kSnowKingdom) return "image/bg/map/story_title_b.png";
-    if (route && route->getBelongType() == kSeaKingdom) return "image/bg/map/story_title_c.png";
+    if (route && route->getBelongType() == rules::kSnowKingdom) return "image/bg/map/story_title_b.png";
+    if (route && route->getBelongType() == rules::kSeaKingdom) return "image/bg/map/story_title_c.png";
     return "image/bg/map/story_title_n.png";
 }
 

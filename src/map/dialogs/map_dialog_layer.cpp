@@ -10,6 +10,7 @@
 #include "map/map_scene.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
+#include "rules/kingdom.h"
 
 #include <map>
 
@@ -17,7 +18,6 @@ namespace {
 
 constexpr Color3B kNoteColor{190, 179, 194};
 constexpr int kChoiceOfKingdom = 1010220; // a story
-constexpr int kSnowKingdom = 2, kSeaKingdom = 3;
 
 const std::map<MapDialogLayer::MAP_DIALOG_TYPE, MapUILayer::MAP_LAYER_TYPE> kLayerTypes = {
     {MapDialogLayer::DIALOG_REPLAY, MapUILayer::LAYER_REPLAY},
@@ -32,8 +32,8 @@ std::string branchText(int storyId) {
     if (storyId == kChoiceOfKingdom) {
         return formatText("このストーリーの<color=F73170>選択肢</color>で\n<color=F73170>%sルート</color>か\n"
                           "<color=F73170>%sルート</color>に進むリン！\nその他の読み残しはないリン？",
-                          EnviromentUtils::getBelongTypeName(kSnowKingdom).c_str(),
-                          EnviromentUtils::getBelongTypeName(kSeaKingdom).c_str());
+                          EnviromentUtils::getBelongTypeName(rules::kSnowKingdom).c_str(),
+                          EnviromentUtils::getBelongTypeName(rules::kSeaKingdom).c_str());
     }
     const int charaId = StoryLock::getRouteCharaId(storyId);
     const CharaViewInfo* view = charaId ? findLatestCharaView(charaId) : nullptr;

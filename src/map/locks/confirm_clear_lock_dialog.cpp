@@ -3,6 +3,11 @@
 #include "game_ui/love_ruvo/balloon_get_love_ruvo_layer.h"
 #include "map/map_drawing.h"
 
+namespace {
+// The heights of the lines count from here, which keeps the last one clear of the buttons.
+constexpr float kBase = 36;
+} // namespace
+
 bool ConfirmClearLockDialog::init(int gems, int loveTarget, int ruvoTarget, CharacterData* character, bool lockOnly,
                                   bool withMission) {
     static constexpr float kRoomForChange = 68;
@@ -17,14 +22,14 @@ bool ConfirmClearLockDialog::init(int gems, int loveTarget, int ruvoTarget, Char
     else addQuestion("ジェムを消費してロックを解除しますか？", 0);
 
     if (character) addChange(character, loveTarget, ruvoTarget);
-    addSprite(makeSprite("parts_jem.png", Vec2(130, 206), 0.25f, Anchor::kTop));
-    addSprite(
-        makeLabel(formatText("消費ジェム：%d個", gems), Vec2(getDialogSize().width / 2, 181), {22, Anchor::kTop}));
+    addSprite(makeSprite("parts_jem.png", Vec2(130, kBase + 206), 0.25f, Anchor::kTop));
+    addSprite(makeLabel(formatText("消費ジェム：%d個", gems), Vec2(getDialogSize().width / 2, kBase + 181),
+                        {22, Anchor::kTop}));
     return true;
 }
 
 void ConfirmClearLockDialog::addQuestion(const std::string& question, float lift) {
-    Label* label = makeLabel(question, Vec2(getDialogSize().width / 2, 289 + lift), {22, Anchor::kTop});
+    Label* label = makeLabel(question, Vec2(getDialogSize().width / 2, kBase + 289 + lift), {22, Anchor::kTop});
     label->setLineHeight(34);
     addSprite(label);
 }
@@ -37,6 +42,7 @@ void ConfirmClearLockDialog::addChange(const CharacterData* character, int loveT
                                                    nickname.c_str(), character->getLovePt(), loveTarget)
                                       : formatText("%s<color=8552BA>RUVO</color>度 %d → <color=8552BA>%d</color>",
                                                    nickname.c_str(), character->getRuvoPt(), ruvoTarget);
-    addSprite(makeSprite(isLove ? "parts_love_full.png" : "parts_ruvo_full.png", Vec2(130, 236), 0.5f, Anchor::kRight));
-    addSprite(makeLabel(change, Vec2(getDialogSize().width / 2 + 26, 249), {22, Anchor::kTop}));
+    addSprite(makeSprite(isLove ? "parts_love_full.png" : "parts_ruvo_full.png", Vec2(130, kBase + 236), 0.5f,
+                         Anchor::kRight));
+    addSprite(makeLabel(change, Vec2(getDialogSize().width / 2 + 26, kBase + 249), {22, Anchor::kTop}));
 }
