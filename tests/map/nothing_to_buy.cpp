@@ -61,7 +61,7 @@ TEST_CASE_FIXTURE(PoorReader, "LOVE that is no longer missing isn't bought, and 
 }
 
 TEST_CASE_FIXTURE(PoorReader, "where gems can't pay for stories, the charin dialog stays usable") {
-    rows("UPDATE mst_gameenv SET value = 0 WHERE id = " + std::to_string(GAME_ENV_MAP_PRICE_DIVISOR));
+    rows("UPDATE mst_gameenv SET value = 0 WHERE env_type = " + std::to_string(GAME_ENV_MAP_PRICE_DIVISOR));
     CaravanManager::getInstance()->initData(true);
     goOnTo(kPaidStory);
     runSeconds(1);
