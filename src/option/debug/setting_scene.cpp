@@ -108,7 +108,7 @@ void SettingScene::addArrows(const std::string& name, float leftX, float y, std:
 
 void SettingScene::addBox(const char* text, Vec2 middle, std::function<void()> tapped) {
     Sprite* box = DrawManager::getInstance()->createSprite(160, 80, kGrey, 255, 0, nullptr);
-    placeLabel(box, text, 24, kBlack, Vec2(0.5f, 0.5f), Vec2(80, 20));
+    placeLabel(box, text, 24, kBlack, Vec2(0.5f, 0.5f), Vec2(80, 40))->setScale(0.9f);
     auto* item = MenuItemSprite::create(box, box, [tapped = std::move(tapped)](Ref*) { tapped(); });
     item->setPosition(middle);
     menu_->addChild(item);
