@@ -255,8 +255,7 @@ void CaravanScene::finishFeverLesson() {
                                                      LoadingLayer::show());
 }
 
-// ---- the first key: its balloon, a heart, the cast
-// --------------------------------------------------------------------
+// ---- the first key: its balloon, a heart, the cast ------------------------------------------------------------------
 
 void CaravanScene::tutorialStep11() {
     const auto setOkEnabled = [this](bool enabled) {
@@ -334,8 +333,7 @@ void CaravanScene::tutorialStepC06() {
     });
 }
 
-// ---- balloons that like somebody, and those that a character brings
-// ---------------------------------------------------
+// ---- balloons that like somebody, and those that a character brings -------------------------------------------------
 
 void CaravanScene::tutorialStepC02() {
     if (!isDone(STEP_FIRST_BALLOON) && subStepOf(STEP_FIRST_BALLOON) > 0) return; // one lesson at a time

@@ -29,8 +29,8 @@ bool CaravanLayoutLayer::init(const Tenants* tenants, const Decos* decos, bool s
 
 void CaravanLayoutLayer::createMenuItems() {
     setVisibleInPanels("parts_scrollbar", false);
-    tenantTabMenu_ = addTab(kTenantTab, BUTTON_TENANT_TAB, [this] { showTenantList(); });
-    decoTabMenu_ = addTab(kDecoTab, BUTTON_DECO_TAB, [this] { showDecoList(); });
+    tenantTabMenu_ = addTab(kTenantTab, BUTTON_TENANT_TAB, [this] { onTenantBtnClicked(); });
+    decoTabMenu_ = addTab(kDecoTab, BUTTON_DECO_TAB, [this] { onDecoBtnClicked(); });
     addPanelButton("b_tojiru_m_set", BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
     addPanelButton("b_toshop_set", BUTTON_OPEN, [this] { onShopBtnClicked(); });
 }

@@ -31,6 +31,8 @@ private:
     List addList(NodeHandle panel, bool ofTenants);
     List& shownList() { return tenantTabShown_ ? tenantList_ : decoList_; }
     void showTab();
+    void onTenantBtnClicked() { showTenantList(); }
+    void onDecoBtnClicked() { showDecoList(); }
     void onCloseBtnClicked();
     void onShopBtnClicked();
 

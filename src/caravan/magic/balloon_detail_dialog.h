@@ -41,6 +41,8 @@ protected:
     virtual void onChargeBtnClicked();
     virtual void onOkBtnClicked();
     virtual void onCancelBtnClicked();
+    virtual void onLeftBtnClicked() {} // the layout's arrows stay hidden
+    virtual void onRightBtnClicked() {}
 
     void offer(const char* button, BUTTON_TYPE type, std::function<void()> clicked); // the others are hidden
     void moveToBottomRow(NodeHandle panel, const char* button);

@@ -244,6 +244,7 @@ void MagicLayer::changeChargeEffect(BalloonInfo* balloon) {
         if (chargeEffect_) chargeEffect_->stop();
         chargeEffect_ = file.empty() ? nullptr : createActorIn(mascotHolder_, file);
         if (!chargeEffect_) return;
+        chargeEffect_->setIsAutoCacheDelete(true);
         chargeEffect_->setLoop(true);
         chargeEffect_->play("main");
         chargeEffect_->setLocalZOrder(kChargeEffectZ);

@@ -29,8 +29,7 @@ ShopItemInfo* findMilkOffer(RecordGroups<ShopItemInfo>& offers) {
     return nullptr;
 }
 
-// ---- paying: the dialog has gone by then, and the scene waits for the answers
-// -----------------------------------------
+// ---- paying: the dialog has gone by then, and the scene waits for the answers ---------------------------------------
 
 void takeItems(const Json& reply) { ItemManager::getInstance()->updataItem(reply); }
 void startFever(const Json&) { Stage::dispatch(Events::kShowFever); }

@@ -61,12 +61,7 @@ void CaravanLevelUpLayer::showGrowth(const CaravanInfo* before, const CaravanInf
     if (!dialog) return Stage::dispatch(Events::kCaravanResume);
     dialog->setModalMode(true);
     dialog->setPositionY(kDialogY);
-    dialog->buttonCallback = [this](Dialog::BUTTONTYPE) {
-        after(this, kButtonDelay, [this] {
-            if (tenantCapaUp_) offerExtension();
-            else Stage::dispatch(Events::kCaravanResume);
-        });
-    };
+    dialog->buttonCallback = [this](Dialog::BUTTONTYPE) { scheduleUpdate(); };
     addChild(dialog, 1);
     announceMissions(dialog);
 
@@ -84,6 +79,14 @@ void CaravanLevelUpLayer::announceMissions(Dialog* dialog) {
         ChartManager::getInstance()->beginPlayMissionClearEffect(
             cleared, [dialog = RefPtr(dialog)] { dialog->setButtonEnabled(kOnlyButton, true); });
     });
+}
+
+void CaravanLevelUpLayer::update(float dt) {
+    elapsed_ += dt;
+    if (elapsed_ <= kButtonDelay) return;
+    unscheduleUpdate();
+    if (tenantCapaUp_) offerExtension();
+    else Stage::dispatch(Events::kCaravanResume);
 }
 
 void CaravanLevelUpLayer::offerExtension() {

@@ -10,6 +10,7 @@ class CaravanLevelUpLayer : public CaravanUILayer {
 public:
     static CaravanLevelUpLayer* create() { return createObject<CaravanLevelUpLayer>(); }
     bool init() override;
+    void update(float dt) override; // once its dialog has been closed
 
 private:
     void announceLevel();
@@ -17,5 +18,6 @@ private:
     void announceMissions(Dialog* dialog);
     void offerExtension();
 
+    float elapsed_ = 0;
     bool tenantCapaUp_ = false;
 };

@@ -63,8 +63,7 @@ void loadSavedVisitors() {
 
 bool canBeCollected(const CaravanVisitor* visitor) {
     if (!visitor->getIsAvailable() || (caravan()->getFever() && visitor->getVisitCount() != 0)) return false;
-    const bool isBeingIntroduced =
-        visitor->getActionType() == ACTION_POSE || visitor->getVisitorStatus() == VISITOR_ENTER;
+    const bool isBeingIntroduced = visitor->getEnter() || visitor->getActionType() == ACTION_POSE;
     return !(visitor->isUnique() && isBeingIntroduced);
 }
 

@@ -88,11 +88,13 @@ public:
     virtual VisitorAppearInfo* getVisitorAppearInfo() const { return visitorAppearInfo_; }
     DropInfo* getDropInfo() const override { return dropInfo_; }
     virtual void setDropInfo(DropInfo* drop) { dropInfo_ = drop; }
+    virtual bool getEnter() const { return VisitorStatus_ == VISITOR_ENTER; }
     virtual bool getDropItemFlg() const { return dropItemFlg_; }
     int getDropId() const { return visitorAppearInfo_ ? visitorAppearInfo_->getDropId() : 0; }
 
     FIELD(VisitorStatus, VisitorStatus, VISITOR_IDLE)
     FIELD(VisitorStatus, NextStatus, VISITOR_IDLE)
+    FIELD(bool, Fever)
     FIELD(bool, Talking)
     FIELD(bool, SadFlg)
     FIELD(bool, Waiting) // frozen, with its animation
