@@ -233,11 +233,13 @@ void CaravanScene::pointTowardsFever(int subStep) {
 
 // When the first visitors of the fever are in sight, and nothing else is open.
 void CaravanScene::continueFeverLessonSoon() {
-    if (subStepOf(STEP_FEVER) > kToMenu && subStepOf(STEP_FEVER) < kSwipePage) { // an error has closed the menu
+    const int subStep = subStepOf(STEP_FEVER);
+    // The fever takes the last arrow away: while one still points, an error has closed the menu.
+    if (subStep > kToMenu && subStep <= kSwipePage && getChildByTag(kTutorialTag)) {
         caravan()->setTutorialSubStep(STEP_FEVER, kToMenu);
         return tutorialStep09();
     }
-    if (subStepOf(STEP_FEVER) != kSwipePage) return;
+    if (subStep != kSwipePage) return;
     const auto showPage = [this](float) {
         if (!isPaused_) tutorialStep09();
     };

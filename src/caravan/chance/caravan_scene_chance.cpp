@@ -25,6 +25,13 @@ struct CaravanScene::RunningChance {
     CHANGE_PARAM game = CHANGE_LOVE; // once it is chosen
 };
 
+namespace {
+
+// Pieces drop only after this lesson, so whatever ends the first chance has it stored.
+int stepToStore() { return isDone(STEP_CHANCE) ? STEP_NONE : STEP_CHANCE; }
+
+} // namespace
+
 void CaravanScene::playPendingChances(std::function<void()> done) {
     const std::list<int> charaIds = ChartManager::getInstance()->getLoveRuvoChanceCharaIdList();
     chanceSequencer_ = LoveRuvoChanceSequencer::create(this, charaIds);
@@ -120,8 +127,7 @@ void CaravanScene::reportChanceResult(const RunningChance& chance, int change, i
     const int added = isLove ? rules::addableLove(current, change, limit) : rules::addableRuvo(current, change, limit);
     const int newValue = current + added;
 
-    const int stepId = isDone(STEP_CHANCE) ? 0 : STEP_CHANCE;
-    auto* request = LoveRuvoChanceAPI::create(charaId, isLove ? added : 0, isLove ? 0 : added, chancePt, stepId);
+    auto* request = LoveRuvoChanceAPI::create(charaId, isLove ? added : 0, isLove ? 0 : added, chancePt, stepToStore());
     sendChance(chance, request, [=, this] { showChanceResult(chance, added, newValue, newValue == limit); });
 }
 
@@ -141,7 +147,8 @@ void CaravanScene::showChanceResult(const RunningChance& chance, int change, int
 }
 
 void CaravanScene::giveUpChance(const RunningChance& chance) {
-    sendChance(chance, LoveRuvoChanceAPI::create(chance.charaId, 0, 0, 0, 0), [this, chance] {
+    sendChance(chance, LoveRuvoChanceAPI::create(chance.charaId, 0, 0, 0, stepToStore()), [this, chance] {
+        caravan()->setTutorialStepFlg(STEP_CHANCE, true);
         Dialog* notice = Dialog::create("LOVExRUVOチャンスを終了しました", DIALOG_OK);
         if (!notice) return leaveChance(chance);
         notice->buttonCallback = [this, chance, alive = alive_.watch()](Dialog::BUTTONTYPE) {
