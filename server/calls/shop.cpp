@@ -4,6 +4,7 @@
 #include <ctime>
 
 #include "rules/draw.h"
+#include "rules/efficacy.h"
 #include "server/game.h"
 #include "server/play/missions.h"
 
@@ -12,7 +13,6 @@ namespace server {
 namespace {
 
 constexpr int kMostAtOnce = 999;
-enum Efficacy { kRaisesLove = 1, kLowersRuvo = 2 };
 
 std::vector<rules::Condition> saleConditions(const Master& master, const ShopItemRow& offer) {
     std::vector<rules::Condition> conditions;
@@ -113,11 +113,11 @@ void useItem(Call& call) {
     const ItemEfficacyRow* efficacy = nullptr; // the last one counts
     for (const ItemEfficacyRow& row : player.master.itemEfficacyList)
         if (row.itemId == itemId) efficacy = &row;
-    if (efficacy && (efficacy->efficacyType == kRaisesLove || efficacy->efficacyType == kLowersRuvo)) {
+    if (efficacy && (efficacy->efficacyType == rules::kRaisesLove || efficacy->efficacyType == rules::kLowersRuvo)) {
         Character* character = player.character(call.request.integer("charaid"));
         if (!character) throw Refusal("キャラクターが見つかりません。");
         const int points = efficacy->efficacyValue * count;
-        if (efficacy->efficacyType == kRaisesLove) player.changeLove(*character, points);
+        if (efficacy->efficacyType == rules::kRaisesLove) player.changeLove(*character, points);
         else player.changeRuvo(*character, points);
     }
     call.tell();

@@ -5,6 +5,7 @@
 #include "data/query.h"
 #include "data/sql_create_table_handler.h"
 #include "data/table_writer.h"
+#include "rules/tutorial_step.h"
 
 #include <set>
 
@@ -119,15 +120,14 @@ bool SQLHandler::updateTable(const char* table, const char* assignments) {
 // ---- tutorial steps, named numbers ----------------------------------------------------------------------------------
 
 bool SQLHandler::getIsTutorialStep(int step, sqlite3* db) {
-    return step != 0 && Statement(db, "SELECT step_id FROM tutorial_data WHERE step_id = ?", step).next();
+    return step != STEP_NONE && Statement(db, "SELECT step_id FROM tutorial_data WHERE step_id = ?", step).next();
 }
 
 int SQLHandler::getMaxTutorialStep(sqlite3* db) {
-    constexpr int kMapStep = 15; // may be finished before steps 7 to 9
     Statement statement(db, "SELECT max(step_id) FROM tutorial_data");
     const int last = statement.next() ? std::max(0, statement.get<int>(0)) : 0;
-    if (last != kMapStep) return last;
-    for (int step = 7; step <= 9; ++step) {
+    if (last != STEP_MAP_EXTRA) return last;
+    for (int step = STEP_CHARIN_NEEDED; step <= STEP_FEVER; ++step) {
         if (!getIsTutorialStep(step, db)) return step - 1;
     }
     return last;

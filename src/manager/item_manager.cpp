@@ -9,6 +9,7 @@
 #include "manager/stage.h"
 #include "net/requests.h"
 #include "resource/event_names.h"
+#include "rules/efficacy.h"
 #include "rules/wallet.h"
 
 #include <algorithm>
@@ -164,8 +165,7 @@ int ItemManager::getItemEfficacyType(int itemId) const {
 }
 
 bool ItemManager::haveChangeParamItem(CHANGE_PARAM param) const {
-    static constexpr int kRaisesLove = 1, kLowersRuvo = 2;
-    const int wanted = param == CHANGE_LOVE ? kRaisesLove : kLowersRuvo;
+    const int wanted = param == CHANGE_LOVE ? rules::kRaisesLove : rules::kLowersRuvo;
     return std::any_of(items_.begin(), items_.end(), [&](const auto& entry) {
         const ItemInfo* item = getItemInfo(entry.first);
         return entry.second->getItemCnt() > 0 && item && item->getItemType() == rules::kEffectItem &&

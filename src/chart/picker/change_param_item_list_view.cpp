@@ -4,6 +4,7 @@
 #include "manager/item_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
+#include "rules/efficacy.h"
 #include "ui/labels.h"
 
 #include <cstdlib>
@@ -82,13 +83,13 @@ bool ChangeParamItemListView::init(CHANGE_PARAM param, int openingValue, int lim
 }
 
 int ChangeParamItemListView::getListItemCnt() {
-    static constexpr int kRaisesLove = 1, kLowersRuvo = 2;
+    const int wanted = param_ == CHANGE_LOVE ? rules::kRaisesLove : rules::kLowersRuvo;
     auto* inventory = ItemManager::getInstance();
     items_.clear();
     for (const auto& [itemId, owned] : inventory->getItemDataMap()) {
         const ItemInfo* item = inventory->getItemInfo(itemId);
         if (owned->getItemCnt() <= 0 || !item || item->getItemType() != rules::kEffectItem) continue;
-        if (inventory->getItemEfficacyType(itemId) != (param_ == CHANGE_LOVE ? kRaisesLove : kLowersRuvo)) continue;
+        if (inventory->getItemEfficacyType(itemId) != wanted) continue;
         items_.push_back(owned);
     }
     return static_cast<int>(items_.size());
