@@ -149,7 +149,7 @@ void ChartScene::showCharaDetail(int charaId) {
 
 void ChartScene::updateCharaDetail(int charaId) {
     auto* page = getChild<ChartDetailLayer>(kDetailTag);
-    if (!page) return;
+    if (!page || page->getCharaId() != charaId) return; // a second finger may have turned the page
     SQLHandler::getCharacterData(&characters_);
     page->updateParam(findRecord(characters_, charaId));
     page->resetConquestPer(ChartManager::getInstance()->getConquestPer(charaId, &missions_));

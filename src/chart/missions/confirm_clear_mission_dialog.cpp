@@ -50,7 +50,6 @@ bool ConfirmClearMissionDialog::init(MissionInfo* mission, int missionGems, int 
     const std::string message =
         formatText("%s\n\n\n\n\n\n\n\n消費ジェム：%d個", question, missionGems + needJemForParam_ + keyGems);
     if (!Dialog::init(message, DIALOG_OK_CANCEL, TextHAlignment::CENTER, true, kTextColor)) return false;
-    setMessageOffsetY(-26);
 
     const CharaViewInfo* view = ChartManager::getInstance()->getCharaViewInfo(character->getCharaId());
     const std::string nickname = view ? view->getNickname() : "";
@@ -68,7 +67,7 @@ bool ConfirmClearMissionDialog::init(MissionInfo* mission, int missionGems, int 
 
     if (Sprite* gem = Sprite::createWithSpriteFrameName("parts_jem.png")) {
         gem->setAnchorPoint(Vec2(0, 0));
-        gem->setPosition(130, 125);
+        gem->setPosition(165, 192); // before the total
         gem->setScale(0.25f);
         addSprite(gem);
     }

@@ -7,12 +7,12 @@
 // neighbour's page, by "chart_change_chara_detail" with a `ValueVector` of his chara id and the direction.
 class CharaPage : public ChartUILayer {
 public:
+    int getCharaId() const { return chara_->getCharaId(); }
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;
 
 protected:
     bool initPage(CHART_UI_TYPE type, CharaInfo* chara, CharaViewInfo* view, bool withFadeIn);
-    int getCharaId() const { return chara_->getCharaId(); }
     const char* getFileCode() const; // in the names of his pictures
     const char* getFullName() const;
     void showName(NodeHandle parent) const; // in its "name_set"

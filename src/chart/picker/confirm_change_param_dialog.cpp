@@ -35,6 +35,20 @@ constexpr float kTextSize = 22;
 constexpr float kLineHeight = 30;
 constexpr Color3B kNoteColor(190, 179, 194);
 
+// The server may have used items without our hearing of it. This outlasts the picker that asked.
+bool g_useUnanswered = false;
+
+void storeUse(const json11::Json& reply) {
+    ItemManager::getInstance()->updataItem(reply);
+    g_useUnanswered = false;
+}
+
+void storeAllCounts(const json11::Json& reply) {
+    auto* inventory = ItemManager::getInstance();
+    for (const auto& [itemId, owned] : inventory->getItemDataMap()) owned->setItemCnt(0); // unless it is listed
+    inventory->updataItem(reply);
+}
+
 Label* addCentred(Dialog* dialog, const std::string& text, Color3B color, Vec2 top) {
     Label* label =
         DrawManager::getInstance()->createLabelWithTag(text, kTextSize, color, TextHAlignment::CENTER, kFontFile);
@@ -99,18 +113,38 @@ int ConfirmChangeParamDialog::getStoredValue() const {
 }
 
 void ConfirmChangeParamDialog::publishAPI() {
+    if (g_useUnanswered) return fetchCountsAndValues();
     if (getStoredValue() == plan_.target || nextItem_ == plan_.items.size()) {
         Stage::dispatch(Events::kCommonMenuRefresh);
         return completeAPI();
     }
     const auto& [item, count] = plan_.items[nextItem_];
+    g_useUnanswered = true;
     ScreenRequest(this, UseItemAPI::create(item->getItemId(), plan_.charaId, count))
-        .store([](const json11::Json& reply) { ItemManager::getInstance()->updataItem(reply); })
+        .store(storeUse)
         .onReply([this](const json11::Json&) {
             ++nextItem_;
             publishAPI();
         })
         .showFailureWith([this](const ScreenRequest::Failure&) { showFailure(); })
+        .send();
+}
+
+// If the unanswered request did change the value, that change is shown and nothing more is spent.
+void ConfirmChangeParamDialog::fetchCountsAndValues() {
+    const auto failed = [this](const ScreenRequest::Failure&) { showFailure(); };
+    const auto goOn = [this](const json11::Json&) {
+        g_useUnanswered = false;
+        if (getStoredValue() == plan_.openingValue) publishAPI();
+        else completeAPI();
+    };
+    const auto fetchValues = [=, this](const json11::Json&) {
+        ScreenRequest(this, GetConquestListAPI::create()).onReply(goOn).showFailureWith(failed).send();
+    };
+    ScreenRequest(this, GetItemListAPI::create())
+        .store(storeAllCounts)
+        .onReply(fetchValues)
+        .showFailureWith(failed)
         .send();
 }
 
