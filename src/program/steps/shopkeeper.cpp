@@ -98,7 +98,17 @@ std::map<std::string, int> count() {
     const BalloonData* charging = BalloonManager::getInstance()->getBalloonDataByStatus(BalloonData::CHARGING);
     int visitors = 0;
     for (const auto& [visitorId, present] : caravan->getAppeardVisitorCntMap()) visitors += present;
+    RecordMap<CharacterData> characters;
+    SQLHandler::getCharacterData(&characters);
+    int love = 0, ruvo = 0;
+    for (const auto& [charaId, character] : characters) love += character->getLovePt(), ruvo += character->getRuvoPt();
+    RecordMap<StoryStatusData> stories;
+    SQLHandler::getStoryStatusData(&stories);
     return {{"coins", ItemManager::getInstance()->getCharin()},
+            {"gems", UserData::getInstance()->getDiaFree() + UserData::getInstance()->getDiaCharge()},
+            {"love", love},
+            {"ruvo", ruvo},
+            {"stories", static_cast<int>(stories.size())},
             {"hearts", charging ? charging->getBalloonPt() : 0},
             {"visitors", visitors}};
 }

@@ -9,8 +9,9 @@ struct Sight;
 //     serve until node cut_in 120  ... until any expectation holds; without a number, 60
 //     invite 1001 5                these walk in, and nobody else until the caravan is entered anew
 //     swipe 1001                   once they wait; without a number, anybody
-//     tally                        writes down coins, hearts and visitors, also for the next start
-//     expect tallied coins         or: hearts, visitors; `expect tallied visitors +2 3`: two more than then
+//     tally                        writes down coins, gems, love, ruvo, stories, hearts and visitors, also for the
+//                                  next start
+//     expect tallied coins         or another; `expect tallied visitors +2 3`: two more than then
 //     expect love 1 20 3           character 1 has 20 LOVE or more, within 3 seconds
 void addShopkeeperSteps();
 
