@@ -10,6 +10,7 @@
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
 #include "map/locks/story_lock.h"
+#include "map/map_scene.h"
 #include "map/story_chart/map_icon_layer.h"
 #include "platform/services/text_dialog.h"
 #include "program/steps/fingers.h"
@@ -98,7 +99,8 @@ public:
         if (Director::getInstance()->isInTransition()) return false;
         sight_ = Sight::look();
         if (now_ >= plan_.seconds || (isAtRest() && hasArrived())) return true;
-        if (now_ - lastStoryAt_ > plan_.patience + kLostAfter) step.failure = formatText("story %d stays out of reach", wantedStoryId_);
+        if (now_ - lastStoryAt_ > plan_.patience + kLostAfter)
+            step.failure = formatText("story %d stays out of reach", wantedStoryId_);
         decide();
         return false;
     }
@@ -186,13 +188,16 @@ private:
         pressOrTap({"b_kaisi_set", "b_ok_set", "b_ok_l_set", "b_kau_set"});
     }
 
-    void actAtHome() { pressOrTap({"b_ok_set", "b_kau_set", "b_tojiru_l_set", "b_modoru_s_set", "b_tuduki_set", "b_story_set"}); }
+    void actAtHome() {
+        pressOrTap({"b_ok_set", "b_kau_set", "b_tojiru_l_set", "b_modoru_s_set", "b_tuduki_set", "b_story_set"});
+    }
 
     // ---- the map --------------------------------------------------------------------------------
 
     void actOnMap() {
         if (buyGems() || clearLastMissions() || answerOnMap()) return;
-        if (!sight_.findButton("b_home_set") && !sight_.findNode<MapIconLayer>()) return fingers_.tap(kBesideEverything);
+        if (!sight_.findButton("b_home_set") && !sight_.findNode<MapIconLayer>())
+            return fingers_.tap(kBesideEverything);
         if (hasArrived()) return pressOrTap({"b_home_set"});
         if (isImpatient() && countGems() < kEnoughGems && press({"b_plusjem_set"})) return;
         const ScenarioInfo* story = findNextStory(plan_.charaId);
@@ -205,16 +210,14 @@ private:
         if (press({"b_kau_set", "b_yes_set", "b_ok_set", "b_ok_l_set"})) return true;
         if (isImpatient() && press({"b_missionclear_set", "b_jclear2_set", "b_jtukau_set"})) return true;
         if (!isImpatient() && press({"b_tocvn_set"})) return true;
-        if (sight_.findButton("b_nowclear_set") || sight_.findButton("b_tukau_set")) return useItems();
+        if (press({"b_plus_v_set", "b_tukau_set", "b_nowclear_set"})) return true; // gifts go before gems
         return press({"b_susumu_set", "b_susumu_red_set", "b_konomama_set", "b_susumu2_set", "b_tojiru_l_set",
                       "b_tojiru_m_set", "b_modoru_set", "b_modoru_m_set"});
     }
 
-    bool useItems() { return press({"b_plus_v_set", "b_tukau_set", "b_nowclear_set"}); }
-
     // The LOVE ending needs every mission; what is left before it is cleared with gems.
     bool clearLastMissions() {
-        const bool isLastChance = sight_.findButton("b_liste_set") && sight_.reads("ジェムでクリア");
+        const bool isLastChance = UserData::getInstance()->getChapterNo() == MapScene::kLastChapterWithMissions;
         const bool isConquered = ChartManager::getInstance()->getConquestPer(plan_.charaId) >= 100;
         if (!plan_.wantsLove || isConquered) return false;
         return press({"b_mclear_red_set"}) || (isLastChance && press({"b_liste_set"}));
@@ -272,6 +275,8 @@ private:
 } // namespace
 
 void addTravelStep() {
+    PlayerScript::addExpectation(
+        "read", [](Step& step) { return ScenarioManager::getInstance()->checkAlreadyRead(step.number(0)); });
     const auto traveller = std::make_shared<std::optional<Traveller>>();
     PlayerScript::addStep("travel", [traveller](Step& step) {
         if (step.phase++ == 0) traveller->emplace(step);
