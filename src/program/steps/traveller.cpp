@@ -261,7 +261,9 @@ private:
                isBetween(STEP_CHANCE_HINT, STEP_CHANCE);
     }
 
-    void writeLetter() { pressOrTap({"b_ok_set", "b_kau_set", "b_tojiru_l_set", "b_modoru_s_set", "b_caravan_set"}); }
+    void writeLetter() {
+        pressOrTap({"b_ok_set", "b_kau_set", "b_cancel_set", "b_tojiru_l_set", "b_modoru_s_set", "b_caravan_set"});
+    }
 
     Plan plan_;
     Sight sight_;
