@@ -102,8 +102,8 @@ void CollectionBaseLayer::appear() {
 bool CollectionTabLayer::initWithTab(COLLECTION_SCENE_TYPE type, bool mainTab) {
     if (!CollectionBaseLayer::init(type)) return false;
     mainTab_ = mainTab;
-    mainTabMenu_ = addTab(kMainTab, BUTTON_FIRST_TAB, [this] { showMainList(); });
-    eventTabMenu_ = addTab(kEventTab, BUTTON_SECOND_TAB, [this] { showEventList(); });
+    mainTabMenu_ = addTab(kMainTab, BUTTON_FIRST_TAB, [this] { onMainBtnClicked(); });
+    eventTabMenu_ = addTab(kEventTab, BUTTON_SECOND_TAB, [this] { onEventBtnClicked(); });
     addBlockingButton(kBackButton, BUTTON_CLOSE, [this] { onBackBtnClicked(); });
     refreshButton();
     showList();

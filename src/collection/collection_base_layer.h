@@ -71,6 +71,8 @@ protected:
 private:
     RefPtr<Menu> addTab(const char* name, BUTTON_TYPE type, std::function<void()> clicked);
     void showTab(bool mainTab);
+    void onMainBtnClicked() { showMainList(); }
+    void onEventBtnClicked() { showEventList(); }
     void onBackBtnClicked();
 
     bool mainTab_ = true;

@@ -6,14 +6,14 @@
 #include "manager/stage.h"
 #include "resource/event_names.h"
 
+using PageParts::numberOf;
+
 namespace {
 
 constexpr float kCrossOverTime = 0.5f;
 
 void showBottomPanel() { BaseUIController::getInstance()->setBottomPanelVisible(true); }
 void hideBottomPanel() { BaseUIController::getInstance()->setBottomPanelVisible(false); }
-
-int numberOf(const EventCustom* event) { return static_cast<const Value*>(event->getUserData())->asInt(); }
 
 template <class T>
 T* recordOf(const EventCustom* event) {
@@ -61,9 +61,9 @@ void CollectionScene::createCustomEventListeners() {
         {kCollectionShowReplayMain, [this](Event) { showReplayLayer(COLLECTION_MAIN); }},
         {kCollectionShowReplayEvent, [this](Event) { showReplayLayer(COLLECTION_EVENT); }},
         {kCollectionSelectReplayMain, [this](Event e) { selectReplayMain(recordOf<ChapterInfo>(e)); }},
-        {kCollectionSelectReplayMainCard, [this](Event e) { showReplayCardList(recordOf<ReplayListItem>(e)); }},
+        {kCollectionSelectReplayMainCard, [this](Event e) { selectReplayMainCard(recordOf<ReplayListItem>(e)); }},
         {kCollectionBackReplayMap, [this](Event) { goBackReplayMapLayer(); }},
-        {kCollectionSelectReplayGacha, [this](Event e) { showReplayCardList(recordOf<ReplayListItem>(e)); }},
+        {kCollectionSelectReplayGacha, [this](Event e) { selectReplayGacha(recordOf<ReplayListItem>(e)); }},
         {kCollectionSelectReplayCard, [this](Event e) { showTopicCardDetail(numberOf(e)); }},
         {kCollectionShowReplayDetailOpen, [this](Event e) { showReplayMapDetail(numberOf(e), true); }},
         {kCollectionShowReplayDetailClose, [this](Event e) { showReplayMapDetail(numberOf(e), false); }},

@@ -38,6 +38,8 @@ private:
     void showReplayLayer(COLLECTION_TYPE tab);
     void showPageOfStory(int storyId);
     void selectReplayMain(ChapterInfo* chapter);
+    void selectReplayMainCard(ReplayListItem* item) { showReplayCardList(item); }
+    void selectReplayGacha(ReplayListItem* item) { showReplayCardList(item); }
     void showEndingLayer(int routeId);
     void showReplayCardList(ReplayListItem* item);
     void showTopicCardDetail(int cardId);

@@ -6,6 +6,7 @@
 #include <functional>
 #include <string>
 
+class EventCustom;
 class Label;
 class Node;
 class Sprite;
@@ -41,5 +42,6 @@ int percentOf(int part, int whole);       // rounded; 0 of nothing
 void runAfter(Node* node, float seconds, std::function<void()> function);
 void dispatchAfter(Node* node, float seconds, const char* event);
 void dispatchAfter(Node* node, float seconds, const char* event, int value);
+int numberOf(const EventCustom* event); // the value that it was sent with
 
 } // namespace PageParts

@@ -1,6 +1,8 @@
 #include "collection/collection_scene.h"
 #include "collection/ending/ending_dialogs.h"
+#include "collection/visitors/collection_visitor_scene.h"
 #include "data/sql_handler.h"
+#include "manager/caravan_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
@@ -72,6 +74,19 @@ TEST_CASE_FIXTURE(Collector, "the top menu can fetch a page's list before it ope
         CHECK(shows(road.shown));
         CHECK(countLoadingLayers() == 0);
     }
+}
+
+TEST_CASE_FIXTURE(Collector, "a book pushed on an unknown visitor says so, and leads back") {
+    const std::string below = getSceneName();
+    CaravanManager::getInstance()->setBackCaravanFlg(true);
+    Scene* book = CollectionVisitorScene::createSceneWithVisitorId(1234);
+    Director::getInstance()->pushScene(EnviromentUtils::createTransitionScene(book));
+    runSeconds(2);
+    REQUIRE(shows("お客さんが見つかりません。"));
+    closeDialog();
+    runSeconds(1);
+    CHECK(getSceneName() == below);
+    CHECK_FALSE(CaravanManager::getInstance()->getBackCaravanFlg());
 }
 
 TEST_CASE("a reward's line that is too long ends with a whole character") {

@@ -34,15 +34,6 @@ constexpr const char* kEpilogueHint = "txt2_epilogueend1";
 // An ending's story id ends in its type.
 int getEndingType(int storyId) { return storyId % 100; }
 
-const char* getEndingButton(int endingType) {
-    switch (endingType) {
-    case NORMAL_ENDING: return "b_normalend_set";
-    case LOVE_ENDING: return "b_loveend_set";
-    case RUVO_ENDING: return "b_ruvoend_set";
-    default: return nullptr;
-    }
-}
-
 bool wasRead(int storyId) { return ScenarioManager::getInstance()->checkAlreadyTotalRead(storyId); }
 
 } // namespace
@@ -67,22 +58,34 @@ void CollectionReplayEndingLayer::showRoute(int routeId) {
 }
 
 void CollectionReplayEndingLayer::showEnding(const StoryInfo& story) {
-    const int type = getEndingType(story.getStoryId());
-    if (type == LOVE_ENDING) loveEndStoryId_ = story.getStoryId();
-    if (const char* button = getEndingButton(type)) showStoryButton(button, story, wasRead(story.getStoryId()));
+    const int storyId = story.getStoryId();
+    const bool isOpen = wasRead(storyId);
+    switch (getEndingType(storyId)) {
+    case NORMAL_ENDING:
+        normalEndStoryId_ = storyId;
+        return showStoryButton("b_normalend_set", story, isOpen, [this] { onNormalEndBtnClicked(); });
+    case LOVE_ENDING:
+        loveEndStoryId_ = storyId;
+        return showStoryButton("b_loveend_set", story, isOpen, [this] { onLoveEndBtnClicked(); });
+    case RUVO_ENDING:
+        ruvoEndStoryId_ = storyId;
+        return showStoryButton("b_ruvoend_set", story, isOpen, [this] { onRuvoEndBtnClicked(); });
+    }
 }
 
 void CollectionReplayEndingLayer::showEpilogue(const StoryInfo& story) {
-    const bool isOwned = ItemManager::getInstance()->haveStoryCard(story.getStoryId());
-    const bool isForSale = !isOwned && wasRead(loveEndStoryId_);
-    mainNode_->setVisible(kEpilogueHint, !isOwned && !isForSale);
+    epilogueStoryId_ = story.getStoryId();
+    const bool isOwned = ItemManager::getInstance()->haveStoryCard(epilogueStoryId_);
+    isEpilogueForSale_ = !isOwned && wasRead(loveEndStoryId_);
+    mainNode_->setVisible(kEpilogueHint, !isOwned && !isEpilogueForSale_);
     mainNode_->setVisible("txt2_epilogueend2", false);
-    if (isForSale) offerEpilogue();
-    showStoryButton(kEpilogueButton, story, isOwned);
+    if (isEpilogueForSale_) offerEpilogue();
+    showStoryButton(kEpilogueButton, story, isOwned, [this] { onEpilogueBtnClicked(); });
 }
 
-void CollectionReplayEndingLayer::showStoryButton(const char* name, const StoryInfo& story, bool isOpen) {
-    if (isOpen) addBlockingButton(name, BUTTON_ENDING, [this, id = story.getStoryId()] { createGoAdventureEvent(id); });
+void CollectionReplayEndingLayer::showStoryButton(const char* name, const StoryInfo& story, bool isOpen,
+                                                  std::function<void()> clicked) {
+    if (isOpen) addBlockingButton(name, BUTTON_ENDING, std::move(clicked));
     const NodeHandle button = mainNode_->getNode(name);
     button->setVisible(ButtonLook::kTap, false);
     button->setVisible(ButtonLook::kIdle, true);
@@ -95,7 +98,7 @@ void CollectionReplayEndingLayer::showStoryButton(const char* name, const StoryI
 
 // The locked button leads to the shop too. It plays no layer of its own when pressed: that would lift the lock.
 void CollectionReplayEndingLayer::offerEpilogue() {
-    const Handler toShop = createBlockingCallback(BUTTON_ENDING, [this] { createGoSpecialShopEvent(); });
+    const Handler toShop = createBlockingCallback(BUTTON_ENDING, [this] { onEpilogueBtnClicked(); });
     mainNode_->makeButton(kEpilogueButton, menu_, toShop, false);
 
     Sprite* words = Sprite::createWithSpriteFrameName("txt2_epilogueend2.png");
@@ -103,6 +106,11 @@ void CollectionReplayEndingLayer::offerEpilogue() {
     auto* offer = MenuItemSprite::create(words, words, words, toShop);
     offer->setPosition(320, -970);
     menu_->addChild(offer);
+}
+
+void CollectionReplayEndingLayer::onEpilogueBtnClicked() {
+    if (isEpilogueForSale_) createGoSpecialShopEvent();
+    else createGoAdventureEvent(epilogueStoryId_);
 }
 
 void CollectionReplayEndingLayer::createGoAdventureEvent(int storyId) {

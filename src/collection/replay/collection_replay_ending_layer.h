@@ -17,12 +17,20 @@ private:
     void showRoute(int routeId);
     void showEnding(const StoryInfo& story);
     void showEpilogue(const StoryInfo& story);
-    void showStoryButton(const char* name, const StoryInfo& story, bool isOpen);
+    void showStoryButton(const char* name, const StoryInfo& story, bool isOpen, std::function<void()> clicked);
     void offerEpilogue();
 
+    void onNormalEndBtnClicked() { createGoAdventureEvent(normalEndStoryId_); }
+    void onLoveEndBtnClicked() { createGoAdventureEvent(loveEndStoryId_); }
+    void onRuvoEndBtnClicked() { createGoAdventureEvent(ruvoEndStoryId_); }
+    void onEpilogueBtnClicked();
     void createGoAdventureEvent(int storyId);
     void createGoSpecialShopEvent();
     void onBackBtnClicked();
 
+    int normalEndStoryId_ = 0;
     int loveEndStoryId_ = 0;
+    int ruvoEndStoryId_ = 0;
+    int epilogueStoryId_ = 0;
+    bool isEpilogueForSale_ = false;
 };

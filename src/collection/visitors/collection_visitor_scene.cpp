@@ -24,8 +24,6 @@ namespace {
 constexpr int kShadePercent = 70;
 constexpr float kSlideTime = 0.5f;
 
-int numberOf(const EventCustom* event) { return static_cast<const Value*>(event->getUserData())->asInt(); }
-
 // A character may be met in the caravan before any of its stories: then it has its earliest look.
 void dropUnknownViews(RecordList<CharaViewInfo>& views) {
     const RefPtr<CharaViewInfo> earliest = *std::ranges::min_element(views, {}, &CharaViewInfo::getFirstStoryId);

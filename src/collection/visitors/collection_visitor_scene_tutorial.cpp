@@ -1,7 +1,6 @@
 #include "collection/page_parts.h"
 #include "collection/visitors/collection_visitor_detail_layer.h"
 #include "collection/visitors/collection_visitor_scene.h"
-#include "data/sql_handler.h"
 #include "manager/caravan_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
@@ -95,8 +94,6 @@ void CollectionVisitorScene::teachFarewell() {
 // A player who can't pay is let out of the lesson; it begins again with the next capped visitor.
 void CollectionVisitorScene::showCharinBuyCheckPopup(EventCustom* event) {
     removeLesson();
-    // The dialog offers the caravan by the bars' step, which home and caravan tell them only during their lessons.
-    controller_->setTutorialStep(SQLHandler::getMaxTutorialStep());
     BaseScene::showCharinBuyCheckPopup(event);
 }
 
