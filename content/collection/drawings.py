@@ -43,25 +43,25 @@ def emblem(c, s):
 
 
 def level_plate(c, x, y, colours):
-    box(c, x, y, 74, 40, 14)
-    inked(c, lambda: ramp(c, 0, y, 0, y + 40, *colours), WHITE, 2.4)
+    box(c, x, y, 74, 43, 14)
+    inked(c, lambda: ramp(c, 0, y, 0, y + 43, *colours), WHITE, 2.4)
 
 
 @paint('icon_zukan_max', 'icon_zukan_rock')
 def level_mark(c, s):
     """At its height or held back: covers the plate on the visitor's card."""
     if s.name.endswith('rock'):
-        level_plate(c, 3, 15, (VIOLET, PLUM))
-        icons.at(c, 40, 35, 14, icons.lock)
+        level_plate(c, 3, 17, (VIOLET, PLUM))
+        icons.at(c, 40, 38, 14, icons.lock)
     else:
-        level_plate(c, 3, 15, (rgb('#FFE08A'), rgb('#F0A63A')))
-        write(c, 'MAX', 40, 34, 22, WHITE, WINE, 3.6)
+        level_plate(c, 3, 17, (rgb('#FFE08A'), rgb('#F0A63A')))
+        write(c, 'MAX', 40, 38, 22, WHITE, WINE, 3.6)
 
 
 @paint('icon_zukan_lv')
 def level(c, s):
     """The game writes the number on the right, below the picture's edge."""
-    write(c, 'Lv', 18, 11, 17, WHITE, WINE, 3)
+    write(c, 'Lv', 23, 7, 14, WHITE)
 
 
 @paint('parts_visitorlove')

@@ -89,6 +89,16 @@ TEST_CASE_FIXTURE(Collector, "a book pushed on an unknown visitor says so, and l
     CHECK_FALSE(CaravanManager::getInstance()->getBackCaravanFlg());
 }
 
+TEST_CASE_FIXTURE(Collector, "a character met before any of its stories is in the book, with one look") {
+    rows("UPDATE mst_charaview SET first_story_id = 1060401 WHERE chara_id = 4");
+    Director::getInstance()->replaceScene(CollectionVisitorScene::createScene());
+    runFrames(2);
+    Stage::dispatch(Events::kCollectionShowVisitorDetail, 4);
+    settle();
+    CHECK(shows("セオ"));
+    CHECK_THROWS(tapButton("b_change2_set"));
+}
+
 TEST_CASE("a reward's line that is too long ends with a whole character") {
     std::string name;
     for (int i = 0; i < 50; ++i) name += "花";
