@@ -173,7 +173,7 @@ std::vector<Lesson> writeLessons() { return {
 // The key, and below it the question whether to go to the story.
 {STEP_FIRST_KEY, 2, {
     Page(POKK_KANGEKI, kTop, "大成功リン！　[カギ]ができたリン！\nもっとほめてもいいリン♪"),
-    Page(POKK_NORMAL, kTop, "[ストーリーへ]をタップして\nロックをあけにいくリン").pointing(ARROW_UP, 450, 150).saving(),
+    Page(POKK_NORMAL, kTop, "[ストーリーへ]をタップして\nロックをあけにいくリン").pointing(ARROW_UP, 450, 220).saving(),
 }},
 // On the map again, the banner of the opened lock.
 {STEP_LOCK_OPENED, kAny, {

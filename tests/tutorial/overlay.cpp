@@ -148,13 +148,13 @@ TEST_CASE_FIXTURE(Lessons, "an overlay that has stored one step plays the next l
         setServer("path=settutorialstep.qvx delay=2");
         tutorial->setTutorialStep(23, 0);
         readAndTap();
-        tutorial->setTutorialStep(27, 3);
+        tutorial->setTutorialStep(31, 3);
         settle();
         CHECK(SQLHandler::getIsTutorialStep(23));
         CHECK(ends == 2);
         readAndTap();
         settle();
-        CHECK(SQLHandler::getIsTutorialStep(27));
+        CHECK(SQLHandler::getIsTutorialStep(31));
     }
     SUBCASE("a step without pages shows nothing and never calls back") {
         tutorial->setTutorialStep(15, 0);
