@@ -7,6 +7,7 @@
 #include "platform/settings.h"
 #include "resource/event_names.h"
 #include "resource/keep_screen_manager.h"
+#include "resource/setting_keys.h"
 
 #include <algorithm>
 #include <memory>
@@ -71,7 +72,7 @@ int ADVUserData::getDay() const { return today().day; }
 int ADVUserData::getHour() const { return today().hour; }
 int ADVUserData::getMinute() const { return today().minute; }
 
-int ADVUserData::getTextSpeed() const { return Settings::get().getInt("TextSpeed", kNormalTextSpeed); }
+int ADVUserData::getTextSpeed() const { return Settings::get().getInt(SettingKeys::kTextSpeed, kNormalTextSpeed); }
 
 int ADVUserData::getChoiceStatus(int choiceId) const { return SQLHandler::getSelectChoice(choiceId); }
 

@@ -22,6 +22,7 @@ public:
     bool init() override;
 
     SCENE_TYPE getSceneType() const override { return SCENE_OPTION; }
+    virtual SCENE_TYPE getSceneTyep() const { return SCENE_OPTION; }
     void onEnter() override;
     void onEnterTransitionDidFinish() override;
     void dispatchCommonMenuRefresh(EventCustom* event) override;

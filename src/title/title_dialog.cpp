@@ -2,6 +2,7 @@
 
 #include "platform/settings.h"
 #include "resource/hosts.h"
+#include "resource/setting_keys.h"
 #include "ui/enviroment_utils.h"
 #include "ui/look.h"
 #include "ui/screens.h"
@@ -28,7 +29,7 @@ void TitleDialog1::onShowTermsClicked() {
 }
 
 void TitleDialog1::onConTermsClicked() {
-    Settings::get().setBool("agreement", true);
+    Settings::get().setBool(SettingKeys::kAgreement, true);
     close([this] { answer_(true); });
 }
 

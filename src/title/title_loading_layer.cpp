@@ -8,6 +8,7 @@
 #include "net/requests.h"
 #include "platform/settings.h"
 #include "resource/audio_manager.h"
+#include "resource/setting_keys.h"
 #include "rules/tutorial_step.h"
 #include "title/first_downloads.h"
 #include "title/title_dialog.h"
@@ -48,7 +49,7 @@ void TitleLoadingLayer::login() {
 }
 
 void TitleLoadingLayer::termsProcess() {
-    if (Settings::get().getBool("agreement")) return nameSetProcess();
+    if (Settings::get().getBool(SettingKeys::kAgreement)) return nameSetProcess();
     addChild(TitleDialog1::create([this](bool agreed) {
         if (agreed) return nameSetProcess();
         runAction(Sequence::create(DelayTime::create(0.1f), RemoveSelf::create()));

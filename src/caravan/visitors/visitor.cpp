@@ -6,6 +6,7 @@
 #include "caravan/visitors/visitor_effects.h"
 #include "manager/ruvo_manager.h"
 #include "platform/settings.h"
+#include "resource/setting_keys.h"
 #include "rules/item.h"
 
 #include <algorithm>
@@ -47,7 +48,7 @@ bool CaravanVisitor::init(int visitorId, CharaViewInfo* look, VisitorStatus stat
     figure_->setPosition(kFigurePlace);
     addChild(figure_, 0, kFigureTag);
     playAnimation(ACTION_WALK);
-    if (Settings::get().getBool("visitor_name_visible")) {
+    if (Settings::get().getBool(SettingKeys::kVisitorNameVisible)) {
         addText(this, visitorInfo_->getName(), 22, kBlack, kMiddle, {100, 200});
     }
 

@@ -8,6 +8,7 @@
 #include "platform/settings.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
+#include "resource/setting_keys.h"
 #include "ui/labels.h"
 #include "ui/screens.h"
 
@@ -33,8 +34,8 @@ Chapters chaptersOf(int routeId) {
 }
 
 void toggleVisitorNames() {
-    static constexpr const char* kKey = "visitor_name_visible";
-    Settings::get().setBool(kKey, !Settings::get().getBool(kKey));
+    Settings::get().setBool(SettingKeys::kVisitorNameVisible,
+                            !Settings::get().getBool(SettingKeys::kVisitorNameVisible));
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "option/inquiry/inquiry_base_layer.h"
 
 #include "engine/engine.h"
+#include "option/inquiry/inquiry_data.h"
 #include "resource/audio_manager.h"
 #include "ui/enviroment_utils.h"
 #include "ui/labels.h"
@@ -27,6 +28,9 @@ void InquiryBaseLayer::giveWayTo(Node* nextPage, int zOrder) {
     Director::getInstance()->getRunningScene()->addChild(nextPage, zOrder);
     removeFromParent();
 }
+
+bool InquiryBaseLayer::checkRequiredInput() { return InquiryInfoData::sharedInstance()->checkRequiredInput(); }
+void InquiryBaseLayer::deleteInputData() { InquiryInfoData::deleteInstance(); }
 
 void InquiryBaseLayer::popRequiredDialog() { refuse("必須項目を入力してください。"); }
 void InquiryBaseLayer::showPreinqidErrorDialog() { refuse("お問い合わせ番号に誤りがあります。\nご確認ください。"); }

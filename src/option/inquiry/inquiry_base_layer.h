@@ -15,6 +15,9 @@ public:
     bool init(LAYER_TYPE type);
     using BaseLayer::init;
 
+    static bool checkRequiredInput(); // true: all is there
+    static void deleteInputData();
+
     // Tell the player what is wrong.
     static void popRequiredDialog();
     static void showPreinqidErrorDialog();

@@ -29,7 +29,7 @@ void InquiryLayer::onCancelClicked() {
 void InquiryLayer::onConfirmClicked() {
     list_->saveInputData();
     const InquiryInfoData* answers = InquiryInfoData::sharedInstance();
-    if (!answers->checkRequiredInput()) return popRequiredDialog();
+    if (!checkRequiredInput()) return popRequiredDialog();
     if (checkPreinqidError(answers->getPreinqid())) return showPreinqidErrorDialog();
     if (checkMailAddressError(answers->getMailAddress())) return showMailAddressErrorDialog();
     giveWayTo(InquiryCheckLayer::create(), kTopZ);

@@ -1,6 +1,7 @@
 #include "option/inquiry/inquiry_list_view.h"
 
 #include "engine/engine.h"
+#include "option/boxed_label.h"
 #include "option/inquiry/inquiry_base_layer.h"
 #include "option/inquiry/inquiry_data.h"
 #include "resource/audio_manager.h"
@@ -10,6 +11,7 @@
 namespace {
 
 const Vec2 kUpperLeft(0, 1), kLowerLeft(0, 0);
+constexpr int kOverPanelsZ = 1;
 constexpr bool kRequired = true, kOptional = false;
 constexpr int kLongestModelName = 50, kLongestNumber = 19, kLongestText = 1500;
 
@@ -142,14 +144,14 @@ void InquiryListView::addPanel(const char* name, const char* frame, Vec2 anchor,
 
 Label* InquiryListView::addText(const std::string& text, float size, Vec2 anchor, Vec2 position) {
     Label* label = placeLabel(container_, text, size, kAnswerColor, anchor, position + Vec2(0, line_));
-    label->setLocalZOrder(1); // over the panels
+    label->setLocalZOrder(kOverPanelsZ);
     return label;
 }
 
 Label* InquiryListView::addTypedAnswer(const std::string& answer, Vec2 lowerLeft, float height) {
-    Label* label = addText(answer, 24, kLowerLeft, lowerLeft);
+    const Rect box(lowerLeft + Vec2(0, line_), Size(460, height));
+    Label* label = placeBoxedLabel(container_, answer, 24, kAnswerColor, box, kOverPanelsZ);
     label->setLineHeight(34);
-    label->setDimensions(460, height);
     return label;
 }
 

@@ -7,6 +7,7 @@
 #include "net/requests.h"
 #include "platform/settings.h"
 #include "resource/audio_manager.h"
+#include "resource/setting_keys.h"
 #include "ui/labels.h"
 #include "ui/screens.h"
 
@@ -113,7 +114,7 @@ void ModelChangeCheckPopUp::onExeBtnClicked() {
 // The device belongs to the other account from this moment, so what it knew can't wait for the player's tap.
 void ModelChangeCheckPopUp::onMoveCompleted() {
     forgetPlayer();
-    Settings::get().setBool("agreement", true);
+    Settings::get().setBool(SettingKeys::kAgreement, true);
 
     Stage::remove(getChildByType<LoadingLayer>());
     const auto logInAnew = [self = RefPtr<ModelChangeCheckPopUp>(this)](int) {

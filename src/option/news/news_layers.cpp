@@ -3,6 +3,7 @@
 #include "data/sql_handler.h"
 #include "engine/engine.h"
 #include "manager/stage.h"
+#include "option/boxed_label.h"
 #include "option/news/news_list_view.h"
 #include "option/page_change.h"
 #include "resource/event_names.h"
@@ -11,7 +12,6 @@
 
 namespace {
 constexpr int kDetailZ = 100;
-constexpr Color3B kDateColor{190, 179, 194};
 }
 
 bool NewsBaseLayer::init(NEWS_LAYER_TYPE type) {
@@ -51,8 +51,8 @@ bool NewsDetailLayer::init(NewsTopLayer* list, const std::string& title, const s
     updateDate_ = updateDate;
     id_ = id;
     addWebPage(delay);
-    addLabel(title, 28, kTextColor, Vec2(0, 0), Vec2(60, 926), 30)->setDimensions(460, 58);
-    addLabel(updateDate, 22, kDateColor, Vec2(1, 0), Vec2(590, 876));
+    placeBoxedLabel(content_, title, 28, kTextColor, Rect(60, 926, 460, 58))->setLineHeight(30);
+    addLabel(updateDate, 22, kNewsDateColor, Vec2(1, 0), Vec2(590, 876));
     addButton("b_modoru_s_set", BUTTON_CLOSE, [this] { onCloseButtonClicked(); });
     return true;
 }

@@ -2,15 +2,15 @@
 
 #include "platform/web/web_view.h"
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/page_layer.h"
+#include "ui/popup_layer.h"
 
 #include <string>
 
 enum NEWS_LAYER_TYPE { NEWS_LIST = 0, NEWS_DETAIL = 1 };
 
 // The frame of the news pages. They close themselves, and say by Events::kHomeCloseNews when there may be less
-// that is new.
-class NewsBaseLayer : public PageLayer {
+// that is new. They stand at once: fadeIn and fadeOut are for a layout that has the states of a popup.
+class NewsBaseLayer : public PopupLayer {
 public:
     virtual bool init(NEWS_LAYER_TYPE type);
     using BaseLayer::init;

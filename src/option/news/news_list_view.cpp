@@ -2,22 +2,22 @@
 
 #include "animation/game/flash_effect.h"
 #include "data/sql_handler.h"
+#include "option/boxed_label.h"
 #include "resource/audio_manager.h"
 #include "ui/labels.h"
 
 namespace {
 
 constexpr int kViewHeight = 860, kRowHeight = 170;
-constexpr Color3B kDateColor{190, 179, 194};
 
 void addTitleAndDate(Node* row, const InformationInfo& entry) {
-    placeLabel(row, entry.getTitle(), 26, kTextColor, Vec2(0, 0), Vec2(19, 59))->setDimensions(420, 30);
+    placeBoxedLabel(row, entry.getTitle(), 26, kTextColor, Rect(19, 59, 420, 30));
     if (Sprite* tag = Sprite::createWithSpriteFrameName("panel_news_date.png")) {
         tag->setAnchorPoint(Vec2(1, 0));
         tag->setPosition(434, 4);
         row->addChild(tag);
     }
-    Label* date = placeLabel(row, entry.getUpdateDt(), 22, kDateColor, Vec2(0, 0), Vec2(19, 9));
+    Label* date = placeLabel(row, entry.getUpdateDt(), 22, kNewsDateColor, Vec2(0, 0), Vec2(19, 9));
     date->setDimensions(400, 80);
     date->setAlignment(TextHAlignment::RIGHT, TextVAlignment::BOTTOM);
 }

@@ -1,15 +1,16 @@
 #pragma once
 
 #include "platform/settings.h"
+#include "resource/setting_keys.h"
 
 // How fast a story's text is printed.
 enum MESSAGE_SPEED_TYPE { MESSAGE_SPEED_NORMAL = 1, MESSAGE_SPEED_FAST = 2, MESSAGE_SPEED_SLOW = 3 };
-
-inline constexpr const char* kTextSpeedKey = "TextSpeed";
 
 inline MESSAGE_SPEED_TYPE getMessageSpeedType(int stored) {
     const bool isKnown = stored == MESSAGE_SPEED_FAST || stored == MESSAGE_SPEED_SLOW;
     return isKnown ? MESSAGE_SPEED_TYPE(stored) : MESSAGE_SPEED_NORMAL;
 }
-inline MESSAGE_SPEED_TYPE loadMessageSpeed() { return getMessageSpeedType(Settings::get().getInt(kTextSpeedKey)); }
-inline void storeMessageSpeed(MESSAGE_SPEED_TYPE speed) { Settings::get().setInt(kTextSpeedKey, speed); }
+inline MESSAGE_SPEED_TYPE loadMessageSpeed() {
+    return getMessageSpeedType(Settings::get().getInt(SettingKeys::kTextSpeed));
+}
+inline void storeMessageSpeed(MESSAGE_SPEED_TYPE speed) { Settings::get().setInt(SettingKeys::kTextSpeed, speed); }

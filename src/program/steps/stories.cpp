@@ -6,6 +6,7 @@
 #include "engine/engine.h"
 #include "manager/scenario_manager.h"
 #include "platform/settings.h"
+#include "resource/setting_keys.h"
 #include "ui/screens.h"
 
 #include <algorithm>
@@ -119,7 +120,7 @@ bool readStory(Step& step) {
 }
 
 bool setTextSpeed(Step& step) {
-    Settings::get().setInt("TextSpeed", static_cast<int>(step.number(0)));
+    Settings::get().setInt(SettingKeys::kTextSpeed, static_cast<int>(step.number(0)));
     return true;
 }
 
