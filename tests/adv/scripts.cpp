@@ -1,11 +1,16 @@
+#include "adv/adv_sprite_manager.h"
+#include "adv/adv_user_data.h"
 #include "adv/script/adv_engine_impl.h"
 #include "adv/script/xxtea.h"
 #include "engine/base/census.h"
+#include "engine/files/files.h"
 #include "resource/event_names.h"
 #include "resource/sprite_frame_cache_manager.h"
 #include "tests/adv/story_game.h"
 
 #include <lua.hpp>
+
+#include <filesystem>
 
 namespace {
 
@@ -96,6 +101,43 @@ TEST_CASE_FIXTURE(LoadedStory, "scripts can't reach the machine") {
         CHECK(run(std::string("return ") + "(" + holds + ") and true") == 1);
     }
     CHECK(errors() == "");
+}
+
+TEST_CASE_FIXTURE(LoadedStory, "scripts can name only the game's own files") {
+    run("sprites, picture = cClass.ADVSpriteManager:share(), 'image/bg/adv/next.png' "
+        "full = cFunc.AP_MakePathCString(picture) detour = full:gsub('/next', '/../adv/next')");
+    CHECK(run("return sprites:createSprite(picture) and sprites:createSprite(full) and true") == 1);
+    for (const char* refused : {
+             "sprites:createSprite(detour)",
+             "sprites:createSprite('/.' .. full)",
+             "cClass.CCMyMenuImage:create(picture, detour, '')",
+             "pcall(cFunc.createImage, detour, 1, 1)",
+             "pcall(cFunc.AP_MakePathCString, '../../etc/passwd')",
+             "sprites:loadSound('../../elsewhere')",
+         }) {
+        CAPTURE(refused);
+        CHECK(run(std::string("return not ") + refused) == 1);
+    }
+    CHECK(ADVSpriteManager::share()->getDownloadList().empty());
+    CHECK(errors() == "");
+}
+
+TEST_CASE_FIXTURE(LoadedStory, "every function of the modules survives extreme arguments") {
+    const HeldSheet sheet("image/ui/adv.plist");
+    ADVUserData::share()->setReplayFlg(true);
+    const ByteBuffer script = Files::get().read(std::filesystem::absolute("tests/adv/extreme_calls.lua"));
+    REQUIRE(run(std::string(script.text()) + " return true") == 1);
+    int rounds = 0;
+    for (; run("return nextRound()") == 1; ++rounds) {
+        runFrames(2);
+        Director::getInstance()->touchDown(0, Vec2(320, 568));
+        Director::getInstance()->touchUp(0);
+        runFrames();
+        stage->removeAllChildren();
+        CHECK(errors().c_str() != Contains("Lua_Error"));
+    }
+    CHECK(rounds > 0);
+    ADVUserData::share()->clear();
 }
 
 TEST_CASE_FIXTURE(LoadedStory, "nothing that a script hands in brings the game down") {

@@ -88,13 +88,13 @@ BoundClass advSpriteManager() {
         {"create", onClass(T::create)},
         {"share", onClass(T::share)},
         {"deleter", onClass(T::deleter)},
-        {"createSprite", &T::createSprite},
+        {"createSprite", namingFiles(&T::createSprite)},
         {"createTextureCache", &T::createTextureCache},
         {"removeTextureCache", &T::removeTextureCache},
-        {"loadTexture", &T::loadTexture},
-        {"loadSound", &T::loadSound},
-        {"loadCpk", &T::loadCpk},
-        {"loadPts", &T::loadPts},
+        {"loadTexture", namingFiles(&T::loadTexture)},
+        {"loadSound", namingFiles(&T::loadSound)},
+        {"loadCpk", namingFiles(&T::loadCpk)},
+        {"loadPts", namingFiles(&T::loadPts)},
         {"loadEffect", &T::loadEffect},
         {"loadStill", &T::loadStill},
         {"onLoadImageEnd", &T::onLoadImageEnd},
@@ -118,7 +118,7 @@ BoundClass advAudioManager() {
         {"playSe", &T::playSe},
         {"stopSe", &T::stopSe},
         {"playVoice", &T::playVoice},
-        {"loadVoice", &T::loadVoice},
+        {"loadVoice", namingFiles(&T::loadVoice)},
         {"stopVoice", &T::stopVoice},
         {"isPlayVoice", &T::isPlayVoice},
         {"stopAll", &T::stopAll},
@@ -234,7 +234,7 @@ BoundClass menu() {
 
 BoundClass menuImage() {
     return objectClass<CCMyMenuImage>("CCMyMenuImage", "MenuItem", {
-        {"create", onClass(CCMyMenuImage::create)},
+        {"create", namingFiles(onClass(CCMyMenuImage::create))},
         {"createSelect", onClass(CCMyMenuImage::createSelect)},
     });
 }
@@ -252,9 +252,9 @@ BoundClass combineSprite() {
              if (canAdopt(grid, sprite))
                  grid->setSprite(column, row, sprite, flipX.value_or(false), flipY.value_or(false));
          },
-         [](T* grid, int column, int row, Text image, Optional<bool> flipX, Optional<bool> flipY) {
+         namingFiles([](T* grid, int column, int row, Text image, Optional<bool> flipX, Optional<bool> flipY) {
              grid->setSprite(column, row, image, flipX.value_or(false), flipY.value_or(false));
-         }},
+         })},
         {"setSpriteEnd", &T::setSpriteEnd},
         {"getGridSprite", &T::getGridSprite},
         {"setGridFlip", &T::setGridFlip},
@@ -348,7 +348,7 @@ BoundClass effectLayer() {
     using T = AdvFlashMotionLayer;
     return objectClass<T>("AdvFlashMotionLayer", "Layer", {
         {"create", onClass(T::create)},
-        {"createActor", &T::createActor},
+        {"createActor", namingFiles(&T::createActor)},
         {"play", [](T* layer, Optional<bool> loop) { layer->play(loop.value_or(false)); }},
         {"stop", &T::stop},
     });

@@ -10,11 +10,11 @@ namespace binding {
 Methods storyFunctions() {
     return {
         {"getAdvEngine", getAdvEngine},
-        {"AP_MakePathCString", [](const std::string& name) { return AP_MakePathCString(name.c_str()); }},
-        {"createBackGround", createBackGround},
+        {"AP_MakePathCString", namingFiles([](const std::string& name) { return AP_MakePathCString(name.c_str()); })},
+        {"createBackGround", namingFiles(createBackGround)},
         {"getPlatformType", getPlatformType},
-        {"createWindow", createWindow},
-        {"createImage", createImage},
+        {"createWindow", namingFiles(createWindow)},
+        {"createImage", namingFiles(createImage)},
         {"createTitle", createTitle},
         {"setSheduleSpeed", setSheduleSpeed},
         {"getIsTest", getIsTest},

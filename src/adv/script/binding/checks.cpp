@@ -1,5 +1,6 @@
 #include "adv/script/binding/checks.h"
 
+#include "engine/files/files.h"
 #include "engine/node/clipping_node.h"
 
 namespace binding {
@@ -18,6 +19,14 @@ bool draws(const Node* node, const Node* other) {
 
 bool canAdopt(const Node* parent, const Node* child) {
     return !child->getParent() && !child->isRunning() && !draws(child, parent);
+}
+
+bool leavesGameFolders(std::string_view fileName) {
+    std::vector<std::string> folders = Files::get().getSearchPaths();
+    folders.push_back(Files::get().getPackageFolder());
+    const auto holder = std::ranges::find_if(folders, [=](const auto& folder) { return fileName.starts_with(folder); });
+    if (holder != folders.end()) fileName.remove_prefix(holder->size());
+    return !fileName.empty() && !Files::isSafeName(fileName);
 }
 
 } // namespace binding

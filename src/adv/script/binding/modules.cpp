@@ -1,5 +1,6 @@
 #include "adv/script/binding/modules.h"
 
+#include "adv/script/binding/checks.h"
 #include "adv/script/lua_calls.h"
 
 #include <tolua++.h>
@@ -82,6 +83,17 @@ struct Module {
 };
 
 } // namespace
+
+Form namingFiles(Form form) {
+    form.call_ = [call = form.call_](lua_State* state) {
+        for (int index = 1; index <= lua_gettop(state); ++index) {
+            std::string name;
+            if (read(state, index, name) && leavesGameFolders(name)) return Form::kDoesNotFit;
+        }
+        return call(state);
+    };
+    return form;
+}
 
 void registerModules(lua_State* state) {
     static const Module kModules[] = {

@@ -35,6 +35,9 @@ public:
                     Signature<Result, Class, Parameters...>());
     }
 
+    // A form whose texts are names of files: it doesn't fit one that leads out of the game's folders.
+    friend Form namingFiles(Form form);
+
     int operator()(lua_State* state) const { return call_(state); } // answers how many results it has pushed
 
 private:
@@ -72,6 +75,8 @@ template <class Result, class... Parameters>
 Form onClass(Result (*function)(Parameters...)) {
     return Form::onClass(function);
 }
+
+Form namingFiles(Form form);
 
 struct Method {
     template <class... Forms>
