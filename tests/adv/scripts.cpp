@@ -174,6 +174,15 @@ TEST_CASE_FIXTURE(LoadedStory, "nothing that a script hands in brings the game d
     CHECK(errors().c_str() == Contains("nested too deeply"));
 }
 
+TEST_CASE_FIXTURE(LoadedStory, "endless recursion is a script error, whichever way it takes") {
+    for (const char* body :
+         {"f()", "coroutine.wrap(f)()", "('a'):gsub('a', f)", "load(f)", "print(setmetatable({}, {__tostring = f}))"}) {
+        CAPTURE(body);
+        run(std::string("local function f() ") + body + " end f()");
+        CHECK(errors().c_str() == Contains("stack overflow"));
+    }
+}
+
 TEST_CASE_FIXTURE(LoadedStory, "an error ends the story three frames later, like any end") {
     run("updates = 0  function advUpdate() updates = updates + 1 error('broken') end  function advEndStatus() end");
     engine()->startAdv();

@@ -1,9 +1,23 @@
 #include "adv/script/lua_calls.h"
 
+#include <cstdint>
+
 namespace {
+
 constexpr int kDeepestCall = 32;
+constexpr intptr_t kMostStackBytes = 192 * 1024;
+
 int depth = 0;
+intptr_t stackAtOutermostCall = 0;
+
+intptr_t stackPosition() { return reinterpret_cast<intptr_t>(__builtin_frame_address(0)); }
+
+// LuaJIT limits only its own stack. Recursion through coroutines or library functions uses that of the machine.
+void refuseDeepRecursion(lua_State* state, lua_Debug*) {
+    if (stackAtOutermostCall - stackPosition() > kMostStackBytes) luaL_error(state, "stack overflow");
 }
+
+} // namespace
 
 void pushField(lua_State* state, int table, const char* name) {
     lua_pushvalue(state, table);
@@ -25,9 +39,12 @@ int callProtected(lua_State* state, int argumentCount, int resultCount, lua_CFun
         lua_pushcfunction(state, messageHandler);
         lua_insert(state, function);
     }
-    ++depth;
+    if (depth++ == 0) {
+        stackAtOutermostCall = stackPosition();
+        lua_sethook(state, refuseDeepRecursion, LUA_MASKCALL, 0);
+    }
     const int code = lua_pcall(state, argumentCount, resultCount, messageHandler ? function : 0);
-    --depth;
+    if (--depth == 0) lua_sethook(state, nullptr, 0, 0);
     if (messageHandler) lua_remove(state, function);
     return code;
 }

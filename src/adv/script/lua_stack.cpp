@@ -27,8 +27,7 @@ std::string readSource(lua_State* state) {
         const char* text = luaL_checklstring(state, 1, &length);
         return {text, length};
     }
-    for (std::string source;;) {
-        const KeepStackHeight height(state);
+    for (std::string source;; lua_pop(state, 1)) {
         lua_pushvalue(state, 1);
         lua_call(state, 0, 1);
         const char* piece = lua_tolstring(state, -1, &length);
