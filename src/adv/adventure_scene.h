@@ -35,6 +35,11 @@ public:
     virtual std::string getFileName() const { return fileName_; }
     virtual void setFileName(const std::string& fileName) { fileName_ = fileName; }
 
+    // The loader shows nothing that could be pressed.
+    void menuCloseCallback(Ref*) {}
+    void menuBackCallback(Ref*) {}
+    void menuRetryCallback(Ref*) {}
+
 private:
     void start();
     void download(const std::vector<std::string>& files);
