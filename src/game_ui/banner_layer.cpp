@@ -121,6 +121,7 @@ Node* BannerLayer::addBanner(int index, float x) {
     setBannerInfo(banners_[index]);
     Sprite* picture = XSprite::create("image/infomation/global_banner/" + bannerInfo_->getUrlImgFile());
     if (!picture) return nullptr;
+    picture->setName(bannerInfo_->getUrlImgFile());
     picture->setAnchorPoint(Vec2(0.5f, 0));
     const std::string link = bannerInfo_->getUrlLinkage();
     Node* banner = link.empty() ? picture : createLinkButton(picture, link);

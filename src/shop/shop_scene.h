@@ -58,6 +58,9 @@ public:
     void createGachaconfirmDialog(EventCustom* event);
     void purchaseGacha(EventCustom* event);
     void createGachaAnime(const RecordList<GachaResultData>& results, bool isEvent, GachaInfo* gacha);
+    void createGachaResultCard(GachaResultData* prize, GachaInfo* gacha);
+    void createGachaResultCaravan(GachaResultData* prize, GachaInfo* gacha);
+    void createGachaResultItem(GachaResultData* prize, GachaInfo* gacha);
 
 private:
     enum ShopZorder { kHiddenPageZ = 1, kTopMenuZ = 3, kLoadingZ = 7, kTutorialZ = 1000 };
@@ -84,7 +87,7 @@ private:
                         GachaInfo* gacha);
     void refreshGachaPage();
     void revealPrize(GachaResultData* prize, GachaInfo* gacha);
-    void showResult(GachaResultData* prize, GachaInfo* gacha);
+    void showResult(Node* result);
 
     HeldSheet itemIcons_{Shop::kItemIconSheet}, sheet_{Shop::kSheet};
     SCENE_TYPE page_ = SCENE_SHOP_TOP;

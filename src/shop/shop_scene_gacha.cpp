@@ -10,6 +10,7 @@
 
 namespace {
 GachaInfo* gachaOf(EventCustom* event) { return static_cast<GachaInfo*>(event->getUserData()); }
+bool isOverLimit(const GachaResultData* prize) { return prize->getOverCnt() > 0; }
 } // namespace
 
 // ---- what a gacha holds ---------------------------------------------------------------------------------------------
@@ -108,32 +109,39 @@ void ShopScene::createGachaAnime(const RecordList<GachaResultData>& results, boo
 }
 
 void ShopScene::revealPrize(GachaResultData* prize, GachaInfo* gacha) {
-    const auto end = [this, alive = alive_.watch(), prize = RefPtr(prize), gacha = RefPtr(gacha)] {
-        if (alive) showResult(prize, gacha);
+    const auto then = [&](void (ShopScene::*createResult)(GachaResultData*, GachaInfo*)) {
+        return [this, createResult, alive = alive_.watch(), prize = RefPtr(prize), gacha = RefPtr(gacha)] {
+            if (alive) (this->*createResult)(prize, gacha);
+        };
     };
-    const bool overLimit = prize->getOverCnt() > 0;
+    const bool overLimit = isOverLimit(prize);
     Node* reveal;
     switch (prize->getItemType()) {
-    case rules::kCard: reveal = SGAnimeCardLayer::create(prize->getItemId(), overLimit, end); break;
-    case rules::kTenant:
-    case rules::kDeco: reveal = SGAnimeCaravanLayer::create(prize, overLimit, end); break;
-    default: reveal = SGAnimeItemLayer::create(prize, overLimit, end);
-    }
-    if (reveal) addChild(reveal, kPopupZ);
-    else end();
-}
-
-void ShopScene::showResult(GachaResultData* prize, GachaInfo* gacha) {
-    const bool overLimit = prize->getOverCnt() > 0;
-    Node* result;
-    switch (prize->getItemType()) {
     case rules::kCard:
-        result = SGResultCardLayer::create(prize->getItemId(), overLimit, SCENE_SHOP_GACHA, gacha);
+        reveal = SGAnimeCardLayer::create(prize->getItemId(), overLimit, then(&ShopScene::createGachaResultCard));
         break;
     case rules::kTenant:
-    case rules::kDeco: result = SGResultCaravanLayer::create(prize, overLimit, gacha); break;
-    default: result = SGResultItemLayer::create(prize, overLimit, gacha);
+    case rules::kDeco:
+        reveal = SGAnimeCaravanLayer::create(prize, overLimit, then(&ShopScene::createGachaResultCaravan));
+        break;
+    default: reveal = SGAnimeItemLayer::create(prize, overLimit, then(&ShopScene::createGachaResultItem));
     }
+    if (reveal) addChild(reveal, kPopupZ);
+}
+
+void ShopScene::createGachaResultCard(GachaResultData* prize, GachaInfo* gacha) {
+    showResult(SGResultCardLayer::create(prize->getItemId(), isOverLimit(prize), SCENE_SHOP_GACHA, gacha));
+}
+
+void ShopScene::createGachaResultCaravan(GachaResultData* prize, GachaInfo* gacha) {
+    showResult(SGResultCaravanLayer::create(prize, isOverLimit(prize), gacha));
+}
+
+void ShopScene::createGachaResultItem(GachaResultData* prize, GachaInfo* gacha) {
+    showResult(SGResultItemLayer::create(prize, isOverLimit(prize), gacha));
+}
+
+void ShopScene::showResult(Node* result) {
     close(getChildByTag(kResultTag));
     if (result) addChild(result, kPopupZ, kResultTag);
     setModalLayer(false);

@@ -68,6 +68,7 @@ void ShopTopUILayer::setSpecialButtonEnable(bool enable) {
     button->setVisibleLayerOnly(enable ? ButtonLook::kIdle : ButtonLook::kLocked, true);
     if (enable || !Settings::get().getBool(Shop::kSpecialShopWasOpen)) return;
     specialClosed_ = Shop::addFrame(button->getCCNode(), "b_illust_item_off2.png", Vec2(0, 0), Shop::kLowerLeft);
+    if (specialClosed_) specialClosed_->setName("special_closed");
 }
 
 // ---- banners --------------------------------------------------------------------------------------------------------

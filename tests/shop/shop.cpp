@@ -1,5 +1,9 @@
+#include "data/sql_handler.h"
+#include "game_ui/banner_choice.h"
 #include "manager/item_manager.h"
 #include "resource/event_names.h"
+#include "rules/tutorial_step.h"
+#include "shop/gacha/gacha_anime_layers.h"
 #include "shop/items/shop_item_list.h"
 #include "shop/shop_scene.h"
 #include "tests/ui/player.h"
@@ -16,6 +20,14 @@ struct Customer : Player {
         return all<ShopScene>().at(0);
     }
 
+    Node* putTopMenu(int tutorialStep) {
+        SQLHandler::getShopItemMaster(Shop::kSpecialShop, &specialOffers);
+        const auto& items = ItemManager::getInstance()->getItemMaster();
+        Node* menu = put(ShopTopUILayer::create(&banners, tutorialStep, true, &specialOffers, &items));
+        runFrames(5);
+        return menu;
+    }
+
     void press(const std::string& name) {
         const Node* button = PlayerScript::findButton(name);
         REQUIRE(button);
@@ -30,6 +42,9 @@ struct Customer : Player {
         offer->setNum(amount);
         return offer;
     }
+
+    RecordList<BannerInfo> banners;
+    Shop::Offers specialOffers;
 };
 
 } // namespace
@@ -107,4 +122,83 @@ TEST_CASE_FIXTURE(Customer, "the item page lists what can be sold on it") {
         CAPTURE(itemId);
         CHECK(list->checkShowItem(makeOffer(itemType, itemId, amount)) == state);
     }
+}
+
+TEST_CASE_FIXTURE(Customer, "a single gacha has no arrows and ignores a swipe") {
+    RecordMap<GachaInfo> gachas;
+    SQLHandler::getGachaMaster(&gachas);
+    gachas.erase(std::next(gachas.begin()), gachas.end());
+    put(ShopGachaLayer::create(&gachas, 0));
+    runFrames(15);
+    drag(Vec2(500, 700), Vec2(-100, 0), 3);
+    CHECK(heard().empty());
+    CHECK_FALSE(canPress("b_right_p_set"));
+    CHECK(canPress("b_mawasu_set"));
+}
+
+TEST_CASE_FIXTURE(Customer, "the door to the caravan's goods opens with the ninth lesson") {
+    for (const auto& [step, opens] : {std::pair{8, false}, {9, true}}) {
+        Node* menu = putTopMenu(step);
+        CHECK(canPress("b_illust_caravan_set") == opens);
+        menu->removeFromParent();
+    }
+}
+
+TEST_CASE_FIXTURE(Customer, "a swipe on a single banner follows no link, and a tap after it does") {
+    screens().shop = [this](int, int, int) -> Scene* { return note("followed"), nullptr; };
+    SQLHandler::getBannerMaster(&banners, BANNER_SHOP);
+    banners.resize(1);
+    putTopMenu(STEP_FEVER);
+    CHECK_FALSE(canPress("next_banner"));
+    drag(Vec2(400, 900), Vec2(-50, 0), 3);
+    runFrames(5);
+    CHECK(read().empty());
+    tap(Vec2(320, 900));
+    CHECK(read() == "followed");
+}
+
+TEST_CASE_FIXTURE(Customer, "of the epilogues on offer, that of the character just finished has the banner") {
+    logIn("shopper");
+    SQLHandler::getBannerMaster(&banners, BANNER_SHOP);
+    std::erase_if(banners, [](const auto& banner) { return !banner->getEpilogueBanner(); });
+    for (const int charaId : {1, 2}) {
+        ::preferEpilogueBannerOf(charaId);
+        Node* menu = putTopMenu(STEP_FEVER);
+        CHECK(all<BannerLayer>().at(0)->getBannerInfo()->getEpilogueCharaId() == charaId);
+        CHECK_FALSE(canPress("next_banner"));
+        menu->removeFromParent();
+    }
+}
+
+TEST_CASE_FIXTURE(Customer, "a drum ends once, whether it is watched or tapped twice") {
+    for (const auto type : {SGAnimeGachaLayer::NORMAL, SGAnimeGachaLayer::EVENT}) {
+        for (const int taps : {0, 2}) {
+            CAPTURE(type);
+            CAPTURE(taps);
+            put(SGAnimeGachaLayer::create(type, [this] { note("end"); }));
+            runFrames(5);
+            CHECK(heard().empty() == (type == SGAnimeGachaLayer::EVENT));
+            for (int i = 0; i < taps; ++i) tap(Vec2(320, 500));
+            runFrames(taps > 0 ? 10 : 300);
+            CHECK(read() == "end");
+            CHECK(all<SGAnimeGachaLayer>().empty());
+        }
+    }
+}
+
+TEST_CASE_FIXTURE(Customer, "a row with a sale offer sells that one") {
+    const HeldSheet sheet(Shop::kSheet), icons(Shop::kItemIconSheet);
+    const RefPtr<ShopItemInfo> normal = makeOffer(rules::kEffectItem, 2), sale = makeOffer(rules::kEffectItem, 2, 3);
+    const Shop::Offers none;
+    auto* list = put(ShopItemListView::create(&ItemManager::getInstance()->getItemMaster(), &none));
+    auto* row = ShopItemListIcon::create(ItemManager::getInstance()->getItemInfo(2), normal, sale, list);
+    list->getContainer()->addChild(row);
+    row->setPosition(-30, -160);
+    const auto selected = [&](EventCustom* event) { note(event->getUserData() == sale.get() ? "sale" : "normal"); };
+    director->getEventDispatcher()->addCustomEventListener(Events::kShopSelectItem, selected, 1,
+                                                           static_cast<Player*>(this));
+    runFrames(5);
+    CHECK(PlayerScript::findText("恋いろキャンディ 3個"));
+    press("b_kau_set");
+    CHECK(read() == "sale");
 }

@@ -5,13 +5,19 @@
 
 namespace {
 
+// In the order of SGANIME_LAYER_TYPE.
+constexpr const char* kLayouts[] = {
+    "image/ui/Shop/ShopGachaAnimeNormal.xml", "image/ui/Shop/ShopGachaAnimeEvent.xml", "image/ui/Card/CardStart1.xml",
+    "image/ui/Card/CardStart2.xml",           "image/ui/Card/CardStart2.xml",
+};
+
 const std::string& drumSound() { return AudioResource::getSeResourcePath(SE_GACHA_TURNS); }
 void stopDrumSound() { AudioManager::getInstance()->stopSe(drumSound(), false); }
 
 } // namespace
 
-bool ShopGachaAnimeBaseLayer::init(const char* layout, EndFunction onEnd) {
-    if (!BaseLayer::init() || !playLayout(layout)) return false;
+bool ShopGachaAnimeBaseLayer::init(SGANIME_LAYER_TYPE kind, EndFunction onEnd) {
+    if (!BaseLayer::init() || !playLayout(kLayouts[kind - DRUM])) return false;
     onEnd_ = std::move(onEnd);
     setTouchEnabled(true);
     actor_->setEndCallback([this](Ref*) {
@@ -36,9 +42,7 @@ SGAnimeGachaLayer::~SGAnimeGachaLayer() { stopDrumSound(); }
 
 bool SGAnimeGachaLayer::init(SHOP_GACHA_ANIME_TYPE type, EndFunction onEnd) {
     static constexpr int kSoundFrame = 2;
-    const char* layout =
-        type == EVENT ? "image/ui/Shop/ShopGachaAnimeEvent.xml" : "image/ui/Shop/ShopGachaAnimeNormal.xml";
-    if (!ShopGachaAnimeBaseLayer::init(layout, std::move(onEnd))) return false;
+    if (!ShopGachaAnimeBaseLayer::init(type == EVENT ? EVENT_DRUM : DRUM, std::move(onEnd))) return false;
     if (type == NORMAL) {
         actor_->addFrameCallback(kSoundFrame, [](Ref*) { AudioManager::getInstance()->playSe(drumSound()); });
     }
@@ -57,8 +61,8 @@ void SGAnimeGachaLayer::skip() {
 
 // ---- the reveals ----------------------------------------------------------------------------------------------------
 
-bool ShopGachaAnimeBaseLayer::initReveal(const char* layout, EndFunction onEnd, std::function<bool()> showPrize) {
-    if (!init(layout, std::move(onEnd))) return false;
+bool ShopGachaAnimeBaseLayer::initReveal(SGANIME_LAYER_TYPE kind, EndFunction onEnd, std::function<bool()> showPrize) {
+    if (!init(kind, std::move(onEnd))) return false;
     AudioManager::getInstance()->playSe(SE_REWARD);
     showPrize_ = std::move(showPrize);
     if (!showPrize_()) scheduleUpdate();
@@ -70,12 +74,17 @@ void ShopGachaAnimeBaseLayer::update(float) {
 }
 
 bool SGAnimeCardLayer::init(int cardId, bool overLimit, EndFunction onEnd) {
-    return initReveal("image/ui/Card/CardStart1.xml", std::move(onEnd),
-                      [=, this] { return PrizeCard::showTopicCard(mainNode_, cardId, overLimit); });
+    initMaster(cardId);
+    return initReveal(CARD_REVEAL, std::move(onEnd), [=, this] { return initCard(mainNode_, overLimit); });
+}
+
+bool SGAnimeCaravanLayer::init(GachaResultData* prize, bool overLimit, EndFunction onEnd) {
+    initMaster(prize);
+    return initReveal(CARAVAN_REVEAL, std::move(onEnd), [=, this] { return initCard(mainNode_, overLimit); });
 }
 
 bool SGAnimeItemLayer::init(GachaResultData* prize, bool overLimit, EndFunction onEnd) {
-    return initReveal("image/ui/Card/CardStart2.xml", std::move(onEnd), [this, prize = RefPtr(prize), overLimit] {
-        return PrizeCard::showGoods(mainNode_, prize, overLimit);
+    return initReveal(ITEM_REVEAL, std::move(onEnd), [this, prize = RefPtr(prize), overLimit] {
+        return PrizeCard::initItemCard(mainNode_, prize, overLimit);
     });
 }

@@ -7,14 +7,15 @@
 class ShopGachaAnimeBaseLayer : public BaseLayer {
 public:
     using EndFunction = std::function<void()>;
+    enum SGANIME_LAYER_TYPE { DRUM = 1, EVENT_DRUM, CARD_REVEAL, CARAVAN_REVEAL, ITEM_REVEAL };
 
     bool onTouchBegan(Touch* touch, Event* event) override;
     void update(float dt) override;
 
 protected:
-    bool init(const char* layout, EndFunction onEnd);
+    bool init(SGANIME_LAYER_TYPE kind, EndFunction onEnd);
     // A reveal: `showPrize` is asked each frame until the layout's card is there to take the prize.
-    bool initReveal(const char* layout, EndFunction onEnd, std::function<bool()> showPrize);
+    bool initReveal(SGANIME_LAYER_TYPE kind, EndFunction onEnd, std::function<bool()> showPrize);
     using BaseLayer::init;
     virtual void animeEndCallFunc();
     virtual void skip() {}
@@ -45,12 +46,22 @@ private:
 };
 
 // A topic card flies in.
-class SGAnimeCardLayer : public ShopGachaAnimeBaseLayer {
+class SGAnimeCardLayer : public ShopGachaAnimeBaseLayer, public PrizeCard::Topic {
 public:
     static SGAnimeCardLayer* create(int cardId, bool overLimit, EndFunction onEnd) {
         return createObject<SGAnimeCardLayer>(cardId, overLimit, std::move(onEnd));
     }
     virtual bool init(int cardId, bool overLimit, EndFunction onEnd);
+    using ShopGachaAnimeBaseLayer::init;
+};
+
+// A card with a tenant or a decoration on it flies in.
+class SGAnimeCaravanLayer : public ShopGachaAnimeBaseLayer, public PrizeCard::Caravan {
+public:
+    static SGAnimeCaravanLayer* create(GachaResultData* prize, bool overLimit, EndFunction onEnd) {
+        return createObject<SGAnimeCaravanLayer>(prize, overLimit, std::move(onEnd));
+    }
+    virtual bool init(GachaResultData* prize, bool overLimit, EndFunction onEnd);
     using ShopGachaAnimeBaseLayer::init;
 };
 
@@ -63,4 +74,3 @@ public:
     virtual bool init(GachaResultData* prize, bool overLimit, EndFunction onEnd);
     using ShopGachaAnimeBaseLayer::init;
 };
-using SGAnimeCaravanLayer = SGAnimeItemLayer; // a tenant or a decoration

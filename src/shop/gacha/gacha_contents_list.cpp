@@ -33,8 +33,11 @@ bool GachaListIcon::init(GachaPrizeInfo* prize, const Records& records, bool hel
                          std::function<void()> clicked) {
     if (!ListRow::init("image/ui/Shop/ShopGachaList.xml", list)) return false;
     mainNode_ = actor_->getNode(LayoutState::kIdle);
-    addPicture(mainNode_->getCCNode("karalayer"), getThumbnailImg(prize), Vec2(-210, 0));
-    addText(this, getPrizeText(prize, records), {20, kTextColor, kLowerLeft}, Vec2(170, 548));
+    prize_ = prize;
+    records_ = records;
+    held_ = held;
+    addPicture(mainNode_->getCCNode("karalayer"), getThumbnailImg(), Vec2(-210, 0));
+    addText(this, getPrizeText(), {20, kTextColor, kLowerLeft}, Vec2(170, 548));
     addFrame(this, "dot_green1.png", Vec2(320, 483), kLowerMiddle);
 
     mainNode_->setVisible("icon_tenant_b", records.tenant != nullptr);
@@ -48,11 +51,11 @@ bool GachaListIcon::init(GachaPrizeInfo* prize, const Records& records, bool hel
     return true;
 }
 
-Sprite* GachaListIcon::getThumbnailImg(GachaPrizeInfo* prize) {
+Sprite* GachaListIcon::getThumbnailImg() const {
     static constexpr float kSide = 130, kAnyWidth = std::numeric_limits<float>::max();
-    Sprite* picture = RewardLook::createPrizePicture(prize->getItemType(), prize->getItemId());
+    Sprite* picture = RewardLook::createPrizePicture(prize_->getItemType(), prize_->getItemId());
     if (!picture) return nullptr;
-    switch (prize->getItemType()) {
+    switch (prize_->getItemType()) {
     case rules::kCard: picture->setScale(0.7f); break;
     case rules::kTenant: RewardLook::fitInto(picture, Size(kAnyWidth, kSide)); break;
     case rules::kDeco: RewardLook::fitInto(picture, Size(kSide, kSide)); break;
@@ -61,12 +64,12 @@ Sprite* GachaListIcon::getThumbnailImg(GachaPrizeInfo* prize) {
     return picture;
 }
 
-std::string GachaListIcon::getPrizeText(GachaPrizeInfo* prize, const Records& records) {
-    const int type = prize->getItemType();
+std::string GachaListIcon::getPrizeText() const {
+    const int type = prize_->getItemType();
     const std::string name =
-        type == rules::kCard ? nameOf(records.story) : RewardLook::getPrizeName(type, prize->getItemId());
-    if (prize->getNum() <= 1) return name;
-    return formatText("%s %d%s", name.c_str(), prize->getNum(), unitOf(type));
+        type == rules::kCard ? nameOf(getStoryInfo()) : RewardLook::getPrizeName(type, prize_->getItemId());
+    if (prize_->getNum() <= 1) return name;
+    return formatText("%s %d%s", name.c_str(), prize_->getNum(), unitOf(type));
 }
 
 // ---- the list -------------------------------------------------------------------------------------------------------

@@ -16,9 +16,9 @@ struct GachaContents {
 class GachaListIcon : public ShopRow {
 public:
     struct Records {
-        StoryInfo* story = nullptr;
-        CaravanTenantInfo* tenant = nullptr;
-        CaravanDecoInfo* deco = nullptr;
+        RefPtr<StoryInfo> story{};
+        RefPtr<CaravanTenantInfo> tenant{};
+        RefPtr<CaravanDecoInfo> deco{};
     };
 
     static GachaListIcon* create(GachaPrizeInfo* prize, const Records& records, bool held, BaseListView* list,
@@ -29,9 +29,19 @@ public:
                       std::function<void()> clicked);
     using ShopRow::init;
 
+    virtual GachaPrizeInfo* getGachaPrizeInfo() const { return prize_; }
+    virtual StoryInfo* getStoryInfo() const { return records_.story; }
+    virtual CaravanTenantInfo* getTenantInfo() const { return records_.tenant; }
+    virtual CaravanDecoInfo* getDecoInfo() const { return records_.deco; }
+    virtual bool getGetFlg() const { return held_; }
+
 private:
-    static Sprite* getThumbnailImg(GachaPrizeInfo* prize);
-    static std::string getPrizeText(GachaPrizeInfo* prize, const Records& records);
+    Sprite* getThumbnailImg() const;
+    std::string getPrizeText() const;
+
+    RefPtr<GachaPrizeInfo> prize_;
+    Records records_;
+    bool held_ = false;
 };
 
 class GachaContentsListView : public ShopListView {

@@ -7,11 +7,11 @@
 #include "shop/gacha/gacha_check.h"
 
 namespace {
-constexpr const char* kGoodsLayout = "image/ui/Card/CardWaiting2.xml";
 constexpr const char* kDetailButton = "b_detail_set";
 } // namespace
 
-bool ShopGachaResultBaseLayer::init(const char* layout, GachaInfo* gacha) {
+bool ShopGachaResultBaseLayer::init(SGRESULT_LAYER_TYPE kind, GachaInfo* gacha) {
+    const char* layout = kind == CARD_RESULT ? "image/ui/Card/CardWaiting1.xml" : "image/ui/Card/CardWaiting2.xml";
     if (!BaseLayer::init() || !playLayout(layout)) return false;
     gacha_ = gacha;
     setTouchEnabled(true); // nothing behind it reacts
@@ -53,33 +53,36 @@ void ShopGachaResultBaseLayer::onAgainBtnClicked() { GachaCheck::tell(GachaCheck
 // ---- by the kind of prize -------------------------------------------------------------------------------------------
 
 bool SGResultCardLayer::init(int cardId, bool overLimit, SCENE_TYPE backScene, GachaInfo* gacha) {
-    if (!ShopGachaResultBaseLayer::init("image/ui/Card/CardWaiting1.xml", gacha)) return false;
-    PrizeCard::showTopicCard(mainNode_, cardId, overLimit);
-    addButtons(PrizeCard::kTopicCardNode, "b_yomu_set", BUTTON_READ, [=] { onReadBtnClicked(cardId, backScene); });
+    if (!ShopGachaResultBaseLayer::init(CARD_RESULT, gacha)) return false;
+    initMaster(cardId);
+    initCard(mainNode_, overLimit);
+    addButtons(PrizeCard::kTopicCardNode, "b_yomu_set", BUTTON_READ,
+               [=, this] { onReadBtnClicked(cardId, backScene); });
     return true;
 }
 
-void SGResultCardLayer::onReadBtnClicked(int cardId, SCENE_TYPE backScene) {
-    auto* inventory = ItemManager::getInstance();
-    const TopicCardInfo* card = inventory->getCardInfo(cardId);
-    if (!card) return;
+void SGResultCardLayer::onReadBtnClicked(int cardId, SCENE_TYPE backScene) const {
+    if (!getStoryInfo()) return;
     Stage::dispatch(Events::kShowCardDetailEnd);
-    inventory->useTopicCard(cardId, card->getStoryId(), backScene, 0);
+    ItemManager::getInstance()->useTopicCard(cardId, getCardInfo()->getStoryId(), backScene, 0);
 }
 
 bool SGResultCaravanLayer::init(GachaResultData* prize, bool overLimit, GachaInfo* gacha) {
-    if (!ShopGachaResultBaseLayer::init(kGoodsLayout, gacha)) return false;
-    PrizeCard::showGoods(mainNode_, prize, overLimit);
-    const bool isTenant = prize->getItemType() == rules::kTenant;
-    addButtons(PrizeCard::kGoodsNode, kDetailButton, BUTTON_DETAIL, [isTenant, id = prize->getItemId()] {
-        Stage::dispatch(isTenant ? Events::kShopGachaTenantDetail : Events::kShopGachaDecoDetail, id);
-    });
+    if (!ShopGachaResultBaseLayer::init(CARAVAN_RESULT, gacha)) return false;
+    initMaster(prize);
+    initCard(mainNode_, overLimit);
+    addButtons(PrizeCard::kGoodsNode, kDetailButton, BUTTON_DETAIL, [this] { onDetailClicked(); });
     return true;
 }
 
+void SGResultCaravanLayer::onDetailClicked() const {
+    if (getTenantInfo()) Stage::dispatch(Events::kShopGachaTenantDetail, getTenantInfo()->getId());
+    else if (getDecoInfo()) Stage::dispatch(Events::kShopGachaDecoDetail, getDecoInfo()->getId());
+}
+
 bool SGResultItemLayer::init(GachaResultData* prize, bool overLimit, GachaInfo* gacha) {
-    if (!ShopGachaResultBaseLayer::init(kGoodsLayout, gacha)) return false;
-    PrizeCard::showGoods(mainNode_, prize, overLimit);
+    if (!ShopGachaResultBaseLayer::init(ITEM_RESULT, gacha)) return false;
+    PrizeCard::initItemCard(mainNode_, prize, overLimit);
     addButtons(PrizeCard::kGoodsNode, kDetailButton, BUTTON_READ,
                [id = prize->getItemId()] { Stage::dispatch(Events::kShopGachaItemDetail, id); });
     return true;

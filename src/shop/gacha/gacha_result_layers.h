@@ -6,8 +6,11 @@
 
 // The drawn prize under sparkles, until the player closes it or a new draw's result takes its place.
 class ShopGachaResultBaseLayer : public BaseLayer {
+public:
+    enum SGRESULT_LAYER_TYPE { CARD_RESULT = 1, CARAVAN_RESULT, ITEM_RESULT };
+
 protected:
-    bool init(const char* layout, GachaInfo* gacha);
+    bool init(SGRESULT_LAYER_TYPE kind, GachaInfo* gacha);
     using BaseLayer::init;
     // Close, the prize's own button, and again.
     void addButtons(const char* holder, const char* ownButton, BUTTON_TYPE type, std::function<void()> clicked);
@@ -22,7 +25,7 @@ private:
 };
 
 // A topic card, whose story can be read at once. The game returns from it to `backScene`.
-class SGResultCardLayer : public ShopGachaResultBaseLayer {
+class SGResultCardLayer : public ShopGachaResultBaseLayer, public PrizeCard::Topic {
 public:
     static SGResultCardLayer* create(int cardId, bool overLimit, SCENE_TYPE backScene, GachaInfo* gacha) {
         return createObject<SGResultCardLayer>(cardId, overLimit, backScene, gacha);
@@ -31,17 +34,20 @@ public:
     using ShopGachaResultBaseLayer::init;
 
 private:
-    static void onReadBtnClicked(int cardId, SCENE_TYPE backScene);
+    void onReadBtnClicked(int cardId, SCENE_TYPE backScene) const;
 };
 
 // A tenant or a decoration.
-class SGResultCaravanLayer : public ShopGachaResultBaseLayer {
+class SGResultCaravanLayer : public ShopGachaResultBaseLayer, public PrizeCard::Caravan {
 public:
     static SGResultCaravanLayer* create(GachaResultData* prize, bool overLimit, GachaInfo* gacha) {
         return createObject<SGResultCaravanLayer>(prize, overLimit, gacha);
     }
     virtual bool init(GachaResultData* prize, bool overLimit, GachaInfo* gacha);
     using ShopGachaResultBaseLayer::init;
+
+private:
+    void onDetailClicked() const;
 };
 
 // Any other prize.

@@ -20,12 +20,6 @@ void showOverLimit(NodeHandle layout, bool overLimit, int charin) {
             {24, kWhite, kLowerMiddle}, Vec2(320, -5));
 }
 
-// Items and money are not exchanged: what is too much goes to the present box.
-int exchangedCharinOf(int itemType, int itemId) {
-    if (itemType == rules::kTenant) return SQLHandler::getTenantInfo(itemId)->getExchangedCharin();
-    return itemType == rules::kDeco ? SQLHandler::getDecoInfo(itemId)->getExchangedCharin() : 0;
-}
-
 Sprite* createPicture(int itemType, int itemId) {
     Sprite* picture = RewardLook::createPrizePicture(itemType, itemId);
     if (picture && itemType == rules::kTenant) picture->setScale(0.75f);
@@ -33,19 +27,8 @@ Sprite* createPicture(int itemType, int itemId) {
     return picture;
 }
 
-} // namespace
-
-bool PrizeCard::showTopicCard(NodeHandle layout, int cardId, bool overLimit) {
-    const NodeHandle holder = layout->getNode(kTopicCardNode);
-    TopicCardInfo* card = ItemManager::getInstance()->getCardInfo(cardId);
-    if (!CardFace::show(holder, card, CardFace::kGacha)) return false;
-    showOverLimit(layout, overLimit, card ? card->getExchangedCharin() : 0);
-    if (!overLimit) addPicture(holder->getCCNode(), FlashEffect::create(kNewCardBadge), Vec2(-280, 530), kLowerLeft);
-    return true;
-}
-
-bool PrizeCard::showGoods(NodeHandle layout, GachaResultData* prize, bool overLimit) {
-    const NodeHandle holder = layout->getNode(kGoodsNode);
+bool showGoods(NodeHandle layout, GachaResultData* prize, bool overLimit, int exchangedCharin) {
+    const NodeHandle holder = layout->getNode(PrizeCard::kGoodsNode);
     const Node* cardNode = holder->getCCNode("card_x");
     Sprite* card = cardNode ? cardNode->getChildByType<Sprite>() : nullptr;
     if (!card) return false;
@@ -56,6 +39,37 @@ bool PrizeCard::showGoods(NodeHandle layout, GachaResultData* prize, bool overLi
     const NodeHandle marks = holder->getNode("icon_decotnt_set");
     marks->setVisible("icon_tenant", type == rules::kTenant);
     marks->setVisible("icon_deco", type == rules::kDeco);
-    showOverLimit(layout, overLimit, exchangedCharinOf(type, id));
+    showOverLimit(layout, overLimit, exchangedCharin);
     return true;
+}
+
+} // namespace
+
+void PrizeCard::Topic::initMaster(int cardId) {
+    setCardInfo(ItemManager::getInstance()->getCardInfo(cardId));
+    setStoryInfo(card_ ? SQLHandler::getStoryInfo(card_->getStoryId()) : nullptr);
+}
+
+bool PrizeCard::Topic::initCard(NodeHandle layout, bool overLimit) const {
+    const NodeHandle holder = layout->getNode(kTopicCardNode);
+    if (!CardFace::show(holder, card_, CardFace::kGacha)) return false;
+    showOverLimit(layout, overLimit, card_ ? card_->getExchangedCharin() : 0);
+    if (!overLimit) addPicture(holder->getCCNode(), FlashEffect::create(kNewCardBadge), Vec2(-280, 530), kLowerLeft);
+    return true;
+}
+
+void PrizeCard::Caravan::initMaster(GachaResultData* prize) {
+    prize_ = prize;
+    if (prize->getItemType() == rules::kTenant) setTenantInfo(SQLHandler::getTenantInfo(prize->getItemId()));
+    if (prize->getItemType() == rules::kDeco) setDecoInfo(SQLHandler::getDecoInfo(prize->getItemId()));
+}
+
+bool PrizeCard::Caravan::initCard(NodeHandle layout, bool overLimit) const {
+    const int charin = tenant_ ? tenant_->getExchangedCharin() : deco_ ? deco_->getExchangedCharin() : 0;
+    return showGoods(layout, prize_, overLimit, charin);
+}
+
+// Items and money are not exchanged: what is too much goes to the present box.
+bool PrizeCard::initItemCard(NodeHandle layout, GachaResultData* prize, bool overLimit) {
+    return showGoods(layout, prize, overLimit, 0);
 }

@@ -1,20 +1,53 @@
 #pragma once
 
 #include "animation/animation.h"
-#include "data/records/shop.h"
+#include "data/records.h"
 #include "resource/sprite_frame_cache_manager.h"
 
 // A drawn prize on its card, as the reveal and the result show it: picture, name, marks, and the strip that says
-// what a prize over the limit was exchanged for. `layout` is the root of their layouts. What has no record or
-// picture is left out. False, and nothing done, while the layout doesn't show its card yet.
+// what a prize over the limit was exchanged for. What has no record or picture is left out.
+// `initCard` takes the root of their layouts. It is false, and does nothing, while that doesn't show its card yet.
 namespace PrizeCard {
 
 inline constexpr const char* kTopicCardNode = "characard_set";
 inline constexpr const char* kGoodsNode = "decotnt_set";
 
-bool showTopicCard(FlashMotion::NodeHandle layout, int cardId, bool overLimit);
-// A tenant, a decoration, an item or money.
-bool showGoods(FlashMotion::NodeHandle layout, GachaResultData* prize, bool overLimit);
+class Topic {
+public:
+    TopicCardInfo* getCardInfo() const { return card_; }
+    void setCardInfo(TopicCardInfo* card) { card_ = card; }
+    StoryInfo* getStoryInfo() const { return story_; }
+    void setStoryInfo(StoryInfo* story) { story_ = story; }
+
+protected:
+    void initMaster(int cardId);
+    bool initCard(FlashMotion::NodeHandle layout, bool overLimit) const;
+
+private:
+    RefPtr<TopicCardInfo> card_;
+    RefPtr<StoryInfo> story_;
+};
+
+// A tenant or a decoration.
+class Caravan {
+public:
+    CaravanTenantInfo* getTenantInfo() const { return tenant_; }
+    void setTenantInfo(CaravanTenantInfo* tenant) { tenant_ = tenant; }
+    CaravanDecoInfo* getDecoInfo() const { return deco_; }
+    void setDecoInfo(CaravanDecoInfo* deco) { deco_ = deco; }
+
+protected:
+    void initMaster(GachaResultData* prize);
+    bool initCard(FlashMotion::NodeHandle layout, bool overLimit) const;
+
+private:
+    RefPtr<GachaResultData> prize_;
+    RefPtr<CaravanTenantInfo> tenant_;
+    RefPtr<CaravanDecoInfo> deco_;
+};
+
+// An item or money.
+bool initItemCard(FlashMotion::NodeHandle layout, GachaResultData* prize, bool overLimit);
 
 // What these layouts are drawn with.
 struct Pictures {

@@ -32,12 +32,16 @@ void removeTagged(Node* parent, Tag tag) {
 
 bool ShopGachaLayer::init(const RecordMap<GachaInfo>* gachas, int gachaId) {
     if (!ShopBaseLayer::init(SHOP_GACHA_TOP)) return false;
-    for (const auto& [id, gacha] : *gachas) gachas_.push_back(gacha);
+    checkAvailableGachaIdList(*gachas);
     createMenuItems();
     showGachaDetail(gachaId);
     setTouchEnabled(true);
     touchListener_->setSwallowTouches(false);
     return true;
+}
+
+void ShopGachaLayer::checkAvailableGachaIdList(const RecordMap<GachaInfo>& gachas) {
+    for (const auto& [id, gacha] : gachas) gachas_.push_back(gacha);
 }
 
 // ---- buttons --------------------------------------------------------------------------------------------------------
@@ -50,10 +54,9 @@ void ShopGachaLayer::createMenuItems() {
         setVisibleInPanels(kLeftButton, false);
         setVisibleInPanels(kRightButton, false);
     }
-    addDelayedButton(kContentsButton, BUTTON_GACHA_CONTENTS,
-                     [this] { Stage::dispatch(Events::kShopShowGachaContents, getGacha()->getGachaId()); });
+    addDelayedButton(kContentsButton, BUTTON_GACHA_CONTENTS, [this] { onNakamiBtnClicked(); });
     addPanelButton(kDrawButton, BUTTON_DECIDE, [this] { onMawasuBtnClicked(); });
-    addPanelButton("b_cancel_set", BUTTON_CANCEL, [this] { leave([] { Stage::dispatch(Events::kShopShowTop); }); });
+    addPanelButton("b_cancel_set", BUTTON_CANCEL, [this] { onCloseBtnClicked(); });
 }
 
 void ShopGachaLayer::addDelayedButton(const char* name, BUTTON_TYPE type, std::function<void()> action) {
@@ -63,6 +66,12 @@ void ShopGachaLayer::addDelayedButton(const char* name, BUTTON_TYPE type, std::f
 void ShopGachaLayer::turnByArrow(int step) {
     changeGachaIndex(step);
     Stage::dispatch(Events::kTouchEnable);
+}
+
+void ShopGachaLayer::onNakamiBtnClicked() { Stage::dispatch(Events::kShopShowGachaContents, getGacha()->getGachaId()); }
+
+void ShopGachaLayer::onCloseBtnClicked() {
+    leave([] { Stage::dispatch(Events::kShopShowTop); });
 }
 
 void ShopGachaLayer::onMawasuBtnClicked() {
@@ -87,7 +96,7 @@ void ShopGachaLayer::showGachaDetail(int gachaId) {
 
 void ShopGachaLayer::refresh() {
     GachaInfo* gacha = getGacha();
-    const bool mayDraw = gacha && !GachaCheck::doesComplete(gacha);
+    const bool mayDraw = doesOpen(gacha) && !GachaCheck::doesComplete(gacha);
     setPanelButtonEnabled(kContentsButton, gacha != nullptr);
     setPanelButtonEnabled(kDrawButton, mayDraw);
     for (const char* mark : {"parts_jem2", "parts_charin"}) setVisibleInPanels(mark, false);

@@ -14,7 +14,8 @@ public:
     using ShopBaseLayer::init;
 
     void refresh() override;
-    void showGachaDetail(int gachaId); // 0: the present one
+    void showGachaDetail(int gachaId);                                  // 0: the present one
+    static bool doesOpen(GachaInfo* gacha) { return gacha != nullptr; } // no gacha has closing hours
 
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;
@@ -22,6 +23,7 @@ public:
     void onTouchCancelled(Touch* touch, Event* event) override;
 
 private:
+    void checkAvailableGachaIdList(const RecordMap<GachaInfo>& gachas);
     void createMenuItems();
     void addDelayedButton(const char* name, BUTTON_TYPE type, std::function<void()> action);
     int gachaIdToIndex(int gachaId) const;
@@ -32,7 +34,9 @@ private:
     Node* getBoard() const;
     void changeGachaIndex(int step);
     void turnByArrow(int step);
+    void onNakamiBtnClicked();
     void onMawasuBtnClicked();
+    void onCloseBtnClicked();
 
     RecordList<GachaInfo> gachas_;
     int index_ = 0;

@@ -31,8 +31,9 @@ bool JemShopListIcon::init(JemShopLayer* shop, AppProductInfo* product, int row,
 
 void JemShopListIcon::addName() {
     const Label* name = addText(this, product_->getItemName(), {20, kTextColor, kLowerLeft}, Vec2(193, 773));
-    if (product_->getAddedNum() <= 0) return;
-    addText(this, formatText("(%d個分お得)", product_->getAddedNum()), {16, kTextColor, kLowerLeft},
+    const int bonus = getDealsAddCnt(product_);
+    if (bonus <= 0) return;
+    addText(this, formatText("(%d個分お得)", bonus), {16, kTextColor, kLowerLeft},
             name->getPosition() + Vec2(name->getContentSize().width, 4));
 }
 
@@ -68,11 +69,14 @@ bool JemShopListView::checkBuyEnable(AppProductInfo* product) {
 void JemShopListView::createListItems() {
     int row = 0;
     for (const auto& product : products_) {
-        auto* icon = JemShopListIcon::create(shop_, product, ++row, checkBuyEnable(product), this);
-        if (!icon) continue;
-        addRowBelow(icon, Vec2(-10, -131));
-        icons_.emplace_back(icon);
+        addRowBelow(createJemShopIcon(product, ++row, checkBuyEnable(product)), Vec2(-10, -131));
     }
+}
+
+JemShopListIcon* JemShopListView::createJemShopIcon(AppProductInfo* product, int row, bool buyEnabled) {
+    auto* icon = JemShopListIcon::create(shop_, product, row, buyEnabled, this);
+    if (icon) icons_.emplace_back(icon);
+    return icon;
 }
 
 void JemShopListView::refresh() {

@@ -17,6 +17,7 @@ public:
 
     void setBuyButtonEnableView(bool enabled);
     AppProductInfo* getAppProductInfo() const { return product_; }
+    static int getDealsAddCnt(AppProductInfo* product) { return product->getAddedNum(); } // the bonus gems
 
 private:
     void addName();
@@ -39,6 +40,7 @@ public:
 
 private:
     void createListItems() override;
+    JemShopListIcon* createJemShopIcon(AppProductInfo* product, int row, bool buyEnabled);
 
     JemShopLayer* shop_ = nullptr; // holds this list
     RecordList<AppProductInfo> products_;

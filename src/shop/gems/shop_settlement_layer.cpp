@@ -11,3 +11,11 @@ bool ShopSettlementLayer::init(SHOP_LAW_TYPE type, float delay) {
     showPage(hosts().help + path, delay);
     return true;
 }
+
+void ShopSettlementLayer::setModalLayer(bool on) {
+    static constexpr int kBlockerZ = 100;
+    if (on == (touchBlocker_ != nullptr)) return;
+    if (!on) return std::exchange(touchBlocker_, nullptr)->removeFromParent();
+    touchBlocker_ = ModalLayer::create();
+    addChild(touchBlocker_, kBlockerZ);
+}

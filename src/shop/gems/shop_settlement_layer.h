@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/overlays.h"
 #include "ui/web_page_layer.h"
 
 // One of the two notices that the law asks of a shop for real money.
@@ -13,4 +14,9 @@ public:
     }
     virtual bool init(SHOP_LAW_TYPE type, float delay);
     using WebPageLayer::init;
+
+    void setModalLayer(bool on); // on: not even the page itself takes a touch
+
+private:
+    RefPtr<ModalLayer> touchBlocker_;
 };

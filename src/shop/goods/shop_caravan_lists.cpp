@@ -20,15 +20,7 @@ const TextLook kPriceLook{18, kPink, kLowerRight};
 
 bool isOnSale(ShopItemInfo* offer) { return ConditionManager::getInstance()->checkSaleCondition(offer); }
 
-// The offer of one slot more than the caravan has; null when there is none.
-ShopItemInfo* findNextExtension(const RecordList<ShopItemInfo>& offers) {
-    const int next = CaravanManager::getInstance()->getCurrentTenantCapa() + 1;
-    ShopItemInfo* last = nullptr;
-    for (const auto& offer : offers) {
-        if (offer->getItemType() == rules::kCaravanExtension && offer->getItemId() <= next) last = offer;
-    }
-    return last && last->getItemId() == next && CaravanManager::getInstance()->getCaravanInfo(next) ? last : nullptr;
-}
+int nextSlot() { return CaravanManager::getInstance()->getCurrentTenantCapa() + 1; }
 
 } // namespace
 
@@ -124,11 +116,24 @@ void ShopCaravanListView::createListItems() {
 
 bool ShopTenantLayer::init(const RecordMap<CaravanTenantInfo>* tenants, const Offers* offers) {
     tenantMaster_ = tenants;
-    RecordList<ShopItemInfo> shown = firstOffers(*offers);
-    const RefPtr<ShopItemInfo> extension = findNextExtension(shown);
+    offers_ = firstOffers(*offers);
+    RecordList<ShopItemInfo> shown = offers_;
     std::erase_if(shown, [this](const auto& offer) { return !checkShowItem(offer); });
-    if (extension) shown.insert(shown.begin(), extension);
+    if (checkExtendShowItem()) shown.emplace(shown.begin(), getShopItemInfo(nextSlot()));
     return initWithOffers(std::move(shown));
+}
+
+ShopItemInfo* ShopTenantLayer::getShopItemInfo(int slots) const {
+    ShopItemInfo* last = nullptr;
+    for (const auto& offer : offers_) {
+        if (offer->getItemType() == rules::kCaravanExtension && offer->getItemId() <= slots) last = offer;
+    }
+    return last;
+}
+
+bool ShopTenantLayer::checkExtendShowItem() const {
+    const ShopItemInfo* offer = getShopItemInfo(nextSlot());
+    return offer && offer->getItemId() == nextSlot() && CaravanManager::getInstance()->getCaravanInfo(nextSlot());
 }
 
 bool ShopTenantLayer::checkShowItem(ShopItemInfo* offer) const {

@@ -90,10 +90,13 @@ public:
     using ShopCaravanListView::init;
 
 private:
+    ShopItemInfo* getShopItemInfo(int slots) const; // the last offer of an extension to at most so many
+    bool checkExtendShowItem() const;               // one slot more than the caravan has is on offer
     bool checkShowItem(ShopItemInfo* offer) const;
     ListRow* createRow(ShopItemInfo* offer) override;
 
     const RecordMap<CaravanTenantInfo>* tenantMaster_ = nullptr;
+    RecordList<ShopItemInfo> offers_;
 };
 
 // The decorations of which the player may own more.
