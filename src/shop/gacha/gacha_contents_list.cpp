@@ -6,8 +6,6 @@
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 
-#include <limits>
-
 using namespace Shop;
 
 namespace {
@@ -52,12 +50,12 @@ bool GachaListIcon::init(GachaPrizeInfo* prize, const Records& records, bool hel
 }
 
 Sprite* GachaListIcon::getThumbnailImg() const {
-    static constexpr float kSide = 130, kAnyWidth = std::numeric_limits<float>::max();
+    static constexpr float kSide = 130;
     Sprite* picture = RewardLook::createPrizePicture(prize_->getItemType(), prize_->getItemId());
     if (!picture) return nullptr;
     switch (prize_->getItemType()) {
     case rules::kCard: picture->setScale(0.7f); break;
-    case rules::kTenant: RewardLook::fitInto(picture, Size(kAnyWidth, kSide)); break;
+    case rules::kTenant:
     case rules::kDeco: RewardLook::fitInto(picture, Size(kSide, kSide)); break;
     default: picture->setScale(0.5f);
     }

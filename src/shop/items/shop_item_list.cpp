@@ -47,7 +47,7 @@ void ShopItemListBaseIcon::addAmount(Node* panel) const {
 
 void ShopItemListBaseIcon::addPrice(Node* panel, bool overLimit) const {
     if (overLimit) {
-        addText(panel, "所持数オーバー", {25, kPink, kLowerLeft}, Vec2(190, 0));
+        raiseText(addText(panel, "所持数オーバー", {25, kPink, kLowerLeft}, Vec2(190, 0)));
         return;
     }
     const Price price = priceOf(offer_.get());
@@ -56,14 +56,16 @@ void ShopItemListBaseIcon::addPrice(Node* panel, bool overLimit) const {
 }
 
 void ShopItemListBaseIcon::addBadges(Node* panel) const {
+    static constexpr float kScale = 0.7f; // two of them fit one above the other
     const bool ends = !offer_->getEndDt().empty();
     if (ends) {
         const std::string end =
             EnviromentUtils::convertTimeStringToTimeLabelStr(offer_->getEndDt(), 2, 5, false, "%d月%d日%d:%d");
-        addPicture(panel, FlashEffect::create(kSaleBadge), Vec2(-20, 116));
+        addPicture(panel, FlashEffect::create(kSaleBadge), Vec2(-20, 116), kMiddle, kScale);
         addText(panel, end + "まで", {14, kPink, kLowerRight}, Vec2(490, 120));
     }
-    if (offer_->getIsNew()) addPicture(panel, FlashEffect::create(kNewBadge), Vec2(-20, ends ? 76 : 116));
+    if (offer_->getIsNew())
+        addPicture(panel, FlashEffect::create(kNewBadge), Vec2(-20, ends ? 76 : 116), kMiddle, kScale);
 }
 
 void ShopItemListBaseIcon::onPurchaseBtnClicked() { select(Events::kShopSelectItem); }
