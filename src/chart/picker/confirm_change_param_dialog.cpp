@@ -4,7 +4,7 @@
 #include "engine/event/event_dispatcher.h"
 #include "game_ui/love_ruvo/balloon_get_love_ruvo_layer.h"
 #include "game_ui/love_ruvo/change_love_ruvo_animation_layer.h"
-#include "game_ui/screen_request.h"
+#include "game_ui/possessions.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
 #include "manager/stage.h"
@@ -41,12 +41,6 @@ bool g_useUnanswered = false;
 void storeUse(const json11::Json& reply) {
     ItemManager::getInstance()->updataItem(reply);
     g_useUnanswered = false;
-}
-
-void storeAllCounts(const json11::Json& reply) {
-    auto* inventory = ItemManager::getInstance();
-    for (const auto& [itemId, owned] : inventory->getItemDataMap()) owned->setItemCnt(0); // unless it is listed
-    inventory->updataItem(reply);
 }
 
 Label* addCentred(Dialog* dialog, const std::string& text, Color3B color, Vec2 top) {
@@ -133,19 +127,12 @@ void ConfirmChangeParamDialog::publishAPI() {
 // If the unanswered request did change the value, that change is shown and nothing more is spent.
 void ConfirmChangeParamDialog::fetchCountsAndValues() {
     const auto failed = [this](const ScreenRequest::Failure&) { showFailure(); };
-    const auto goOn = [this](const json11::Json&) {
+    const auto goOn = [this] {
         g_useUnanswered = false;
         if (getStoredValue() == plan_.openingValue) publishAPI();
         else completeAPI();
     };
-    const auto fetchValues = [=, this](const json11::Json&) {
-        ScreenRequest(this, GetConquestListAPI::create()).onReply(goOn).showFailureWith(failed).send();
-    };
-    ScreenRequest(this, GetItemListAPI::create())
-        .store(storeAllCounts)
-        .onReply(fetchValues)
-        .showFailureWith(failed)
-        .send();
+    fetchPossessions(this, goOn, failed);
 }
 
 // What is shown is what the server has made of it, which may fall short of the target.

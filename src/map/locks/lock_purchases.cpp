@@ -5,7 +5,7 @@
 
 #include "data/sql_handler.h"
 #include "game_ui/love_ruvo/change_love_ruvo_result_layer.h"
-#include "game_ui/screen_request.h"
+#include "game_ui/possessions.h"
 #include "manager/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
@@ -25,7 +25,11 @@ namespace {
 constexpr int kUnchanged = ConfirmClearLockDialog::kUnchanged;
 constexpr int kShadePercent = 40;
 
+// The server may have sold something without our hearing of it. This outlasts the dialog that asked.
+bool g_purchaseUnanswered = false;
+
 void takePurchase(const Json& reply) {
+    g_purchaseUnanswered = false;
     ItemManager::getInstance()->updataItem(reply);
     Stage::dispatch(Events::kCommonMenuRefresh);
 }
@@ -137,9 +141,9 @@ void MapDialogLayer2::createConfirmClearLockDialog(bool lockOnly, bool withMissi
 
 void MapDialogLayer2::confirm(Dialog* question, int gems, Callback pay) {
     if (!question) return;
-    question->buttonCallback = [gems, pay = std::move(pay), alive = alive_.watch()](Dialog::BUTTONTYPE button) {
+    question->buttonCallback = [this, gems, pay = std::move(pay), alive = alive_.watch()](Dialog::BUTTONTYPE button) {
         if (button != Dialog::YES_OK || !alive) return;
-        if (ItemManager::getInstance()->getAllJem() >= gems) pay();
+        if (ItemManager::getInstance()->getAllJem() >= gems) payOnce(pay);
         else Stage::dispatch(Events::kJemShortageDialog);
     };
     getParent()->addChild(question, MapChild::kDialogZ);
@@ -147,7 +151,18 @@ void MapDialogLayer2::confirm(Dialog* question, int gems, Callback pay) {
 
 // ---- paying -------------------------------------------------------------------------------------
 
+// If the unanswered purchase did open the lock, nothing more is bought.
+void MapDialogLayer2::payOnce(Callback pay) {
+    if (!g_purchaseUnanswered) return pay();
+    fetchPossessions(this, [this, pay] {
+        g_purchaseUnanswered = false;
+        if (StoryLock::isMet(story_->getStoryId())) showSuccess("ロックを解除しました！", createUnlockFunc());
+        else pay();
+    });
+}
+
 void MapDialogLayer2::sendBuyKeyItemAPI(int shopId, int shopItemId, int count) {
+    g_purchaseUnanswered = true;
     ScreenRequest(this, BuyItemAPI::create(shopId, shopItemId, count, 0))
         .store(takePurchase)
         .onReply([this](const Json&) {
@@ -159,6 +174,7 @@ void MapDialogLayer2::sendBuyKeyItemAPI(int shopId, int shopItemId, int count) {
 
 void MapDialogLayer2::sendBuyDirectItemAPI(int shopId, int shopItemId, int count, int charaId, CHANGE_PARAM param,
                                            int target) {
+    g_purchaseUnanswered = true;
     ScreenRequest(this, BuyItemAPI::create(shopId, shopItemId, count, charaId))
         .store(takePurchase)
         .onReply([=, this](const Json&) { showChange(count, charaId, param, target); })

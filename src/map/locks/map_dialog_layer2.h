@@ -60,6 +60,7 @@ private:
     void showMissionLockDialog();
     void showItemPicker();
     void confirm(Dialog* question, int gems, Callback pay);
+    void payOnce(Callback pay);
     void sendBuyKeyItemAPI(int shopId, int shopItemId, int count);
     void sendBuyDirectItemAPI(int shopId, int shopItemId, int count, int charaId, CHANGE_PARAM param, int target);
     void sendClearMissionAPI(int missionId, int gems);
