@@ -34,7 +34,10 @@ void getCardList(Call& call) { call.reply.add("cardList", call.player.account.ca
 void getConquestList(Call& call) { call.reply.add("conquestList", call.player.account.conquestList); }
 
 void getItemList(Call& call) {
-    call.reply.add("itemList", call.player.account.itemList).add("keyItemList", call.player.account.keyItemList);
+    const Account& account = call.player.account;
+    call.reply.add("userData", account.userData)
+        .add("itemList", account.itemList)
+        .add("keyItemList", account.keyItemList);
 }
 
 } // namespace

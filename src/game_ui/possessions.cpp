@@ -1,9 +1,7 @@
 #include "game_ui/possessions.h"
 
 #include "manager/item_manager.h"
-#include "manager/stage.h"
 #include "net/requests.h"
-#include "resource/event_names.h"
 
 using json11::Json;
 
@@ -12,8 +10,8 @@ namespace {
 void storeAllCounts(const Json& reply) {
     auto* inventory = ItemManager::getInstance();
     for (const auto& [itemId, owned] : inventory->getItemDataMap()) owned->setItemCnt(0); // unless it is listed
+    if (reply["userData"].is_object()) UserData::getInstance()->setUserDataResponse(reply["userData"]);
     inventory->updataItem(reply);
-    Stage::dispatch(Events::kCommonMenuRefresh);
 }
 
 } // namespace
