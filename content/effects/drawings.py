@@ -105,18 +105,19 @@ def particles(package, hosts):
 
 # -------------------------------------------------------------------------------------------- fonts
 
-def bitmap_font(folder, name, letters, size, colour, edge, width):
-    """Letters in one picture, with the usual text description."""
+def bitmap_font(folder, name, letters, size, colour, edge, width, drawn_as=None):
+    """Letters in one picture, with the usual text description. `drawn_as` gives some of them another's shape."""
+    shapes = str.maketrans(drawn_as or {})
     measure = Paper(8, 8).pen
     x, cells = 2, []
     high = round(size * 1.35)
     for letter in letters:
-        wide = text_size(measure, letter, size)[0]
+        wide = text_size(measure, letter.translate(shapes), size)[0]
         cells.append((letter, x, wide + 2 * width, wide))
         x += wide + 2 * width + 2
     paper = Paper(x, high)
     for letter, left, wide, _ in cells:
-        write(paper.pen, letter, left + wide / 2, high / 2, size, colour, edge, 2 * width)
+        write(paper.pen, letter.translate(shapes), left + wide / 2, high / 2, size, colour, edge, 2 * width)
     surface_of(paper.pixels()).write_to_png(str(folder / f'{name}.png'))
     lines = [f'info face="{name}" size={size} bold=0 italic=0 charset="" unicode=1 stretchH=100 smooth=1 aa=1 padding=0,0,0,0 spacing=1,1',
              f'common lineHeight={high} base={round(size * 1.05)} scaleW={x} scaleH={high} pages=1 packed=0',
@@ -133,7 +134,7 @@ def fonts(package, hosts):
     shutil.copyfile(MIGMIX, folder / 'FOT-NewRodinPro-DB.otf')
     bitmap_font(folder, 'dpfont_01', '0123456789+-x%,./:', 48, WHITE, WINE, 4)
     bitmap_font(folder, 'dpfont_02', '0123456789+-%', 40, WHITE, darker(PLUM, .3), 4)
-    bitmap_font(folder, 'login_bonus_num', '0123456789*', 34, WHITE, rgb('#E2385C'), 4)
+    bitmap_font(folder, 'login_bonus_num', '0123456789*', 34, WHITE, rgb('#E2385C'), 4, drawn_as={'*': '×'})
 
 
 # ----------------------------------------------------------------------------------- effects of stories

@@ -22,6 +22,11 @@ def where_to_find(c, s):
     write(c, s.caption, s.width / 2, s.height / 2, 21, WHITE, WINE, 5)
 
 
+@screen.paint('txt_every_day')
+def every_day(c, s):
+    write(c, s.caption, s.width / 2, s.height / 2, 24, WINE, fit=s.width)
+
+
 @screen.paint('day_tag')
 def day_tag(c, s):
     ui.strip(c, s.width, s.height)
@@ -35,13 +40,15 @@ def day(c, s):
 @screen.paint('parts_pokkstamp1', 'pokkstamp')
 def stamp(c, s):
     disc(c, s.width / 2, s.height / 2, s.width / 2 - 3)
+    c.set_source_rgba(1, .93, .94, .92)
+    c.fill_preserve()
     stroke(c, (*ROSE, .9), 3)
     figure_in(c, 'pokk', s.width / 2, s.height * .92, s.height * .84, 'happy')
 
 
 @screen.move('image/ui/Login/LoginBonusStamp.xml', 'pokkstamp', frames=12)
 def stamping(inside, pictures):
-    inside.layer('stamp', pictures.draw('stamp', 100, 100, stamp),
+    inside.layer('stamp', pictures.draw('stamp', 72, 72, stamp),
                  keys=[Key(0, scale=2, alpha=0, ease=-1), Key(6, scale=.92), Key(9, scale=1.04), Key(11)])
 
 
