@@ -36,6 +36,9 @@ public:
     virtual bool init(const PresentMap* presents);
     using BaseListView::init;
 
+    virtual int getLastReceiveId() const { return lastReceiveId_; }
+    virtual void setLastReceiveId(int receiveId) { lastReceiveId_ = receiveId; }
+
     int getListItemCnt() override { return presents_ ? static_cast<int>(presents_->size()) : 0; }
     void onTouchEnded(Touch* touch, Event* event) override;
 
@@ -46,4 +49,5 @@ private:
     void addSeparator(int rowsAbove);
 
     const PresentMap* presents_ = nullptr;
+    int lastReceiveId_ = 0;
 };
