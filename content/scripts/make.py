@@ -16,6 +16,8 @@ from ink import Paper, surface_of
 
 COMMON = {'ExplicitGlobals': 'Common', 'AdvMain': 'Main', 'Reload': 'Main'}
 TRIAL_KEY = b'0123456789abcdef'                # no secret: the game is not built with it
+PAGE = re.compile(r'(?!cast|place|pan|sound|effect)[a-z]+(\.[a-z]+)? ".*"')
+FEWEST_PAGES = {1: 0, 2: 12, 3: 20}            # of each textVolume, which a card shows as short, medium or long
 
 
 def rows(name):
@@ -23,12 +25,21 @@ def rows(name):
         return list(csv.DictReader(table, delimiter='\t', quoting=csv.QUOTE_NONE))
 
 
+def text_volume(script):
+    pages = sum(1 for line in script.splitlines() if PAGE.match(line.strip()))
+    return max(volume for volume, fewest in FEWEST_PAGES.items() if pages >= fewest)
+
+
 def check_against_master_data(stories):
-    """Every story has its script, and asks for all the answers that have a record."""
+    """Every story has its script, is as long as its record says, and asks for all the answers that have a record."""
     written = {path.stem: path.read_text('utf-8') for path in stories}
     codes = {row['storyId']: row['scriptCode:s'] for row in rows('storyList')}
     faults = [f'stories/{code}.lua is missing' for code in codes.values() if code not in written]
     faults += [f'stories/{code}.lua: no story has this code' for code in written if code not in codes.values()]
+    for story in rows('storyList'):
+        code = story['scriptCode:s']
+        if code in written and (volume := text_volume(written[code])) != int(story['textVolume']):
+            faults.append(f"story {story['storyId']} needs the textVolume {volume}")
     for choice in rows('choicesList'):
         code = codes[choice['storyId']]
         if not re.search(rf"\b{choice['choicesId']}, \"", written.get(code, '')):
