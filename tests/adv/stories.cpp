@@ -18,16 +18,14 @@ struct Library : StoryGame {
         AudioManager::getInstance()->loadAudioCpk();
     }
 
-    // Answers whether it has asked anything.
-    bool read(const StoryInfo& story, bool lastAnswers) {
+    void read(const StoryInfo& story, bool lastAnswers) {
         constexpr int kMostFrames = 2000;
         AdventureScene::loadCpk(story.getStoryId());
         REQUIRE(engine()->initWithCheckFunc(AdventureScene::stageIdToLuaFileName(story.getScriptCode()),
                                             "mainStartCheck", true));
         engine()->startAdv();
-        bool hasAsked = false;
         for (int frame = 0; frame < kMostFrames && engine()->isRunning(); ++frame) {
-            hasAsked = answer(lastAnswers) || hasAsked;
+            answer(lastAnswers);
             Director::getInstance()->touchDown(0, Vec2(320, 130));
             Director::getInstance()->touchUp(0);
             Director::getInstance()->runFrame(1);
@@ -38,16 +36,23 @@ struct Library : StoryGame {
         CHECK(errors() == "");
         stage->removeAllChildren();
         stage->getEventDispatcher()->removeEventListenersForTarget(stage.get());
-        return hasAsked;
     }
 
-    bool answer(bool last) const {
+    // So that the later stories which recall the answer say their lines.
+    static void remember(int storyId, bool lastAnswer) {
+        std::vector<int> answers;
+        SQLHandler::getChoiceInfoFromStoryId(&answers, storyId, 1);
+        if (answers.empty()) return;
+        for (const int id : answers) SQLHandler::setIsLastOffChoice(id);
+        SQLHandler::setIsLastChoice({lastAnswer ? answers.back() : answers.front()});
+    }
+
+    void answer(bool last) const {
         std::vector<MenuItem*> answers;
         for (const Node* child : stage->getChildren()) {
             if (MenuItem* item = child->getChildByType<MenuItem>()) answers.push_back(item);
         }
         if (!answers.empty()) (last ? answers.back() : answers.front())->activate();
-        return !answers.empty();
     }
 
     static bool isInsideWindow(const Node* node) {
@@ -66,13 +71,12 @@ TEST_CASE_FIXTURE(Library, "every story plays to its end with first and last ans
     RecordMap<StoryInfo> stories;
     SQLHandler::getStoryMaster(&stories, 0, 0);
     REQUIRE(stories.size() > 100);
-    for (const auto& [storyId, story] : stories) {
-        INFO(story->getScriptCode());
-        if (!read(*story, false)) continue;
-        read(*story, true);
-        std::vector<int> answers; // both, so that the stories which recall one say their lines
-        SQLHandler::getChoiceInfoFromStoryId(&answers, storyId, 1);
-        SQLHandler::setIsLastChoice(answers);
+    for (const bool lastAnswers : {false, true}) {
+        for (const auto& [storyId, story] : stories) {
+            INFO(story->getScriptCode());
+            read(*story, lastAnswers);
+            remember(storyId, lastAnswers);
+        }
     }
 }
 
