@@ -1,4 +1,4 @@
-"""Whole pictures: grounds of pages, maps, endings, stills, banners."""
+"""Whole pictures: grounds of pages, maps, endings, banners."""
 import math
 import random
 
@@ -9,7 +9,7 @@ import people
 import scenery
 import ui
 from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, ROSE, VIOLET, WHITE, WINE, WOOD, box, curve, darker, disc,
-                 halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
+                 halo, heart, inked, lighter, mix, painted, ramp, rgb, stroke, write)
 from master import rows
 from pictures import figure_in
 from portraits import portrait
@@ -353,72 +353,7 @@ def chassis(c, name):
         inked(c, GOLD, LINE, 2)
 
 
-# ------------------------------------------------------------------------------------- stills, banners
-
-def pair(who, mood='happy', hers='shy'):
-    def people_in(c):
-        if who is None:
-            scenery.wagon(c, 440, 900, 1.0)
-            portrait(c, 'a0', 240, 1090, 640, 'happy')
-            figure_in(c, 'pokk', 420, 1060, 260, 'happy')
-            return
-        for guest, x, feet, high, look, lean in ((who, 440, 1290, 1060, mood, -.02), ('a0', 176, 1280, 950, hers, .04)):
-            c.save()
-            c.translate(x, feet)
-            c.rotate(lean)
-            portrait(c, guest, 0, 0, high, look)
-            c.restore()
-    return people_in
-
-
-STILL_GROUNDS = {1: lambda c: scenery.meadow(c, 'dawn'), 2: scenery.room, 3: scenery.snow_pass, 4: scenery.gear_city,
-                 5: lambda c: scenery.gear_city(c, True), 6: scenery.gear_city, 7: lambda c: scenery.harbour(c, 'night'),
-                 8: lambda c: scenery.harbour(c, 'night'), 9: scenery.harbour, 10: scenery.night_hill, 11: scenery.night_hill,
-                 12: scenery.festival, 13: scenery.flower_town, 14: scenery.gear_city, 15: scenery.night_hill}
-VARIANTS = (('happy', 'shy'), ('shy', 'happy'), ('wink', 'surprised'))
-
-
-def still(c, row, variant, close_up=True):
-    who = people.BY_CHARA.get(int(row['charaId']))
-    STILL_GROUNDS[int(row['stillId'])](c)
-    c.save()
-    if who and close_up:
-        near = 1 + int(row['stillId']) % 3 * .28
-        c.translate(320, 420)
-        c.scale(near, near)
-        c.translate(-310, -400)
-    pair(who, *VARIANTS[variant - 1])(c)
-    c.restore()
-    ramp(c, 0, 0, 640, 1136, (1, .85, .6, .16), (1, .6, .7, .10), (.5, .4, .9, .14))
-    c.paint()
-    for i in range(22):
-        sparkle(c, (i * 173) % 640, (i * 271) % 900, 4 + i % 4 * 3)
-    painted(c, (1, 1, .92, .8))
-
-
-def thumbnail(c, row):
-    """The whole width of the still, at the height of the faces."""
-    c.save()
-    box(c, 0, 0, 156, 192, 11)
-    c.clip()
-    c.scale(156 / 640, 156 / 640)
-    c.translate(0, -130 if row['charaId'] != '0' else -330)
-    still(c, row, 1, close_up=False)
-    c.restore()
-
-
-for row in rows('stillList'):
-    for variant in range(1, int(row['diffCount']) + 1):
-        screen.file(f"ruvo_st_{int(row['charaId']):03}_{int(row['stillNo']):03}_{variant:02}.png")(
-            lambda c, name, row=row, variant=variant: still(c, row, variant))
-    screen.file('image/pic/' + row['thumbnailImgFile'], 156, 192, 2)(lambda c, name, row=row: thumbnail(c, row))
-
-
-@screen.file('image/pic/ruvo_st_001_001_01.png')
-def missing_still(c, name):
-    scenery.night_hill(c)
-    write(c, 'この思い出は\nまだ届いていません', 320, 520, 34, WHITE, WINE, 7)
-
+# --------------------------------------------------------------------------------------------- banners
 
 BANNER_GROUNDS = (scenery.flower_town, scenery.night_hill, scenery.meadow)
 

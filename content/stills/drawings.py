@@ -1,0 +1,113 @@
+"""The stills of the stories and their thumbnails in the album."""
+import functools
+
+import numpy
+
+import lights
+import people
+import scenes
+from bodies import OVER, Figure
+from ink import WHITE, WINE, Paper, box, stamp, write
+from master import rows
+from poses import POSES
+from scenery import HEIGHT, WIDTH, night_hill
+from screen import screen
+from shapes import clipped, placed
+
+HEROINE, HER_FRIEND = 'a0', 'a1'    # he is in the still that belongs to nobody
+MIDDLE = (320, 430)                 # of what the text window leaves free
+THUMBNAIL, THUMBNAIL_TOP = (156, 192), 40
+
+
+def blurred(pixels, radius):
+    span = 2 * radius + 1
+    for axis in (0, 1, 0, 1):
+        lines = numpy.pad(pixels.swapaxes(0, axis), ((radius + 1, radius), (0, 0), (0, 0)), 'edge')
+        sums = lines.cumsum(0, dtype=numpy.int32)
+        pixels = ((sums[span:] - sums[:-span] + radius) // span).swapaxes(0, axis)
+    return pixels.astype(numpy.uint8)
+
+
+@functools.cache
+def ground_of(still):
+    paper = Paper(WIDTH, HEIGHT, 1)
+    still.ground(paper.pen)
+    return paper.pixels()
+
+
+def draw_props(c, picture, layer):
+    for prop in picture.props:
+        if prop.layer == layer:
+            with placed(c, prop.x, prop.y, prop.size, prop.turn):
+                prop.draw(c)
+
+
+def draw_scene(c, picture, he, she):
+    draw_props(c, picture, scenes.BEHIND)
+    for step in (Figure.draw_back, Figure.draw_body, Figure.draw_head):
+        step(he, c)
+        step(she, c)
+    with he.at_head(c):
+        draw_props(c, picture, scenes.ON_HIS_FACE)
+    draw_props(c, picture, scenes.BETWEEN)
+    he.draw_arms(c, OVER)
+    she.draw_arms(c, OVER)
+    draw_props(c, picture, scenes.HELD)
+    she.draw_hands(c, OVER)
+    he.draw_hands(c, OVER)
+    draw_props(c, picture, scenes.IN_FRONT)
+
+
+def face_in_picture(c, figure):
+    """Middle and radius."""
+    with figure.at_head(c):
+        return *c.user_to_device(0, 10), abs(complex(*c.user_to_device_distance(62, 0)))
+
+
+@functools.cache
+def pixels_of(still, picture, who):
+    pose, framing, light = POSES[picture.pose], picture.framing, lights.LIGHTS[still.light]
+    he, she = Figure(who, pose.he, picture.his_expression), Figure(HEROINE, pose.she, picture.her_expression)
+    paper = Paper(WIDTH, HEIGHT, 1)
+    c = paper.pen
+    stamp(c, blurred(ground_of(still), framing.blur) if framing.blur else ground_of(still), 0, 0)
+    c.push_group()
+    with placed(c, *MIDDLE, framing.size, framing.tilt):
+        c.translate(-framing.middle[0], -framing.middle[1])
+        draw_scene(c, picture, he, she)
+        faces = [face_in_picture(c, figure) for figure in (he, she)]
+    lights.shine_on(c, c.pop_group(), light)
+    lights.fill_the_air(c, light)
+    if picture.air:
+        picture.air(c, faces)
+    return paper.pixels()
+
+
+def thumbnail(c, pixels):
+    scale = THUMBNAIL[0] / WIDTH
+    box(c, 0, 0, *THUMBNAIL, 11)
+    with clipped(c):
+        stamp(c, pixels, 0, -THUMBNAIL_TOP * scale, scale)
+
+
+def add(row):
+    still = scenes.STILLS[int(row['stillId'])]
+    chara = int(row['charaId'])
+    who = people.BY_CHARA.get(chara, HER_FRIEND)
+    if len(still.pictures) != int(row['diffCount']):
+        raise SystemExit(f"still {row['stillId']} needs {row['diffCount']} pictures")
+    for number, picture in enumerate(still.pictures, 1):
+        screen.file(f"ruvo_st_{chara:03}_{int(row['stillNo']):03}_{number:02}.png")(
+            lambda c, name, picture=picture: stamp(c, pixels_of(still, picture, who), 0, 0))
+    screen.file('image/pic/' + row['thumbnailImgFile'], *THUMBNAIL)(
+        lambda c, name: thumbnail(c, pixels_of(still, still.pictures[still.thumbnail], who)))
+
+
+@screen.file('image/pic/ruvo_st_001_001_01.png')
+def missing_still(c, name):
+    night_hill(c)
+    write(c, 'この思い出は\nまだ届いていません', 320, 520, 34, WHITE, WINE, 7)
+
+
+for row in rows('stillList'):
+    add(row)

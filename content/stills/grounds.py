@@ -1,0 +1,249 @@
+"""What lies far behind the figures; drawn in the picture's own measures."""
+import math
+import random
+
+import scenery
+import stage
+from ink import (BRONZE, CORAL, GOLD, VIOLET, WHITE, box, darker, disc, halo,
+                 lighter, painted, ramp, rgb, sparkle, stroke, write)
+from props import LAMPLIGHT, plank, shortcake, tart
+from scenery import HEIGHT, WIDTH
+from shapes import bow, clipped, placed, polygon
+
+MOONLIGHT = (1, .96, .8)
+NUMERALS = ('XII', 'I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X', 'XI')
+DIAL = (320, 370, 330)      # middle and radius
+
+
+def floor(c, top, *colours):
+    c.rectangle(0, top, WIDTH, HEIGHT)
+    painted(c, lambda: ramp(c, 0, top, 0, HEIGHT, *map(rgb, colours)))
+
+
+def night_sky(c, deep=620):
+    scenery.sky(c, 'night')
+    scenery.stars(c, 200, deep=deep)
+
+
+def moon(c, x, y, radius):
+    halo(c, x, y, radius * 3.6, MOONLIGHT, .6)
+    disc(c, x, y, radius)
+    painted(c, rgb('#FFF6D4'))
+    for dx, dy, size in ((-.35, -.25, .22), (.3, .3, .28), (.25, -.45, .12), (-.4, .4, .1)):
+        disc(c, x + dx * radius, y + dy * radius, size * radius)
+    painted(c, (.9, .8, .6, .25))
+
+
+def road_from_the_village(c):
+    scenery.sky(c, 'dawn', height=760)
+    scenery.sun(c, 600, 430, 380)
+    scenery.clouds(c, ((520, 110, 40), (90, 70, 30), (610, 250, 22)), .8, rgb('#FFE9E4'))
+    lines = scenery.hills(c, 'dawn', 480)
+    stage.windmill(c, 560, 528, .62)
+    stage.sails(c, 560, 528, .62)
+    scenery.town(c, lines[1], [(492, .4, 1), (620, .42, 1)], (('#FFF9EA', '#EE7F8E'), ('#FDE6D0', '#7FB7C9')), False)
+    scenery.path(c, [(560, 540), (590, 590), (520, 680), (330, 830), (220, 1180)], 420)
+    scenery.grass(c, 640, 1130, 60, rgb('#3F8A48'))
+    scenery.flowers(c, 640, 1120, 70)
+
+
+def behind_the_barracks(c):
+    scenery.sky(c, 'snow')
+    stage.stone_wall(c, 190, 800, rgb('#C9CFE4'), 3)
+    for x in range(0, WIDTH + 60, 60):
+        disc(c, x, 188, 44, .45)
+    painted(c, WHITE)
+    floor(c, 790, '#F7FAFF', '#CBD7F3')
+
+
+def snowy_courtyard(c):
+    night_sky(c)
+    moon(c, 520, 110, 38)
+    for x, size, tall, spire in ((40, 1.6, 2.6, False), (150, 1.7, 2, False), (490, 1.7, 2, False), (600, 1.6, 2.6, False),
+                                 (320, 1.7, 3.2, True)):
+        scenery.house(c, x, 640, size, rgb('#7F7DB8'), rgb('#D5DAF4'), True, tall, spire)
+    halo(c, 320, 560, 420, LAMPLIGHT, .4)
+    scenery.ridge(c, 630, 8, 420, 2, rgb('#DDE0F8'), deep=rgb('#9AA0D8'))
+    for x, size in ((20, 2.2), (625, 2.4)):
+        scenery.pine(c, x, 670, size, rgb('#466A80'))
+
+
+def warm_room(c):
+    floor(c, 0, '#7A4458', '#C9805E', '#6A3A3E')
+    box(c, 130, 40, 380, 620, 190)
+    with clipped(c):
+        night_sky(c)
+        scenery.hills(c, 'snow', 500)
+        scenery.snowfall(c, 320)
+    box(c, 130, 40, 380, 620, 190)
+    polygon(c, [(320, 40), (320, 660)], False)
+    polygon(c, [(130, 250), (510, 250)], False)
+    stroke(c, rgb('#E9B98A'), 14)
+    for side in (-1, 1):
+        for fold in range(4):
+            x = 320 + side * (190 + fold * 38)
+            bow(c, (x - side * 80, -20), (x + side * 20, 330), (x, 800))
+            stroke(c, darker(rgb('#C9475F'), .1 + fold % 2 * .18), 56)
+    floor(c, 790, '#9A5E40', '#4A2A2A')
+    for x, y in ((40, 330), (600, 330), (70, 620), (580, 620)):
+        scenery.lantern(c, x, y, 1.8)
+    halo(c, 320, 900, 520, (1, .62, .3), .7)
+
+
+def numerals(c, colour):
+    """Seen from behind, so in mirror writing."""
+    x, y, radius = DIAL
+    for hour, numeral in enumerate(NUMERALS):
+        with placed(c, x, y, 1, -hour * math.pi / 6, -1):
+            write(c, numeral, 0, -radius * .83, 54, colour)
+
+
+def behind_the_dial(c):
+    x, y, radius = DIAL
+    floor(c, 0, '#3A2C52', '#4A3450', '#241A34')
+    for wheel in ((20, 30, 130), (640, 60, 120), (600, 760, 150), (30, 800, 130), (330, 1050, 170)):
+        scenery.gearwheel(c, *wheel, darker(BRONZE, .45), 16)
+    disc(c, x, y, radius)
+    with clipped(c):
+        floor(c, 0, '#232A70', '#5560B8', '#C9A8E0', '#FFE0D0')
+        scenery.stars(c, 330, deep=700)
+        halo(c, x, y, radius, (.8, .85, 1), .5)
+    numerals(c, rgb('#FFE9B0'))
+    for part, width in ((1, 20), (.68, 6)):
+        disc(c, x, y, radius * part)
+        stroke(c, BRONZE, width)
+        disc(c, x, y, radius * part)
+        stroke(c, GOLD, width / 2)
+
+
+def among_the_gears(c):
+    stage.clock_room(c, 'night')
+    floor(c, 800, '#6A4A4A', '#3A2430')
+
+
+def deck(c, top, wood):
+    """The ship's rail and planks."""
+    floor(c, top + 120, wood, '#5A3328')
+    for x in range(10, WIDTH, 76):
+        plank(c, x, top, 20, 110, rgb(wood))
+    plank(c, -20, top - 14, 680, 26, rgb(wood))
+    plank(c, -20, top + 96, 680, 34, rgb(wood))
+
+
+def night_deck(c):
+    night_sky(c)
+    scenery.sea(c, 520, 860, ('#2B2F6E', '#5A569E', '#8A74B4'))
+    for x in range(420, 700, 56):
+        polygon(c, [(x + 90, 0), (x - 30, 790)], False)
+    for y in range(60, 780, 80):
+        polygon(c, [(510 - y * .152, y), (WIDTH, y)], False)
+    stroke(c, rgb('#6A4A56'), 4)
+    deck(c, 620, '#8A5A48')
+
+
+def sea_of_two_moons(c):
+    night_sky(c, 400)
+    moon(c, 320, 150, 88)
+    scenery.sea(c, 400, HEIGHT, ('#5560B0', '#27508E', '#1E6A96', '#16285E'))
+    chance = random.Random(2)
+    for _ in range(70):
+        sparkle(c, chance.uniform(0, WIDTH), chance.uniform(410, HEIGHT), chance.uniform(2, 7))
+    painted(c, (.7, 1, 1, .8))
+
+
+def sunny_deck(c):
+    scenery.sky(c, 'sea')
+    scenery.clouds(c, ((60, 120, 50), (590, 300, 40), (40, 500, 30)))
+    scenery.sea(c, 600, 860)
+    deck(c, 730, '#C98C55')
+
+
+def domes(c, y):
+    """The palace across the water."""
+    for x, radius, high in ((60, 46, 90), (190, 34, 150), (330, 74, 110), (470, 34, 170), (590, 50, 80)):
+        c.rectangle(x - radius * .85, y - high, radius * 1.7, high)
+        disc(c, x, y - high - radius * .4, radius)
+        polygon(c, [(x - 14, y - high - radius * 1.3), (x, y - high - radius * 1.9), (x + 14, y - high - radius * 1.3)])
+        painted(c, rgb('#3E3478'))
+        for window in (-.4, .4):
+            box(c, x + window * radius - 5, y - high + 24, 10, 26, 5)
+        painted(c, LAMPLIGHT)
+
+
+def alley_by_the_canal(c):
+    night_sky(c)
+    moon(c, 540, 100, 44)
+    domes(c, 440)
+    scenery.sea(c, 440, 640, ('#34387E', '#6A5FA8', '#4A4A8E'))
+    with placed(c, -330, 0):
+        stage.stone_wall(c, 0, 640, rgb('#6F5F96'), 4)
+    floor(c, 620, '#3A3462', '#221E44')
+    chance = random.Random(5)
+    y, high = 622, 16
+    while y < HEIGHT:
+        x = -chance.uniform(0, 60)
+        while x < WIDTH:
+            wide = high * chance.uniform(2, 3)
+            box(c, x, y, wide - 4, high - 3, high * .4)
+            painted(c, darker(rgb('#7A74AE'), chance.uniform(0, .25) + (y - 620) / 1400))
+            x += wide
+        y, high = y + high, high * 1.13
+
+
+def night_of_lanterns(c):
+    scenery.sky(c, 'dusk', height=1300)
+    scenery.stars(c, 120)
+    domes(c, 640)
+    scenery.sea(c, 640, HEIGHT, ('#C9809A', '#6A4F98', '#34307E'))
+    chance = random.Random(12)
+    for _ in range(34):
+        scenery.lantern(c, chance.uniform(0, WIDTH), chance.uniform(10, 540), chance.uniform(.35, 1.1))
+
+
+def firework(c, x, y, reach, colour):
+    halo(c, x, y, reach * 1.4, colour, .55)
+    for part, count in ((1, 30), (.68, 20), (.36, 12)):
+        for ray in range(count):
+            dx, dy = (reach * part * wave((ray + part) * math.tau / count) for wave in (math.cos, math.sin))
+            bow(c, (x + dx * .62, y + dy * .62), (x + dx * .85, y + dy * .85), (x + dx, y + dy + reach * .05))
+            stroke(c, (*lighter(colour, 1 - part * .8), .9), 2.4)
+            disc(c, x + dx, y + dy + reach * .05, 2.8)
+            painted(c, lighter(colour, .75))
+
+
+def fireworks_over_the_town(c):
+    night_sky(c)
+    for burst in ((470, 140, 170, rgb('#FFC94A')), (210, 90, 100, rgb('#FF6A86')), (590, 400, 100, rgb('#5FB4FF')),
+                  (70, 400, 60, VIOLET)):
+        firework(c, *burst)
+    for y, size in ((790, .45), (870, .6), (990, .8)):
+        line = scenery.ridge(c, y, 10, 300, y, rgb('#3E3878'))
+        scenery.town(c, line, [(x, size, 1 + x % 7 / 8) for x in range(y % 40, WIDTH + 40, int(size * 100))],
+                     (('#7A68A8', '#A04470'), ('#8672B4', '#4A3E8E')), True, (4,))
+        halo(c, 340, y, 300, LAMPLIGHT, .2)
+
+
+def cake_shop(c):
+    floor(c, 0, '#FFF3E4', '#FBD9CE')
+    for x in range(0, WIDTH, 64):
+        c.rectangle(x, 0, 30, 800)
+    painted(c, (*CORAL, .16))
+    for y in (190, 400):
+        plank(c, -10, y, 660, 14)
+        for number, x in enumerate(range(60, WIDTH, 130)):
+            with placed(c, x, y - 10, .52):
+                (shortcake, tart)[(number + y // 200) % 2](c)
+    scenery.bunting(c, -10, 30, 650, 30, 40, 15)
+    floor(c, 800, '#C98C55', '#8A5233')
+
+
+def thaw_at_dawn(c):
+    scenery.sky(c, 'dawn', height=700)
+    scenery.sun(c, 320, 440, 460, size=46)
+    scenery.clouds(c, ((90, 110, 40), (560, 70, 32)), .6, rgb('#FFE0E0'))
+    lines = scenery.hills(c, 'snow', 470)
+    for x, size in ((24, 1.9), (100, 1.1), (540, 1.1), (620, 2)):
+        scenery.pine(c, x, lines[1](x) + 16, size)
+    for x, y, radius in ((90, 660, 70), (560, 690, 80), (330, 930, 150), (60, 1040, 110), (590, 1060, 100)):
+        disc(c, x, y, radius, .2)
+    painted(c, rgb('#B4D49C'))

@@ -1,0 +1,116 @@
+"""The light on the figures, and what drifts through the air before them."""
+import math
+import random
+from typing import NamedTuple
+
+import cairo
+
+import scenery
+from grounds import numerals
+from ink import CORAL, WHITE, disc, glow, halo, heart, painted, rgb, sparkle
+from scenery import HEIGHT, WIDTH
+from shapes import placed
+
+
+class Light(NamedTuple):
+    source: tuple       # where it is in the picture
+    colour: str         # of its glow and of the bright edge that it gives the figures
+    lit: str            # what white becomes near it
+    shaded: str         # and far from it
+    corners: float      # how much the picture darkens towards them
+
+
+LIGHTS = {
+    'sunrise': Light((620, 380), '#FFF0C0', '#FFF8EC', '#F2DCEC', .1),
+    'daylight': Light((120, 0), '#FFFDF0', '#FFFFFF', '#F4F0FA', .1),
+    'snow at night': Light((320, 120), '#E9EEFF', '#FFF8FF', '#D6D2F6', .4),
+    'fire': Light((320, 760), '#FFC98A', '#FFF2E0', '#FAE8EA', .4),
+    'stars': Light((320, 40), '#D6E0FF', '#FFF8FF', '#CFC6F0', .4),
+    'gift': Light((320, 600), '#FFE2A0', '#FFF6E0', '#CDB6DC', .45),
+    'lamp': Light((230, 130), '#FFD98A', '#FFF0D0', '#C4AECC', .55),
+    'moon': Light((320, 100), '#FFF6D4', '#FFFAF6', '#C6CEF2', .35),
+    'moon in an alley': Light((560, 100), '#DDE4FF', '#FFF8FF', '#D0C6F0', .55),
+    'lanterns': Light((320, 60), '#FFD9A0', '#FFF6E8', '#EAD0E8', .35),
+    'fireworks': Light((520, 160), '#FFD98A', '#FFE9CE', '#A89AE0', .3),
+    'first light': Light((320, 330), '#FFEFC4', '#FFF4E4', '#EAD8F0', .12),
+}
+EDGE = 4        # width of the bright edge
+
+
+def shine_on(c, figures, light):
+    """Paints the figures, a pattern, in that light."""
+    x, y = light.source
+    away = math.atan2(480 - y, 320 - x)
+    c.push_group()
+    c.set_source(figures)
+    c.paint()
+    c.set_operator(cairo.OPERATOR_MULTIPLY)
+    glow(c, x, y, 200, 900, rgb(light.lit), rgb(light.shaded))
+    c.mask(figures)
+    c.pop_group_to_source()
+    c.paint()
+
+    c.push_group()
+    c.set_source_rgb(*rgb(light.colour))
+    c.mask(figures)
+    c.set_operator(cairo.OPERATOR_DEST_OUT)
+    c.translate(EDGE * math.cos(away), EDGE * math.sin(away))
+    c.set_source(figures)
+    c.paint()
+    c.pop_group_to_source()
+    c.paint_with_alpha(.6)
+
+
+def fill_the_air(c, light):
+    halo(c, *light.source, 420, rgb(light.colour), .2)
+    glow(c, 320, 460, 330, 800, (.14, .06, .24, 0), (.14, .06, .24, light.corners))
+    c.paint()
+
+
+# ------------------------------------------------------------------------------------------ in the air
+
+def scattered(count, faces):
+    """Places that keep clear of the faces, each with a number from 0 to 1."""
+    chance = random.Random(count)
+    for _ in range(count):
+        x, y, part = chance.uniform(0, WIDTH), chance.uniform(0, HEIGHT), chance.random()
+        if all(math.dist((x, y), face[:2]) > face[2] for face in faces):
+            yield x, y, part
+
+
+def snow(c, faces):
+    for x, y, part in scattered(130, faces):
+        halo(c, x, y, 4 + 12 * part ** 3, WHITE)
+        disc(c, x, y, 1.5 + 2.5 * part)
+        painted(c, (1, 1, 1, .8))
+
+
+def motes(c, faces):
+    for x, y, part in scattered(44, faces):
+        if part < .5:
+            disc(c, x, y, 6 + 40 * part)
+            painted(c, (1, .92, .75, .14))
+        else:
+            sparkle(c, x, y, 11 * part)
+            painted(c, (1, 1, .9, .85))
+
+
+def petals(c, faces):
+    for x, y, part in scattered(50, faces):
+        with placed(c, x, y, .7 + part * .6, part * 40):
+            heart(c, 0, 0, 6)
+            painted(c, (1, .72 + part * .25, .8 + part * .15, .9))
+
+
+def hearts(c, faces):
+    for x, y, part in scattered(30, faces):
+        with placed(c, x, y, .6 + part * 1.2, part - .5):
+            halo(c, 0, 0, 26, CORAL, .4)
+            heart(c, 0, 0, 9)
+            painted(c, (1, .8, .85, .75))
+
+
+def shadows_of_numerals(c, faces):
+    with placed(c, -150, 346, 1.45, -.12):
+        numerals(c, (.16, .1, .4, .16))
+    motes(c, faces)

@@ -1,0 +1,154 @@
+"""Drawing aids for figures that turn and bend."""
+import math
+from contextlib import contextmanager
+
+import cairo
+
+from ink import LINE, darker, disc, lighter, mix, painted, ramp, stroke
+
+
+@contextmanager
+def placed(c, x=0, y=0, size=1.0, turn=0, facing=1):
+    """Draws around x, y; a `facing` of -1 mirrors."""
+    c.save()
+    c.translate(x, y)
+    c.rotate(turn)
+    c.scale(size * facing, size)
+    yield
+    c.restore()
+
+
+@contextmanager
+def clipped(c):
+    """Draws only inside the current path."""
+    c.save()
+    c.clip()
+    yield
+    c.restore()
+
+
+def polygon(c, points, closed=True):
+    c.new_sub_path()
+    for point in points:
+        c.line_to(*point)
+    if closed:
+        c.close_path()
+
+
+def outline(c, points):
+    """A closed smooth line; a point that is given twice is a corner."""
+    c.new_sub_path()
+    c.move_to(*points[0])
+    for i, here in enumerate(points):
+        before, there, after = (points[(i + step) % len(points)] for step in (-1, 1, 2))
+        if here != there:
+            c.curve_to(here[0] + (there[0] - before[0]) / 6, here[1] + (there[1] - before[1]) / 6,
+                       there[0] - (after[0] - here[0]) / 6, there[1] - (after[1] - here[1]) / 6, *there)
+    c.close_path()
+
+
+def bow(c, start, pull, end):
+    """A line from start to end, bent towards `pull`."""
+    c.move_to(*start)
+    c.curve_to(*mix(start, pull, 2 / 3), *mix(end, pull, 2 / 3), *end)
+
+
+def direction(start, end):
+    return math.atan2(end[1] - start[1], end[0] - start[0])
+
+
+def capsule(c, start, end):
+    """Joins two discs, each x, y, radius."""
+    angle = direction(start, end)
+    c.new_sub_path()
+    c.arc(*start, angle + math.pi / 2, angle - math.pi / 2)
+    c.arc(*end, angle - math.pi / 2, angle + math.pi / 2)
+    c.close_path()
+
+
+def edge_of(colours):
+    return darker(mix(colours[1], LINE, .6), .25)
+
+
+def outside(c, x, y, radius):
+    """The path of everything but a disc."""
+    c.rectangle(-5000, -5000, 10000, 10000)
+    c.new_sub_path()
+    c.arc_negative(x, y, radius, math.tau, 0)
+
+
+def tube(c, joints, colours, line=3.0, seamless=(0, 0, 0)):
+    """An arm or a leg through joints (x, y, radius), with one outline around all of it but the `seamless` disc."""
+    for start, end in zip(joints, joints[1:]):
+        capsule(c, start, end)
+    whole = c.copy_path()
+    left, top, right, bottom = c.path_extents()
+    c.new_path()
+    outside(c, *seamless)
+    with clipped(c):
+        c.append_path(whole)
+        stroke(c, edge_of(colours), 2 * line)
+    c.append_path(whole)
+    with clipped(c):
+        ramp(c, left, top, right, bottom, mix(*colours, .55), colours[1])
+        c.paint()
+        for start, end in zip(joints, joints[1:]):
+            capsule(c, *((x - radius * .22, y - radius * .26, radius * .88) for x, y, radius in (start, end)))
+        painted(c, lambda: ramp(c, left, top, right, bottom, lighter(colours[0], .1), mix(*colours, .3)))
+    if len(joints) > 2:
+        _crease(c, *joints[-2:], edge_of(colours), line)
+
+
+def _crease(c, joint, end, colour, line):
+    """Sets the last part of a folded limb off from the part behind it."""
+    outside(c, joint[0], joint[1], joint[2] * 1.5)
+    with clipped(c):
+        capsule(c, *((x, y, radius + line / 2) for x, y, radius in (joint, end)))
+        stroke(c, colour, line)
+
+
+def shade(c, x, y, radius, squash=.2, strength=.25):
+    """The shadow of something on the ground."""
+    for part in (1, .8, .6):
+        disc(c, x, y, radius * part, squash)
+        painted(c, (.16, .1, .32, strength / 3))
+
+
+class BentPen:
+    """A pen that moves every point of what it draws by bend(x, y). It makes a drawing from the front look turned."""
+
+    def __init__(self, pen, bend):
+        self.pen, self.bend, self.matrix = pen, bend, pen.get_matrix()
+
+    def __getattr__(self, name):
+        return getattr(self.pen, name)
+
+    def fill_preserve(self):
+        path = self.pen.copy_path()
+        self.fill()
+        self.pen.append_path(path)
+
+    def fill(self):
+        self._bend_path()
+        self.pen.fill()
+
+    def stroke(self):
+        self._bend_path()
+        self.pen.stroke()
+
+    def clip(self):
+        self._bend_path()
+        self.pen.clip()
+
+    def _bend_path(self):
+        pen = self.pen
+        pen.save()
+        pen.set_matrix(self.matrix)
+        path = pen.copy_path_flat()
+        pen.new_path()
+        for step, point in path:
+            if step == cairo.PATH_CLOSE_PATH:
+                pen.close_path()
+            else:
+                (pen.move_to if step == cairo.PATH_MOVE_TO else pen.line_to)(*self.bend(*point))
+        pen.restore()
