@@ -1,12 +1,13 @@
-"""A figure in a pose. Its hips are at 0, 0; a standing man has his shoulders at -280, his face at -435, his soles at 480."""
+"""A figure in a pose. A standing man has his hips at height 0, his shoulders at -280, his face at -435 and his
+soles at 480."""
 import math
 from contextlib import contextmanager
 from typing import NamedTuple
 
 import heads
 from heads import BACK, EXPRESSIONS, Head
-from ink import GOLD, LINE, box, curve, darker, inked, mix, painted, ramp, stroke
-from outfits import APRON, OUTFITS
+from ink import GOLD, LINE, WHITE, box, curve, darker, inked, mix, painted, ramp, stroke
+from outfits import APRON
 from people import CAST
 from portraits import cloth
 from shapes import BentPen, bow, capsule, clipped, direction, edge_of, outline, placed, tube
@@ -31,7 +32,7 @@ class Arm(NamedTuple):
 
 
 class Legs(NamedTuple):
-    """For someone who faces right, from the hips: knee, ankle and the foot's angle of both legs, and a skirt over them."""
+    """Facing right, from the hips: knee, ankle and the foot's angle of both legs, and a skirt over them."""
     far: tuple
     near: tuple
     skirt: list
@@ -62,6 +63,7 @@ class Body(NamedTuple):
     legs: str = 'standing'
     lean: float = 0         # clockwise
     wind: float = 0         # on hair and cape; below 0 it blows to the left
+    far_away: tuple = (0, 0, 1)     # moves and shrinks the whole figure: x, y, size
 
 
 # Fingers from the little one to the thumb, each a line through its joints. The wrist is at 0, 0, the hand points right.
@@ -74,8 +76,6 @@ HANDS = {
                 ((28, -4), (43, -6), (52, -14)), ((8, -8), (18, -19), (28, -25))),
     'closed': (((28, 12), (38, 12)), ((29, 4), (42, 4)), ((29, -4), (43, -4)), ((28, -11), (41, -12)),
                ((9, -9), (21, -18), (34, -17))),
-    'little finger': (((28, -12), (46, -16), (56, -11), (57, -3)), ((29, -4), (39, -4)), ((29, 4), (40, 4)),
-                      ((28, 11), (38, 12)), ((9, 9), (20, 17), (32, 16))),
 }
 
 
@@ -95,11 +95,16 @@ def hand(c, shape, colour):
     painted(c, colour)
 
 
-class Figure:
-    """Somebody of the cast with a body's pose and an expression."""
+def lower_edge(points):
+    lowest = max(y for _, y in points)
+    return [(x, y) for x, y in points if y > lowest * .6]
 
-    def __init__(self, who, body, expression):
-        self.look, self.outfit, self.body = CAST[who], OUTFITS[who], body
+
+class Figure:
+    """Somebody of the cast in an outfit, with a pose and an expression."""
+
+    def __init__(self, who, outfit, body, expression):
+        self.look, self.outfit, self.body = CAST[who], outfit, body
         self.expression = EXPRESSIONS[expression]
         self.facing = -1 if body.turn < 0 else 1
         self.narrowed = 1 - .16 * abs(body.turn)
@@ -160,7 +165,8 @@ class Figure:
             return
         hem = {'standing': 330, 'on one knee': 226}.get(self.body.legs, 110)
         blown = self.body.wind * 110 - self.body.turn * 30
-        shoulders = [self.on_chest(x * self.narrowed, y) for x, y in ((-112, -250), (-70, -312), (70, -312), (112, -250))]
+        shoulders = [self.on_chest(x * self.narrowed, y)
+                     for x, y in ((-112, -250), (-70, -312), (70, -312), (112, -250))]
         x, y = self.body.hips
         lower = [(x + dx + blown * dy / hem, y + dy) for dx, dy in (
             (140, 0), (172, hem - 24), (120, hem), (50, hem - 12), (-30, hem + 4), (-110, hem - 8), (-172, hem - 20),
@@ -185,38 +191,38 @@ class Figure:
             self.draped_coat(c, legs.skirt)
 
     def draped_coat(self, c, hem):
-        points = [(-66, -30), (62, -30)] + [(x * (.74 if x > 0 else 1), y) for x, y in hem]
+        length = .6 if self.body.legs == 'kneeling' else 1
+        points = [(-66, -30), (62, -30)] + [(x * (.5 if x > 0 else 1), y * length) for x, y in hem]
         cloth(c, points, self.look.cloth)
         curve(c, points)
         with clipped(c):
-            curve(c, points[3:-1], False)
+            curve(c, lower_edge(points), False)
             stroke(c, GOLD, 16)
 
     def coat_tail(self, c, side, knee):
         """It lies on the thigh and falls open towards the hem."""
         with placed(c, side * 32, -10, turn=direction((side * 28, 0), knee) - math.pi / 2, facing=side):
             c.scale(1, self.outfit.coat)
-            outline(c, [(-32, -16), (-32, -16), (0, -30), (38, -16), (62, 100), (88, 236), (88, 236), (40, 250), (-4, 244),
-                        (-4, 244), (-22, 110)])
+            outline(c, [(-32, -16), (-32, -16), (0, -30), (38, -16), (62, 100), (88, 236), (88, 236), (40, 250),
+                        (-4, 244), (-4, 244), (-22, 110)])
             inked(c, lambda: ramp(c, 0, -40, 0, 330, *self.look.cloth), edge_of(self.look.cloth), 3)
             curve(c, [(-26, 0), (-16, 110), (1, 238)], False)
             bow(c, (1, 238), (44, 250), (82, 231))
             stroke(c, GOLD, 6)
 
     def skirt(self, c, hem):
-        """With her apron on it."""
         high, half = -88, 44
         waist = self.facing * -high * math.sin(self.body.lean)
         points = [(waist - half, high), (waist + half, high)] + hem
         cloth(c, points, self.look.cloth)
         curve(c, points)
         with clipped(c):
-            curve(c, hem[1:-1] if self.body.legs in ('standing', 'on tiptoe') else hem[2:-1], False)
+            curve(c, lower_edge(hem), False)
             stroke(c, APRON[0], 22)
             for x, y in hem[2:-2]:
                 bow(c, (waist + x * .35, high + (y - high) * .4), (x * .9, y * .55), (x, y - 14))
             stroke(c, (.3, .04, .2, .18), 3)
-        if not self.seen_from_behind:
+        if self.outfit.apron and not self.seen_from_behind:
             shift = waist + abs(self.body.turn) * 18
             cloth(c, [(shift + (x - waist) * .62, high + (y - high) * .76) for x, y in points], APRON, 2.4, .1)
 
@@ -254,6 +260,6 @@ class Figure:
             with placed(c, *arm.wrist, 1.16 * self.outfit.limbs, direction(arm.elbow, arm.wrist) + arm.bend):
                 c.scale(1, arm.thumb)
                 c.translate(5, 0)
-                hand(c, arm.hand, OUTFITS['b1'].gloves if gloved else self.look.skin)
+                hand(c, arm.hand, WHITE if gloved else self.look.skin)
             if not self.outfit.rolled_sleeves:
                 self.cuff(c, arm, arm.wrist, 20 * self.outfit.limbs)

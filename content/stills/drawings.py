@@ -9,6 +9,7 @@ import scenes
 from bodies import OVER, Figure
 from ink import WHITE, WINE, Paper, box, stamp, write
 from master import rows
+from outfits import OUTFITS
 from poses import POSES
 from scenery import HEIGHT, WIDTH, night_hill
 from screen import screen
@@ -42,32 +43,36 @@ def draw_props(c, picture, layer):
                 prop.draw(c)
 
 
+def draw_figures(c, figures, part, *layer):
+    for figure in figures:
+        with placed(c, *figure.body.far_away):
+            part(figure, c, *layer)
+
+
 def draw_scene(c, picture, he, she):
     draw_props(c, picture, scenes.BEHIND)
-    for step in (Figure.draw_back, Figure.draw_body, Figure.draw_head):
-        step(he, c)
-        step(she, c)
+    for part in (Figure.draw_back, Figure.draw_body, Figure.draw_head):
+        draw_figures(c, (he, she), part)
     with he.at_head(c):
         draw_props(c, picture, scenes.ON_HIS_FACE)
     draw_props(c, picture, scenes.BETWEEN)
-    he.draw_arms(c, OVER)
-    she.draw_arms(c, OVER)
+    draw_figures(c, (he, she), Figure.draw_arms, OVER)
     draw_props(c, picture, scenes.HELD)
-    she.draw_hands(c, OVER)
-    he.draw_hands(c, OVER)
+    draw_figures(c, (she, he), Figure.draw_hands, OVER)
     draw_props(c, picture, scenes.IN_FRONT)
 
 
 def face_in_picture(c, figure):
     """Middle and radius."""
-    with figure.at_head(c):
+    with placed(c, *figure.body.far_away), figure.at_head(c):
         return *c.user_to_device(0, 10), abs(complex(*c.user_to_device_distance(62, 0)))
 
 
 @functools.cache
 def pixels_of(still, picture, who):
     pose, framing, light = POSES[picture.pose], picture.framing, lights.LIGHTS[still.light]
-    he, she = Figure(who, pose.he, picture.his_expression), Figure(HEROINE, pose.she, picture.her_expression)
+    he = Figure(who, OUTFITS[who], pose.he, picture.his_expression)
+    she = Figure(HEROINE, still.her_outfit, pose.she, picture.her_expression)
     paper = Paper(WIDTH, HEIGHT, 1)
     c = paper.pen
     stamp(c, blurred(ground_of(still), framing.blur) if framing.blur else ground_of(still), 0, 0)

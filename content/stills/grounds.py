@@ -59,8 +59,8 @@ def behind_the_barracks(c):
 def snowy_courtyard(c):
     night_sky(c)
     moon(c, 520, 110, 38)
-    for x, size, tall, spire in ((40, 1.6, 2.6, False), (150, 1.7, 2, False), (490, 1.7, 2, False), (600, 1.6, 2.6, False),
-                                 (320, 1.7, 3.2, True)):
+    for x, size, tall, spire in ((40, 1.6, 2.6, False), (150, 1.7, 2, False), (490, 1.7, 2, False),
+                                 (600, 1.6, 2.6, False), (320, 1.7, 3.2, True)):
         scenery.house(c, x, 640, size, rgb('#7F7DB8'), rgb('#D5DAF4'), True, tall, spire)
     halo(c, 320, 560, 420, LAMPLIGHT, .4)
     scenery.ridge(c, 630, 8, 420, 2, rgb('#DDE0F8'), deep=rgb('#9AA0D8'))
@@ -68,34 +68,40 @@ def snowy_courtyard(c):
         scenery.pine(c, x, 670, size, rgb('#466A80'))
 
 
-def warm_room(c):
-    floor(c, 0, '#7A4458', '#C9805E', '#6A3A3E')
-    box(c, 130, 40, 380, 620, 190)
+def fireside(c):
+    stage.stone_wall(c, 0, 800, rgb('#A86A62'), 2)
+    for x in (20, 470):
+        box(c, x, 20, 150, 250, 75)
+        with clipped(c):
+            night_sky(c)
+            scenery.snowfall(c, 420)
+        box(c, x, 20, 150, 250, 75)
+        polygon(c, [(x + 75, 20), (x + 75, 270)], False)
+        polygon(c, [(x, 130), (x + 150, 130)], False)
+        stroke(c, rgb('#E9B98A'), 11)
+    floor(c, 860, '#9A5E40', '#4A2A2A')
+    plank(c, -10, 420, 660, 450, rgb('#E0BC9C'))
+    plank(c, -30, 390, 700, 40, rgb('#F0D4B4'))
+    box(c, 30, 480, 580, 520, 110)
     with clipped(c):
-        night_sky(c)
-        scenery.hills(c, 'snow', 500)
-        scenery.snowfall(c, 320)
-    box(c, 130, 40, 380, 620, 190)
-    polygon(c, [(320, 40), (320, 660)], False)
-    polygon(c, [(130, 250), (510, 250)], False)
-    stroke(c, rgb('#E9B98A'), 14)
-    for side in (-1, 1):
-        for fold in range(4):
-            x = 320 + side * (190 + fold * 38)
-            bow(c, (x - side * 80, -20), (x + side * 20, 330), (x, 800))
-            stroke(c, darker(rgb('#C9475F'), .1 + fold % 2 * .18), 56)
-    floor(c, 790, '#9A5E40', '#4A2A2A')
-    for x, y in ((40, 330), (600, 330), (70, 620), (580, 620)):
-        scenery.lantern(c, x, y, 1.8)
-    halo(c, 320, 900, 520, (1, .62, .3), .7)
+        floor(c, 400, '#4A2028', '#C9502E', '#FFB347')
+        for x, size in ((90, 2.6), (550, 2.8), (320, 3.6)):
+            with placed(c, x, 850, size):
+                stage.campfire(c, 0, 0)
+    floor(c, 870, '#B9744A', '#4A2A2A')
+    for x in (30, 80, 560, 610):
+        halo(c, x, 306, 70, LAMPLIGHT, .8)
+        plank(c, x - 8, 322, 16, 68, WHITE)
+        disc(c, x, 306, 6, 2)
+        painted(c, WHITE)
 
 
-def numerals(c, colour):
+def numerals(c):
     """Seen from behind, so in mirror writing."""
     x, y, radius = DIAL
     for hour, numeral in enumerate(NUMERALS):
         with placed(c, x, y, 1, -hour * math.pi / 6, -1):
-            write(c, numeral, 0, -radius * .83, 54, colour)
+            write(c, numeral, 0, -radius * .83, 54, rgb('#FFE9B0'))
 
 
 def behind_the_dial(c):
@@ -108,7 +114,7 @@ def behind_the_dial(c):
         floor(c, 0, '#232A70', '#5560B8', '#C9A8E0', '#FFE0D0')
         scenery.stars(c, 330, deep=700)
         halo(c, x, y, radius, (.8, .85, 1), .5)
-    numerals(c, rgb('#FFE9B0'))
+    numerals(c)
     for part, width in ((1, 20), (.68, 6)):
         disc(c, x, y, radius * part)
         stroke(c, BRONZE, width)
@@ -132,13 +138,13 @@ def deck(c, top, wood):
 
 def night_deck(c):
     night_sky(c)
-    scenery.sea(c, 520, 860, ('#2B2F6E', '#5A569E', '#8A74B4'))
+    scenery.sea(c, 370, 860, ('#2B2F6E', '#5A569E', '#8A74B4'))
     for x in range(420, 700, 56):
         polygon(c, [(x + 90, 0), (x - 30, 790)], False)
     for y in range(60, 780, 80):
         polygon(c, [(510 - y * .152, y), (WIDTH, y)], False)
     stroke(c, rgb('#6A4A56'), 4)
-    deck(c, 620, '#8A5A48')
+    deck(c, 420, '#8A5A48')
 
 
 def sea_of_two_moons(c):
@@ -235,6 +241,13 @@ def cake_shop(c):
                 (shortcake, tart)[(number + y // 200) % 2](c)
     scenery.bunting(c, -10, 30, 650, 30, 40, 15)
     floor(c, 800, '#C98C55', '#8A5233')
+
+
+def mountain_pass(c):
+    with placed(c, 0, -250):
+        scenery.snow_pass(c)
+    c.rectangle(0, 700, WIDTH, HEIGHT)
+    painted(c, lambda: ramp(c, 0, 700, 0, HEIGHT, (0, (.9, .92, .98, 0)), (.3, rgb('#E2E8F8')), (1, rgb('#CBD7F3'))))
 
 
 def thaw_at_dawn(c):

@@ -16,7 +16,7 @@ class Head(NamedTuple):
     nod: float = 0          # -1 up ... 1 down
     tilt: float = 0         # clockwise
     gaze: tuple = (0, 0)    # where the eyes look, each from -1 to 1
-    view: str = FRONT       # only the heroine has a profile
+    view: str = FRONT       # long and wavy hair have a profile
 
 
 class Expression(NamedTuple):
@@ -37,9 +37,10 @@ EXPRESSIONS = {
     'at peace': Expression('closed', (-15, -11), 'smile', 1.1),
     'earnest': Expression(.82, (-10, -14), 'line', .5),
     'confessing': Expression(.88, (-16, -11), 'speak', 1.3),
-    'absorbed': Expression(.36, (-10, -12), 'line', .2),
+    'absorbed': Expression(.4, (-11, -10), 'small', .3),
     'wondering': Expression(1.05, (-18, -15), 'laugh', .7),
     'startled': Expression(1.1, (-19, -16), 'round', 1),
+    'lost': Expression(.98, (-20, -11), 'line', 1),
     'caught': Expression(1.12, (-20, -14), 'wavy', 1.2),
     'knowing': Expression(.58, (-12, -16), 'smile', .4),
     'moved': Expression(.85, (-18, -11), 'smile', 1.1, tears=True),
@@ -194,6 +195,10 @@ PROFILE_FACE = [(36, -34), (43, -10), (42, 8), (44.5, 17), (50, 25), (50, 25), (
 PROFILE_HAIR = [(-40, 50), (-40, 50), (-57, 14), (-57, -28), (-34, -60), (2, -68), (34, -57), (52, -30), (52, 0),
                 (52, 0), (44, -18), (44, -18), (39, -1), (39, -1), (31, -20), (31, -20), (23, -3), (23, -3), (15, -17),
                 (15, -17), (12, 18), (14, 52), (6, 80), (6, 80), (-4, 52), (-9, 26), (-9, 26), (-20, 44)]
+WAVY_PROFILE_HAIR = [(-26, 48), (-26, 48), (-50, 40), (-54, 24), (-65, 6), (-61, -14), (-62, -38), (-44, -54),
+                     (-28, -70), (-4, -70), (20, -72), (38, -56), (55, -38), (55, -18), (54, 0), (54, 0), (45, -16),
+                     (45, -16), (38, 0), (38, 0), (31, -18), (31, -18), (22, -1), (22, -1), (15, -15), (15, -15),
+                     (12, 10), (5, 30), (5, 30), (-3, 14), (-3, 14), (-15, 14), (-18, 32)]
 
 
 def hair_paint(c, look, bottom):
@@ -223,6 +228,8 @@ def long_hair(c, look):
 def hair_behind(c, look, head, wind):
     """What the body hides."""
     if head.view == BACK:
+        return
+    if head.view == PROFILE and look.cut != 'long':
         return
     if look.cut == 'long':
         pen = hanging(c, head, wind, .68 if head.view == PROFILE else 1 - .08 * abs(head.turn))
@@ -283,6 +290,26 @@ def from_behind(c, look, head, wind):
     stroke(c, (1, 1, 1, .4), 5)
 
 
+def long_hair_in_profile(c, look):
+    """It has no outline where it joins the hair that falls behind."""
+    outline(c, PROFILE_HAIR)
+    painted(c, long_hair_paint(c, look))
+    c.rectangle(-80, -80, 160, 100)
+    c.rectangle(-11, 0, 80, 100)
+    with clipped(c):
+        outline(c, PROFILE_HAIR)
+        stroke(c, LINE, 1.9)
+    bow_on_the_left(c, look)
+
+
+def wavy_hair_in_profile(c, look):
+    disc(c, -9, 20, 8, 1.4)
+    inked(c, look.skin, width=1.6)
+    outline(c, WAVY_PROFILE_HAIR)
+    inked(c, hair_paint(c, look, 52), width=1.9)
+    people.WORN['leaf'](c, look)
+
+
 def profile(c, look, head, expression):
     """Looking to the right."""
     outline(c, PROFILE_FACE)
@@ -298,20 +325,13 @@ def profile(c, look, head, expression):
     else:
         bow(c, (43.5, 38), (39, 39), (35.5, 36))
         stroke(c, LIP, 1.7)
-    outline(c, PROFILE_HAIR)
-    painted(c, long_hair_paint(c, look))
-    c.rectangle(-80, -80, 160, 100)
-    c.rectangle(-11, 0, 80, 100)
-    with clipped(c):
-        outline(c, PROFILE_HAIR)
-        stroke(c, LINE, 1.9)
+    (long_hair_in_profile if look.cut == 'long' else wavy_hair_in_profile)(c, look)
     for start, pull, end in (((31, -20), (26, -42), (10, -54)), ((15, -17), (12, -38), (0, -52)),
-                             ((-9, 26), (-14, -6), (-12, -34)), ((-34, 36), (-42, 0), (-32, -30))):
+                             ((-8, 10), (-14, -10), (-12, -34)), ((-34, 36), (-42, 0), (-32, -30))):
         bow(c, start, pull, end)
     stroke(c, (*darker(look.hair[1], .18), .5), 1.4)
     bow(c, (-12, -48), (16, -54), (36, -36))
     stroke(c, (1, 1, 1, .5), 5)
-    bow_on_the_left(c, look)
     with placed(c, 50, 0):
         brows(c, look, expression, (-1,))
 

@@ -5,8 +5,6 @@ from typing import NamedTuple
 
 import cairo
 
-import scenery
-from grounds import numerals
 from ink import CORAL, WHITE, disc, glow, halo, heart, painted, rgb, sparkle
 from scenery import HEIGHT, WIDTH
 from shapes import placed
@@ -108,9 +106,3 @@ def hearts(c, faces):
             halo(c, 0, 0, 26, CORAL, .4)
             heart(c, 0, 0, 9)
             painted(c, (1, .8, .85, .75))
-
-
-def shadows_of_numerals(c, faces):
-    with placed(c, -150, 346, 1.45, -.12):
-        numerals(c, (.16, .1, .4, .16))
-    motes(c, faces)

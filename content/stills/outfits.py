@@ -92,6 +92,11 @@ def traveller(c, look):
     belt(c, -588, 54, ROSE, False)
 
 
+def traveller_without_apron(c, look):
+    bodice(c, look)
+    belt(c, -588, 54, ROSE, False)
+
+
 def ribbon(c, look):
     for side in (-1, 1):
         cloth(c, [(0, -800), (side * 24, -822), (side * 46, -806), (side * 30, -778)], APRON, 2.4, .1)
@@ -113,7 +118,8 @@ class Outfit(NamedTuple):
     cape: tuple = None
     coat: float = 0             # its length; 1 ends at the knee
     skirt: bool = False
-    gloves: tuple = None
+    apron: bool = False
+    gloves: bool = False
     size: float = 1.0
     breadth: float = 1.1
     shoulders: int = 84         # from the middle to the joint
@@ -126,11 +132,12 @@ def trousers(who):
 
 OUTFITS = {
     'a0': Outfit(traveller, ribbon, (WHITE, rgb('#EBD3D2')), CAST['a0'].cloth[0], (rgb('#FFF8EE'), rgb('#E2CCC2')),
-                 back=bodice, shoulder_pieces=CAST['a0'].cloth, skirt=True, size=.9, breadth=1, shoulders=60, limbs=.86),
+                 back=bodice, shoulder_pieces=CAST['a0'].cloth, skirt=True, apron=True,
+                 size=.9, breadth=1, shoulders=60, limbs=.86),
     'a1': Outfit(gardener, lambda c, look: collar(c, LINEN[0]), LINEN, LINEN[0], trousers('a1'), rolled_sleeves=True),
     'b1': Outfit(knight, knight_collar, CAST['b1'].cloth, rgb('#F4F1FF'), (rgb('#F4F1FF'), rgb('#B9C2E6')),
                  (rgb('#43507E'), rgb('#222A4E')), shoulder_pieces=(rgb('#EEF1FB'), rgb('#98A3C8')),
-                 cape=(rgb('#C9475F'), rgb('#7E2444')), coat=1, gloves=WHITE),
+                 cape=(rgb('#C9475F'), rgb('#7E2444')), coat=1, gloves=True),
     'b2': Outfit(clockmaker, lambda c, look: kerchief(c, look.trim), LINEN, LINEN[0], trousers('b2'),
                  rolled_sleeves=True),
     'c1': Outfit(sailor, lambda c, look: None, COTTON, WHITE, (rgb('#FFF8E8'), rgb('#D9C6A8')), rolled_sleeves=True,
@@ -138,3 +145,4 @@ OUTFITS = {
     'c2': Outfit(merchant, scarf, CAST['c2'].cloth, CAST['c2'].trim, trousers('c2'), (rgb('#5A3E46'), rgb('#33222C')),
                  coat=1.6),
 }
+WITHOUT_APRON = OUTFITS['a0']._replace(chest=traveller_without_apron, apron=False)

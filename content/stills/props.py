@@ -3,6 +3,8 @@ import math
 import random
 
 
+import cairo
+
 import people
 import scenery
 import stage
@@ -47,13 +49,15 @@ def wagon(c):
             disc(c, side * 8, 0, 34, 3.7)
             inked(c, rgb('#F0C27A'), LINE, 3)
             for spoke in range(8):
-                polygon(c, [(side * 8, 0), (side * 8 + 34 * math.cos(spoke * .785), 126 * math.sin(spoke * .785))], False)
+                angle = spoke * math.tau / 8
+                polygon(c, [(side * 8, 0), (side * 8 + 34 * math.cos(angle), 126 * math.sin(angle))], False)
             stroke(c, rgb('#6B3B22'), 8)
     c.rectangle(-270, -660, 540, 500)
     painted(c, lambda: ramp(c, 0, -660, 0, -170, rgb('#B9806E'), rgb('#F6D9B8')))
     for side in (-1, 1):
         with placed(c, facing=side):
-            cloth(c, [(130, -670), (276, -670), (280, -380), (276, -150), (226, -160), (240, -330), (200, -480)], CANVAS)
+            cloth(c, [(130, -670), (276, -670), (280, -380), (276, -150), (226, -160), (240, -330), (200, -480)],
+                  CANVAS)
         plank(c, side * 268 - 11, -640, 22, 700, WOOD)
     for y in (-170, -100, -30):
         plank(c, -270, y, 540, 66)
@@ -254,6 +258,14 @@ def signpost(c):
             painted(c, SNOW)
 
 
+def footprints(c):
+    """Hers, leading away from him."""
+    shade(c, 0, 0, 120, .14, .3)
+    for step in range(1, 9):
+        disc(c, -20 - step * 9 + (-1) ** step * (10 + step * 2), step * (20 + step * 3), 9 + step * 1.6, .5)
+    painted(c, (.5, .56, .8, .35))
+
+
 def snowdrops(c):
     """Where the snow has melted."""
     disc(c, 0, 0, 110, .22)
@@ -281,6 +293,14 @@ def beam(c):
     for x in (-308, 322):
         disc(c, x, 58, 9)
         inked(c, GOLD, LINE, 2)
+
+
+def shadows_of_numerals(c):
+    """They fall only on what is already drawn."""
+    c.set_operator(cairo.OPERATOR_ATOP)
+    for x, y, turn, numeral in ((150, -215, .3, 'XII'), (-170, -400, -.2, 'I'), (-130, 30, -.3, 'II')):
+        with placed(c, x, y, 1, turn, -1):
+            write(c, numeral, 0, 0, 150, (.16, .1, .4, .24))
 
 
 def two_hands_clock(c):
@@ -346,7 +366,7 @@ def stitches(c, colour=WINE):
 def sail_being_mended(c):
     """It lies over the knees of both."""
     hem = [(-420, 250), (-300, 214), (-190, 262), (-60, 250), (60, 330), (200, 340), (320, 300)]
-    cloth(c, [(-330, 110), (-190, 84), (-130, 10), (-80, -44), (20, -40), (110, 0), (180, 50), (230, 190)] + hem[::-1],
+    cloth(c, [(-300, 170), (-190, 110), (-130, 10), (-80, -44), (20, -40), (110, 0), (180, 50), (230, 190)] + hem[::-1],
           CANVAS)
     for start, pull, end in (((-110, 40), (-150, 150), (-270, 180)), ((110, 70), (130, 220), (200, 320)),
                              ((-40, 120), (-60, 190), (-150, 236)), ((30, 130), (20, 230), (60, 310))):
@@ -392,7 +412,17 @@ def moon_on_the_water(c):
     for y in range(-150, 151, 20):
         half, sway = 240 * math.sqrt(1 - (y / 158) ** 2), 20 * math.sin(y * .21)
         polygon(c, [(sway - half, y), (sway + half, y)], False)
-    stroke(c, rgb('#FFF6D4'), 17)
+    stroke(c, rgb('#FFFBD0'), 18)
+
+
+def mast_and_sail(c):
+    plank(c, -11, -1000, 22, 1000, WOOD)
+    outline(c, [(-16, -960), (-16, -960), (-190, -620), (-270, -200), (-270, -200), (-16, -170), (-16, -170)])
+    inked(c, lambda: ramp(c, 0, -960, 0, -170, *CANVAS), LINE, 4)
+    with placed(c, -110, -430, 1, .1):
+        striped_patch(c, 100, 80)
+    polygon(c, [(0, -1000), (0, -1060), (110, -1030)])
+    inked(c, CORAL, LINE, 4)
 
 
 def boat_lantern(c):
@@ -411,9 +441,9 @@ def pearl(c):
 
 RABBIT = [(-50, 60), (-66, 30), (-48, -4), (-8, -16), (2, -34), (-22, -76), (-18, -104), (4, -80), (18, -46), (18, -46),
           (18, -88), (34, -108), (42, -80), (36, -42), (58, -24), (64, -4), (42, 12), (40, 44), (52, 60), (0, 64)]
-FALCON = [(-62, -34), (-62, -34), (-44, -58), (-18, -58), (-2, -34), (-2, -34), (30, -80), (88, -108), (88, -108), (74, -70),
-          (56, -58), (56, -58), (66, -46), (42, -22), (42, -22), (48, -8), (32, 8), (32, 8), (78, 56), (78, 56), (40, 62),
-          (40, 62), (4, 44), (-30, 20), (-44, -26), (-44, -26)]
+FALCON = [(-62, -34), (-62, -34), (-44, -58), (-18, -58), (-2, -34), (-2, -34), (30, -80), (88, -108), (88, -108),
+          (74, -70), (56, -58), (56, -58), (66, -46), (42, -22), (42, -22), (48, -8), (32, 8), (32, 8), (78, 56),
+          (78, 56), (40, 62), (40, 62), (4, 44), (-30, 20), (-44, -26), (-44, -26)]
 
 
 def sail_with_emblems(c):
@@ -422,8 +452,8 @@ def sail_with_emblems(c):
     for side in (-1, 1):
         polygon(c, [(side * 428, 416), (side * 560, 900)], False)
     wire(c, PLANK, 6)
-    sail = [(-400, -300), (-400, -300), (400, -300), (400, -300), (460, 50), (430, 420), (430, 420), (0, 370), (-430, 420),
-            (-430, 420), (-460, 50)]
+    sail = [(-400, -300), (-400, -300), (400, -300), (400, -300), (460, 50), (430, 420), (430, 420), (0, 370),
+            (-430, 420), (-430, 420), (-460, 50)]
     outline(c, sail)
     inked(c, lambda: ramp(c, -300, -300, 400, 420, WHITE, *CANVAS), LINE, 4)
     for x in (-270, -90, 90, 270):
@@ -438,7 +468,7 @@ def sail_with_emblems(c):
             stitches(c)
     with placed(c, 320, -190, 1, .12):
         striped_patch(c, 110, 84)
-    for x, colour, animal, coat, eye in ((-118, rgb('#FFD76A'), RABBIT, WHITE, (40, -18)),
+    for x, colour, animal, coat, eye in ((-118, CORAL, RABBIT, WHITE, (40, -18)),
                                          (118, SKY, FALCON, rgb('#9A6238'), (-36, -42))):
         with placed(c, x, -90):
             disc(c, 0, -10, 112)

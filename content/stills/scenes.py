@@ -3,8 +3,8 @@ from typing import NamedTuple
 
 import grounds
 import lights
+import outfits
 import props
-import scenery
 
 # How large the figures are drawn. The text window of a story covers the picture from 830 downwards.
 FAR, WIDE, FULL, HALF, CLOSE, VERY_CLOSE = .3, .56, .7, .92, 1.1, 1.25
@@ -43,10 +43,11 @@ class Still(NamedTuple):
     light: str
     pictures: tuple
     thumbnail: int = 0  # the picture that the album shows
+    her_outfit: object = outfits.OUTFITS['a0']
 
 
 OATH = (Prop(props.ground_shadow, BEHIND, 40, 480), Prop(props.sword, BEHIND, 400, 440, turn=.05))
-BOAT = (Prop(props.boat_lantern, BEHIND, 440, -40), Prop(props.boat, BETWEEN))
+BOAT = (Prop(props.mast_and_sail, BEHIND, -330), Prop(props.boat_lantern, BEHIND, 440, -40), Prop(props.boat, BETWEEN))
 SAIL = (Prop(props.sail_with_emblems, BEHIND, 0, -640),)
 
 STILLS = {
@@ -65,8 +66,8 @@ STILLS = {
         Picture('kneeling with the ring', Framing(HALF - .08, (0, -120), .04, 3), 'confessing', 'shy',
                 (*OATH, Prop(props.ring, IN_FRONT, -104, -54)), lights.snow),
         Picture('kneeling, her hand in his', Framing(HALF + .04, (0, -170), -.04, 5), 'earnest', 'moved',
-                (*OATH, Prop(props.worn_ring, IN_FRONT, -36, -26)), lights.snow))),
-    4: Still(grounds.warm_room, 'fire', (
+                OATH, lights.snow))),
+    4: Still(grounds.fireside, 'fire', (
         Picture('holding both hands', Framing(HALF - .06, (0, -230), 0, 2), 'earnest', 'startled', (), lights.motes),
         Picture('her hand on his heart', Framing(CLOSE, (0, -300), .04, 4), 'tender', 'shy',
                 (Prop(props.worn_ring, IN_FRONT, 52, -205),), lights.motes),
@@ -74,14 +75,15 @@ STILLS = {
                 (Prop(props.worn_ring, IN_FRONT, 66, -190),), lights.hearts)), thumbnail=2),
     5: Still(grounds.behind_the_dial, 'stars', (
         Picture('her head on his shoulder', Framing(FULL + .06, (-10, -290)), 'smiling', 'at peace',
-                (Prop(props.beam, BEHIND),), lights.shadows_of_numerals),)),
+                (Prop(props.beam, BEHIND), Prop(props.shadows_of_numerals, IN_FRONT)), lights.motes),)),
     6: Still(grounds.among_the_gears, 'gift', (
         Picture('showing his gift', Framing(CLOSE - .06, (-5, -290), -.04, 4), 'confessing', 'wondering',
                 (Prop(props.two_hands_clock, HELD, -5, -80),), lights.motes),)),
     7: Still(grounds.night_deck, 'lamp', (
-        Picture('sewing, watched', Framing(HALF - .06, (-30, -280), 0, 2), 'absorbed', 'tender', (
-            Prop(props.hanging_lamp, BEHIND, -140, -620), Prop(props.barrel, BEHIND, 130, 300),
-            Prop(props.sail_being_mended, BETWEEN, 60, -30), Prop(props.needle_and_thread, HELD, 120, -250))),)),
+        Picture('sewing, watched', Framing(CLOSE - .08, (20, -290), 0, 2), 'absorbed', 'tender', (
+            Prop(props.hanging_lamp, BEHIND, -40, -610), Prop(props.barrel, BEHIND, 130, 300),
+            Prop(props.ground_shadow, BEHIND, -185, 76, .3),
+            Prop(props.sail_being_mended, BETWEEN, 60, -30), Prop(props.needle_and_thread, HELD, 132, -250))),)),
     8: Still(grounds.sea_of_two_moons, 'moon', (
         Picture('seen from behind', Framing(FAR + .06, (0, -400)), 'smiling', 'smiling',
                 (Prop(props.moon_on_the_water, BEHIND, 0, 480), *BOAT)),
@@ -92,24 +94,25 @@ STILLS = {
         Picture('showing the sail', Framing(FULL, (20, -440), -.03), 'smiling', 'wondering', SAIL),
         Picture('raising her hand', Framing(HALF, (0, -420), .04, 2), 'confessing', 'startled', SAIL, lights.motes),
         Picture('lifting her up', Framing(FULL + .06, (-20, -400), -.07, 2), 'laughing', 'weeping for joy', SAIL,
-                lights.petals))),
+                lights.petals)), her_outfit=outfits.WITHOUT_APRON),   # the rabbit on the sail is cut from it
     10: Still(grounds.alley_by_the_canal, 'moon in an alley', (
-        Picture('sheltering her', Framing(HALF - .06, (0, -170), 0, 1), 'startled', 'shy',
+        Picture('sheltering her', Framing(HALF - .06, (0, -170), 0, 1), 'lost', 'startled',
                 (Prop(props.ground_shadow, BEHIND, 0, 140), Prop(props.fallen_mask, IN_FRONT, 120, 215, 2.1, -.2))),)),
     11: Still(grounds.night_of_lanterns, 'lanterns', (
         Picture('hand offered', Framing(CLOSE - .06, (-5, -290), .03, 2), 'tender', 'shy', (
-            Prop(props.balustrade, BEHIND, 0, -20), Prop(props.mask, BEHIND, 262, -58, 1.3, .25)), lights.motes),)),
+            Prop(props.balustrade, BEHIND, 0, -20), Prop(props.mask, BEHIND, 250, -52, 1.15, .25)), lights.motes),)),
     12: Still(grounds.fireworks_over_the_town, 'fireworks', (
-        Picture('looking up', Framing(FULL, (10, -270), -.03), 'tender', 'wondering', (Prop(props.bough, BEHIND),)),)),
+        Picture('he looks up, she at him', Framing(FULL + .06, (0, -280), -.03), 'smiling', 'tender',
+                (Prop(props.bough, BEHIND),)),)),
     13: Still(grounds.cake_shop, 'daylight', (
         Picture('at the table', Framing(HALF + .04, (10, -280), 0, 3), 'blissful', 'laughing', (
             Prop(props.sword, BEHIND, 10, 20, 1.3, .46), Prop(props.table, BETWEEN, 0, -30),
             Prop(props.shortcake, IN_FRONT, 130, 30), Prop(props.teacup, IN_FRONT, -150, 30),
             Prop(props.fork, HELD, 208, -282, turn=-.6), Prop(props.slipped_dark_glasses, ON_HIS_FACE),
             Prop(props.falling_moustache, IN_FRONT, 105, -225, turn=-.4)), lights.motes),)),
-    14: Still(scenery.snow_pass, 'daylight', (
-        Picture('little fingers hooked', Framing(HALF - .08, (0, -310), 0, 2), 'glad', 'smiling',
-                (Prop(props.signpost, BEHIND, -20, 380),), lights.snow),)),
+    14: Still(grounds.mountain_pass, 'daylight', (
+        Picture('looking back', Framing(HALF, (0, -260), 0, 1), 'glad', 'laughing', (
+            Prop(props.signpost, BEHIND, 20, -70, .52), Prop(props.footprints, BEHIND, 190, -42)), lights.snow),)),
     15: Still(grounds.thaw_at_dawn, 'first light', (
         Picture('shaking hands', Framing(HALF - .08, (0, -220), 0, 2), 'moved', 'laughing', (
             Prop(props.ground_shadow, BEHIND, 0, 140), Prop(props.snowdrops, IN_FRONT, 270, 200),

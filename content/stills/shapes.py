@@ -95,7 +95,7 @@ def tube(c, joints, colours, line=3.0, seamless=(0, 0, 0)):
         for start, end in zip(joints, joints[1:]):
             capsule(c, *((x - radius * .22, y - radius * .26, radius * .88) for x, y, radius in (start, end)))
         painted(c, lambda: ramp(c, left, top, right, bottom, lighter(colours[0], .1), mix(*colours, .3)))
-    if len(joints) > 2:
+    if len(joints) > 2 and math.dist(joints[-2][:2], joints[-1][:2]) > 2 * joints[-1][2]:
         _crease(c, *joints[-2:], edge_of(colours), line)
 
 
