@@ -166,10 +166,11 @@ def teacup(c):
 
 
 def table(c):
-    plank(c, -16, 200, 32, 400, WOOD)
+    """Its cloth reaches the floor."""
+    shade(c, 0, 450, 460, .12, .4)
     for fold in range(11):
         x = -350 + fold * 70
-        box(c, x - 36, 0, 72, 250 - (x / 42) ** 2, 34)
+        box(c, x - 36, 0, 72, 470 - (x / 42) ** 2, 34)
         inked(c, (lighter(CORAL, .35), CREAM)[fold % 2], (*LINE, .6), 2.4)
     disc(c, 0, 20, 390, .24)
     inked(c, lambda: ramp(c, 0, -70, 0, 110, WHITE, rgb('#FFEBDD')), LINE, 3)
@@ -450,7 +451,7 @@ def sail_with_emblems(c):
     """The moon's rabbit and the falcon, side by side."""
     plank(c, -16, -900, 32, 620, WOOD)
     for side in (-1, 1):
-        polygon(c, [(side * 428, 416), (side * 560, 900)], False)
+        polygon(c, [(side * 428, 416), (side * 760, 900)], False)
     wire(c, PLANK, 6)
     sail = [(-400, -300), (-400, -300), (400, -300), (400, -300), (460, 50), (430, 420), (430, 420), (0, 370),
             (-430, 420), (-430, 420), (-460, 50)]

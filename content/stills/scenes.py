@@ -6,7 +6,7 @@ import lights
 import outfits
 import props
 
-# How large the figures are drawn. The text window of a story covers the picture from 830 downwards.
+# How large the figures are drawn. In a story, the comment field and the text window cover the picture from 770 down.
 FAR, WIDE, FULL, HALF, CLOSE, VERY_CLOSE = .3, .56, .7, .92, 1.1, 1.25
 
 # When a prop is drawn: before the figures, between their bodies and arms, under their hands, last, or on his face.
@@ -46,9 +46,10 @@ class Still(NamedTuple):
     her_outfit: object = outfits.OUTFITS['a0']
 
 
-OATH = (Prop(props.ground_shadow, BEHIND, 40, 480), Prop(props.sword, BEHIND, 400, 440, turn=.05))
+STANDING_SHADOW = Prop(props.ground_shadow, BEHIND, 0, 480)
+OATH = (STANDING_SHADOW, Prop(props.sword, BEHIND, 400, 440, turn=.05))
 BOAT = (Prop(props.mast_and_sail, BEHIND, -330), Prop(props.boat_lantern, BEHIND, 440, -40), Prop(props.boat, BETWEEN))
-SAIL = (Prop(props.sail_with_emblems, BEHIND, 0, -640),)
+SAIL = (STANDING_SHADOW, Prop(props.sail_with_emblems, BEHIND, 0, -640))
 
 STILLS = {
     1: Still(grounds.road_from_the_village, 'sunrise', (
@@ -57,7 +58,7 @@ STILLS = {
             Prop(props.pokkel_cheering, IN_FRONT, 400, 190, 1.3, .2)), lights.petals),)),
     2: Still(grounds.behind_the_barracks, 'daylight', (
         Picture('caught eating', Framing(HALF, (-30, -260), .03, 3), 'caught', 'knowing', (
-            Prop(props.wall_corner, BETWEEN, -275), Prop(props.tart, IN_FRONT, 60, -140),
+            STANDING_SHADOW, Prop(props.wall_corner, BETWEEN, -275), Prop(props.tart, IN_FRONT, 60, -140),
             Prop(props.fork, HELD, 192, -285, turn=-.2), Prop(props.crumb_and_sweat, ON_HIS_FACE),
             Prop(props.pokkel_astonished, IN_FRONT, -240, 150, 1.2, .3))),)),
     3: Still(grounds.snowy_courtyard, 'snow at night', (
@@ -68,7 +69,8 @@ STILLS = {
         Picture('kneeling, her hand in his', Framing(HALF + .04, (0, -170), -.04, 5), 'earnest', 'moved',
                 OATH, lights.snow))),
     4: Still(grounds.fireside, 'fire', (
-        Picture('holding both hands', Framing(HALF - .06, (0, -230), 0, 2), 'earnest', 'startled', (), lights.motes),
+        Picture('holding both hands', Framing(HALF - .06, (0, -230), 0, 2), 'earnest', 'startled',
+                (STANDING_SHADOW,), lights.motes),
         Picture('her hand on his heart', Framing(CLOSE, (0, -300), .04, 4), 'tender', 'shy',
                 (Prop(props.worn_ring, IN_FRONT, 52, -205),), lights.motes),
         Picture('embrace', Framing(VERY_CLOSE, (-10, -310), -.05, 6), 'at peace', 'weeping for joy',
@@ -85,8 +87,8 @@ STILLS = {
             Prop(props.ground_shadow, BEHIND, -185, 76, .3),
             Prop(props.sail_being_mended, BETWEEN, 60, -30), Prop(props.needle_and_thread, HELD, 132, -250))),)),
     8: Still(grounds.sea_of_two_moons, 'moon', (
-        Picture('seen from behind', Framing(FAR + .06, (0, -400)), 'smiling', 'smiling',
-                (Prop(props.moon_on_the_water, BEHIND, 0, 480), *BOAT)),
+        Picture('seen from behind', Framing(FAR + .06, (0, -290)), 'smiling', 'smiling',
+                (Prop(props.moon_on_the_water, BEHIND, 0, 440), *BOAT)),
         Picture('turning to her', Framing(FULL + .06, (0, -380), .03, 1), 'earnest', 'smiling', BOAT, lights.motes),
         Picture('the pearl between their hands', Framing(CLOSE + .04, (0, -360), -.03, 4), 'tender', 'moved',
                 (*BOAT, Prop(props.pearl, IN_FRONT, 2, -205)), lights.motes))),
@@ -96,8 +98,8 @@ STILLS = {
         Picture('lifting her up', Framing(FULL + .06, (-20, -400), -.07, 2), 'laughing', 'weeping for joy', SAIL,
                 lights.petals)), her_outfit=outfits.WITHOUT_APRON),   # the rabbit on the sail is cut from it
     10: Still(grounds.alley_by_the_canal, 'moon in an alley', (
-        Picture('sheltering her', Framing(HALF - .06, (0, -170), 0, 1), 'lost', 'startled',
-                (Prop(props.ground_shadow, BEHIND, 0, 140), Prop(props.fallen_mask, IN_FRONT, 120, 215, 2.1, -.2))),)),
+        Picture('sheltering her', Framing(HALF - .06, (0, -120), 0, 1), 'lost', 'startled',
+                (Prop(props.ground_shadow, BEHIND, 0, 140), Prop(props.fallen_mask, IN_FRONT, 120, 200, 2.1, -.2))),)),
     11: Still(grounds.night_of_lanterns, 'lanterns', (
         Picture('hand offered', Framing(CLOSE - .06, (-5, -290), .03, 2), 'tender', 'shy', (
             Prop(props.balustrade, BEHIND, 0, -20), Prop(props.mask, BEHIND, 250, -52, 1.15, .25)), lights.motes),)),
@@ -112,6 +114,7 @@ STILLS = {
             Prop(props.falling_moustache, IN_FRONT, 105, -225, turn=-.4)), lights.motes),)),
     14: Still(grounds.mountain_pass, 'daylight', (
         Picture('looking back', Framing(HALF, (0, -260), 0, 1), 'glad', 'laughing', (
+            Prop(props.ground_shadow, BEHIND, -130, 480, .4),
             Prop(props.signpost, BEHIND, 20, -70, .52), Prop(props.footprints, BEHIND, 190, -42)), lights.snow),)),
     15: Still(grounds.thaw_at_dawn, 'first light', (
         Picture('shaking hands', Framing(HALF - .08, (0, -220), 0, 2), 'moved', 'laughing', (
