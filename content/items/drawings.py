@@ -116,24 +116,62 @@ def card_motif(name):
     return name.removesuffix('.png').removeprefix('card_').removeprefix('icon_')
 
 
+def festival_sky(c):
+    """Moved down, so that the fireworks are in the part that a card shows."""
+    c.translate(0, 340)
+    scenery.festival(c)
+
+
 GROUNDS = {'b1': scenery.snow_pass, 'b2': scenery.gear_city, 'c1': scenery.harbour, 'c2': scenery.night_hill, 'a1': scenery.flower_town,
            'b3': scenery.library, 'c3': scenery.sea_city, 'pokk': scenery.meadow, 'book': scenery.library,
-           'event': scenery.flower_town}
+           'flowers': scenery.flower_town, 'fireworks': festival_sky}
+
+
+def bouquet(c):
+    for turn in (-1.05, 1.05, -.35, .35):
+        c.save()
+        c.translate(0, .6)
+        c.rotate(turn)
+        curve(c, [(0, .3), (-.2, -.5), (0, -1.15), (.2, -.5)])
+        inked(c, LEAF, darker(LEAF, .45), .06)
+        c.restore()
+    for x, y, colour in ((0, -.62, WHITE), (-.52, -.14, CORAL), (.52, -.14, VIOLET)):
+        icons.at(c, x, y, .58, icons.flower, colour)
+    for side in (-1, 1):
+        curve(c, [(0, .66), (side * .42, .46), (side * .46, .9)])
+        inked(c, ROSE, WINE, .06)
+    disc(c, 0, .66, .12)
+    inked(c, CORAL, WINE, .06)
+
+
+def fireworks(c):
+    for x, y, reach, colour in ((-.3, -.28, .85, rgb('#FFD76A')), (.66, .66, .5, CORAL), (-.74, .9, .3, SKY)):
+        halo(c, x, y, reach, colour, .6)
+        for ray in range(12):
+            dx, dy = reach * math.cos(ray * math.tau / 12), reach * math.sin(ray * math.tau / 12)
+            c.move_to(x + dx * .3, y + dy * .3)
+            c.line_to(x + dx * .76, y + dy * .76)
+            stroke(c, lighter(colour), reach * .1)
+            disc(c, x + dx, y + dy, reach * .07)
+            painted(c, WHITE)
+
+
+# The cards that show a thing instead of a face: its icon, and the colours behind it.
+CARD_THINGS = {'book': (icons.book, TINTS['x']), 'flowers': (bouquet, (rgb('#FFE3C4'), rgb('#F7A9BB'))),
+               'fireworks': (fireworks, (PLUM, NIGHT))}
 
 
 def card_icon(motif):
     def draw(c):
-        tint = TINTS.get(motif, TINTS['x'])
+        thing, tint = CARD_THINGS.get(motif) or (None, TINTS[motif])
         box(c, 5, 4, 120, 118, 20)
         inked(c, lambda: ramp(c, 0, 0, 0, 130, lighter(tint[0], .4), tint[0], tint[1]), GOLD, 5)
-        if motif in people.CAST or motif == 'pokk':
-            c.save()
-            box(c, 8, 7, 114, 112, 17)
-            c.clip()
-            face_in(c, motif, 65, 72, 104, 'happy')
-            c.restore()
-        else:
-            icons.at(c, 65, 62, 38, icons.book if motif == 'book' else icons.glint)
+        if thing:
+            icons.at(c, 65, 62, 40, thing)
+            return
+        box(c, 8, 7, 114, 112, 17)
+        c.clip()
+        face_in(c, motif, 65, 72, 104, 'happy')
     return draw
 
 
