@@ -84,3 +84,16 @@ ByteBuffer ArchiveBinder::read(const std::string& path) const {
     const auto archive = holderOf(path);
     return archive ? archive->zip().read(path) : ByteBuffer();
 }
+
+std::shared_ptr<const ZipMemory> ArchiveBinder::openZip(const std::string& path) const {
+    struct InnerZip : ZipMemory {
+        std::shared_ptr<Archive> holder;
+    };
+    const auto zip = std::make_shared<InnerZip>();
+    zip->holder = holderOf(path);
+    if (!zip->holder) return nullptr;
+    const ZipMemory& outer = zip->holder->zip();
+    const std::optional<std::string_view> stored = outer.viewStored(path);
+    const bool isOpen = stored ? zip->open(*stored) : zip->open(outer.read(path));
+    return isOpen ? zip : nullptr;
+}

@@ -8,6 +8,8 @@
 #include <shared_mutex>
 #include <string>
 
+class ZipMemory;
+
 // Archives whose files are found by name across all that are bound; the one bound last answers first.
 // An archive stays readable after its file has been deleted. Finding and loading may be called from
 // several threads at once. Every call is over when it returns, so each status is a final one.
@@ -30,6 +32,9 @@ public:
     bool load(const std::string& path, uint8_t* to, size_t size) const;
     // The whole file; null when it is missing or damaged.
     ByteBuffer read(const std::string& path) const;
+    // A zip inside an archive, for as long as it is held. One that is not packed again is read where it lies, entry by
+    // entry. Null when it is missing or its directory is damaged.
+    std::shared_ptr<const ZipMemory> openZip(const std::string& path) const;
 
 private:
     class Archive;

@@ -1,6 +1,7 @@
 #include "engine/draw/image.h"
 
 #include "engine/base/log.h"
+#include "engine/draw/plain_png.h"
 #include "engine/files/files.h"
 
 #include <png.h>
@@ -14,10 +15,28 @@ constexpr unsigned kLargestSide = 16384;
 
 bool isPng(const uint8_t* bytes, size_t size) { return bytes && size >= 8 && png_sig_cmp(bytes, 0, 8) == 0; }
 
+std::optional<PlainPng> readAnyPng(const uint8_t* bytes, size_t size) {
+    png_image png = {};
+    png.version = PNG_IMAGE_VERSION;
+    if (!png_image_begin_read_from_memory(&png, bytes, size)) return {};
+    if (png.width == 0 || png.height == 0 || png.width > kLargestSide || png.height > kLargestSide) {
+        png_image_free(&png);
+        return {};
+    }
+    png.format = PNG_FORMAT_RGBA;
+    ByteBuffer pixels(PNG_IMAGE_SIZE(png));
+    if (pixels.isNull() || !png_image_finish_read(&png, nullptr, pixels.data(), 0, nullptr)) {
+        png_image_free(&png);
+        return {};
+    }
+    return PlainPng{std::move(pixels), png.width, png.height};
+}
+
 void premultiplyAll(uint8_t* rgba, size_t pixels) {
     for (uint8_t* p = rgba; p != rgba + pixels * 4; p += 4) {
         const unsigned alpha = p[3];
-        if (alpha == 255) continue;
+        if (alpha == 0) std::memset(p, 0, 4);
+        if (alpha == 0 || alpha == 255) continue;
         for (int i = 0; i < 3; ++i) p[i] = uint8_t((p[i] * alpha + 127) / 255);
     }
 }
@@ -25,22 +44,11 @@ void premultiplyAll(uint8_t* rgba, size_t pixels) {
 
 bool Image::initWithData(const uint8_t* bytes, size_t size) {
     if (!isPng(bytes, size)) return false;
-
-    png_image png = {};
-    png.version = PNG_IMAGE_VERSION;
-    if (!png_image_begin_read_from_memory(&png, bytes, size)) return false;
-    if (png.width == 0 || png.height == 0 || png.width > kLargestSide || png.height > kLargestSide) {
-        png_image_free(&png);
-        return false;
-    }
-    png.format = PNG_FORMAT_RGBA;
-    ByteBuffer pixels(PNG_IMAGE_SIZE(png));
-    if (pixels.isNull() || !png_image_finish_read(&png, nullptr, pixels.data(), 0, nullptr)) {
-        png_image_free(&png);
-        return false;
-    }
-    premultiplyAll(pixels.data(), size_t(png.width) * png.height);
-    return initWithPixels(std::move(pixels), int(png.width), int(png.height));
+    std::optional<PlainPng> png = PlainPng::read({reinterpret_cast<const char*>(bytes), size}, kLargestSide);
+    if (!png) png = readAnyPng(bytes, size);
+    if (!png) return false;
+    premultiplyAll(png->pixels.data(), size_t(png->width) * png->height);
+    return initWithPixels(std::move(png->pixels), int(png->width), int(png->height));
 }
 
 bool Image::initWithFile(const std::string& path) {

@@ -1,6 +1,6 @@
 #include "engine/files/zip_memory.h"
 
-#include <zlib.h>
+#include "engine/files/inflate.h"
 
 namespace {
 constexpr uint32_t kEndOfDirectory = 0x06054b50;
@@ -22,17 +22,7 @@ const uint8_t* findEnd(const uint8_t* bytes, size_t size) {
     return nullptr;
 }
 
-bool inflate(const uint8_t* from, size_t packed, uint8_t* to, size_t size) {
-    z_stream stream{};
-    if (inflateInit2(&stream, -MAX_WBITS) != Z_OK) return false;
-    stream.next_in = const_cast<uint8_t*>(from);
-    stream.avail_in = packed;
-    stream.next_out = to;
-    stream.avail_out = size;
-    const int result = ::inflate(&stream, Z_FINISH);
-    inflateEnd(&stream);
-    return result == Z_STREAM_END && stream.total_out == size;
-}
+bool isStored(const ZipMemory::Entry& entry) { return entry.method == kStored && entry.packedSize == entry.size; }
 } // namespace
 
 bool ZipMemory::open(ByteBuffer bytes) {
@@ -84,17 +74,26 @@ ByteBuffer ZipMemory::read(const std::string& name) const {
 }
 
 bool ZipMemory::read(const Entry& entry, uint8_t* to, size_t capacity) const {
-    if (capacity < entry.size || entry.offset + kLocalSize > bytes_.size()) return false;
-    const uint8_t* header = at(entry.offset);
-    if (number32(header) != kLocalHeader) return false;
-    const size_t begin = entry.offset + kLocalSize + number16(header + 26) + number16(header + 28);
-    if (begin + entry.packedSize > bytes_.size()) return false;
-
-    const uint8_t* packed = at(begin);
-    if (entry.method == kStored && entry.packedSize == entry.size) {
-        std::memcpy(to, packed, entry.size);
-    } else if (entry.method != kDeflated || !inflate(packed, entry.packedSize, to, entry.size)) {
+    const std::optional<std::string_view> packed = findPacked(entry);
+    if (!packed || capacity < entry.size) return false;
+    if (isStored(entry)) {
+        std::memcpy(to, packed->data(), entry.size);
+    } else if (entry.method != kDeflated || !inflateRaw(*packed, to, entry.size)) {
         return false;
     }
-    return crc32(0, to, entry.size) == entry.crc;
+    return checksumOf({reinterpret_cast<const char*>(to), entry.size}) == entry.crc;
+}
+
+std::optional<std::string_view> ZipMemory::viewStored(const std::string& name) const {
+    const Entry* entry = find(name);
+    return entry && isStored(*entry) ? findPacked(*entry) : std::nullopt;
+}
+
+std::optional<std::string_view> ZipMemory::findPacked(const Entry& entry) const {
+    if (entry.offset + kLocalSize > bytes_.size()) return {};
+    const uint8_t* header = at(entry.offset);
+    if (number32(header) != kLocalHeader) return {};
+    const size_t begin = entry.offset + kLocalSize + number16(header + 26) + number16(header + 28);
+    if (begin + entry.packedSize > bytes_.size()) return {};
+    return bytes_.substr(begin, entry.packedSize);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/files/byte_buffer.h"
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -28,8 +29,11 @@ public:
     // Null when there is no such entry or it is damaged.
     ByteBuffer read(const std::string& name) const;
     bool read(const Entry& entry, uint8_t* to, size_t capacity) const;
+    // An entry that is not packed, where it lies: neither copied nor checked.
+    std::optional<std::string_view> viewStored(const std::string& name) const;
 
 private:
+    std::optional<std::string_view> findPacked(const Entry& entry) const;
     const uint8_t* at(size_t place) const { return reinterpret_cast<const uint8_t*>(bytes_.data()) + place; }
 
     ByteBuffer owned_;

@@ -15,7 +15,7 @@
 #include <map>
 #include <mutex>
 
-// The names that can be played, and the bank that holds them. Both are read whole.
+// The names that can be played, and the bank that holds them.
 class CueSheet {
 public:
     struct Cue {
@@ -25,7 +25,7 @@ public:
         float volume = 1;
     };
 
-    static std::shared_ptr<CueSheet> read(const ByteBuffer& sheet, ByteBuffer bank);
+    static std::shared_ptr<CueSheet> read(const ByteBuffer& sheet, std::shared_ptr<const ZipMemory> bank);
     const Cue* find(const std::string& name) const {
         const auto found = cues_.find(name);
         return found == cues_.end() ? nullptr : &found->second;
@@ -38,10 +38,10 @@ private:
     std::shared_ptr<const ZipMemory> bank_;
 };
 
-std::shared_ptr<CueSheet> CueSheet::read(const ByteBuffer& sheet, ByteBuffer bank) {
+std::shared_ptr<CueSheet> CueSheet::read(const ByteBuffer& sheet, std::shared_ptr<const ZipMemory> bank) {
     rapidjson::Document json;
     json.Parse(sheet.text().data(), sheet.size());
-    if (!json.IsObject() || !json.HasMember("cues") || !json["cues"].IsArray()) return nullptr;
+    if (!bank || !json.IsObject() || !json.HasMember("cues") || !json["cues"].IsArray()) return nullptr;
 
     auto read = std::make_shared<CueSheet>();
     for (auto& entry : json["cues"].GetArray()) {
@@ -58,9 +58,7 @@ std::shared_ptr<CueSheet> CueSheet::read(const ByteBuffer& sheet, ByteBuffer ban
         if (member("loop").IsBool()) cue.loop = member("loop").GetBool();
         if (member("volume").IsNumber()) cue.volume = member("volume").GetFloat();
     }
-    auto zip = std::make_shared<ZipMemory>();
-    if (!zip->open(std::move(bank))) return nullptr;
-    read->bank_ = std::move(zip);
+    read->bank_ = std::move(bank);
     return read;
 }
 
@@ -163,7 +161,7 @@ bool Sound::loadConfiguration(const ArchiveBinder& archives, const std::string& 
 }
 
 CueSheetPtr Sound::loadCueSheet(const ArchiveBinder& archives, const std::string& sheet, const std::string& bank) {
-    auto loaded = CueSheet::read(archives.read(sheet), archives.read(bank));
+    auto loaded = CueSheet::read(archives.read(sheet), archives.openZip(bank));
     if (!loaded) return nullptr;
     std::lock_guard guard(shared().lock);
     std::erase_if(shared().sheets, [](auto& held) { return held.expired(); });
