@@ -48,6 +48,7 @@ void ItemManager::initData(bool reload, sqlite3* db) {
     SQLHandler::getItemMaster(&itemMaster_, db);
     SQLHandler::getItemEfficacyMaster(&efficacies_, db);
     SQLHandler::getCardMaster(&cardMaster_, db);
+    for (const auto& [cardId, card] : cardMaster_) cardIds_.emplace(card->getStoryId(), cardId);
     SQLHandler::getShopItemMaster(kMapShop, &mapShop_, db);
     SQLHandler::getShopItemMaster(kDirectShop, &directShop_, db);
     SQLHandler::getTenantData(&tenantIds_, db);
@@ -61,6 +62,7 @@ void ItemManager::releaseData() {
     itemMaster_.clear();
     efficacies_.clear();
     cardMaster_.clear();
+    cardIds_.clear();
     mapShop_.clear();
     directShop_.clear();
     tenantIds_.clear();
@@ -186,16 +188,12 @@ CardData* ItemManager::getCardData(int cardId) const { return findRecord(cards_,
 TopicCardInfo* ItemManager::getCardInfo(int cardId) {
     if (TopicCardInfo* known = findRecord(cardMaster_, cardId)) return known;
     TopicCardInfo* card = SQLHandler::getCardInfo(cardId);
-    if (card) cardMaster_[cardId] = card;
-    return card;
+    if (!card) return nullptr;
+    cardIds_.emplace(card->getStoryId(), cardId);
+    return cardMaster_[cardId] = card;
 }
 
-int ItemManager::getCardId(int storyId) const {
-    for (const auto& [cardId, card] : cardMaster_) {
-        if (card->getStoryId() == storyId) return cardId;
-    }
-    return 0;
-}
+int ItemManager::getCardId(int storyId) const { return valueOf(cardIds_, storyId); }
 
 bool ItemManager::haveStoryCard(int storyId) const {
     const int cardId = getCardId(storyId);

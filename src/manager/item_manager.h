@@ -97,6 +97,7 @@ private:
     RecordMap<ItemInfo> itemMaster_;
     RecordGroups<ItemEfficacyInfo> efficacies_;
     RecordMap<TopicCardInfo> cardMaster_;
+    std::map<int, int> cardIds_;                     // by story: the first card that tells it
     RecordGroups<ShopItemInfo> mapShop_, directShop_; // shops 6 and 5, what is on sale now
     std::vector<int> tenantIds_;
     std::map<int, int> decos_;   // counts

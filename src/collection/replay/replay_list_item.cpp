@@ -72,10 +72,8 @@ void addGachaItem(Items& items, GachaInfo* gacha, const CollectionMasters& maste
 
 EventInfo* findEventOf(const StoryInfo& story, const CollectionMasters& masters) {
     if (story.getStoryType() != ReplayListItem::EVENT) return nullptr;
-    for (const auto& [cardId, card] : masters.cards) {
-        if (card->getStoryId() == story.getStoryId()) return findRecord(masters.events, card->getEventId());
-    }
-    return nullptr;
+    const TopicCardInfo* card = findRecord(masters.cards, ItemManager::getInstance()->getCardId(story.getStoryId()));
+    return card ? findRecord(masters.events, card->getEventId()) : nullptr;
 }
 
 // Once the item of the other stories is there, it also takes those of events that have no item yet.
