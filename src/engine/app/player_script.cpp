@@ -459,4 +459,6 @@ bool PlayerScript::isOver() const { return !impl_->failure.empty() || impl_->cur
 
 bool PlayerScript::hasPassed() const { return impl_->failure.empty() && impl_->current >= impl_->lines.size(); }
 
+std::string PlayerScript::getPlace() const { return isOver() ? "" : impl_->lines[impl_->current].place; }
+
 const std::string& PlayerScript::getFailure() const { return impl_->failure; }

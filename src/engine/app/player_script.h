@@ -47,6 +47,7 @@ public:
     void update(double dt); // once a frame, before input is handed out
     bool isOver() const;
     bool hasPassed() const;
+    std::string getPlace() const;          // file and line of the step that is being played
     const std::string& getFailure() const; // the line, what it wanted and what was on the screen instead
 
     // What a player sees: visible, and nothing a test would take for something else.
