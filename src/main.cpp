@@ -16,7 +16,7 @@
 #include "resource/hosts.h"
 #include "server/server.h"
 #include "server/steps/script_steps.h"
-#include "showroom/showroom.h"
+#include "tests/showroom/showroom.h"
 
 #include <chrono>
 #include <cstdio>

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Layouts of the test scenes in src/showroom."""
+"""Layouts of the test scenes in tests/showroom."""
 import sys
 
 sys.path.insert(0, '../builder')

@@ -14,7 +14,7 @@
 #include "rules/condition.h"
 #include "rules/item.h"
 #include "tutorial/tutorial_layer.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 #include "ui/look.h"
 
 using json11::Json;

@@ -7,7 +7,7 @@
 #include "animation/atlas/pts_manager.h"
 #include "data/sql_handler.h"
 #include "engine/engine.h"
-#include "game_ui/banner_choice.h"
+#include "game_ui/banners/banner_choice.h"
 #include "game_ui/screen_request.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"

@@ -2,15 +2,15 @@
 
 #include "app/base_scene.h"
 #include "data/sql_handler.h"
-#include "manager/balloon_manager.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/balloon_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
-#include "ui/dialog.h"
 #include "ui/draw_manager.h"
 #include "ui/enviroment_utils.h"
+#include "ui/layers/dialog.h"
 #include "ui/look.h"
 #include "ui/screens.h"
 

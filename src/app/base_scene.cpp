@@ -7,9 +7,9 @@
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "rules/tutorial_step.h"
-#include "ui/dialog.h"
 #include "ui/enviroment_utils.h"
 #include "ui/event_custom_ex.h"
+#include "ui/layers/dialog.h"
 #include "ui/look.h"
 #include "ui/screens.h"
 

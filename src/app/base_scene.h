@@ -2,7 +2,7 @@
 
 #include "app/base_ui_controller.h"
 #include "engine/engine.h"
-#include "ui/overlays.h"
+#include "ui/layers/overlays.h"
 #include "ui/scene_type.h"
 
 #include <vector>

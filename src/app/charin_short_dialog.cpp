@@ -1,7 +1,7 @@
 #include "app/charin_short_dialog.h"
 
 #include "engine/node/label.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "ui/draw_manager.h"
 #include "ui/look.h"
 #include "ui/screens.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/popup_layer.h"
+#include "ui/layers/popup_layer.h"
 
 #include <functional>
 #include <string>

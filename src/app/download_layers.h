@@ -1,7 +1,7 @@
 #pragma once
 
 #include "net/game_down_loader.h"
-#include "ui/overlays.h"
+#include "ui/layers/overlays.h"
 
 #include <functional>
 #include <optional>

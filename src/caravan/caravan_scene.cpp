@@ -19,7 +19,7 @@
 #include "manager/scenario_manager.h"
 #include "resource/cpk_manager.h"
 #include "rules/condition.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 
 #include <algorithm>
 

@@ -4,7 +4,7 @@
 #include "data/records.h"
 #include "resource/sprite_frame_cache_manager.h"
 #include "rules/tutorial_step.h"
-#include "ui/spotlight.h"
+#include "ui/layers/spotlight.h"
 
 #include <functional>
 #include <list>

@@ -11,13 +11,13 @@
 #include "caravan/top/top_ui_layer.h"
 #include "caravan/visitors/chara_layer.h"
 #include "game_ui/balloon/balloon_get_item_layers.h"
+#include "game_ui/cards/topic_card_detail_dialog.h"
 #include "game_ui/love_ruvo/change_love_ruvo_result_layer.h"
-#include "game_ui/topic_card_detail_dialog.h"
 #include "manager/chart_manager.h"
 #include "manager/ruvo_manager.h"
 #include "resource/cpk_manager.h"
 #include "tutorial/tutorial_layer.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 #include "ui/screens.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/panel_layer.h"
+#include "ui/layers/panel_layer.h"
 
 #include <functional>
 #include <string>

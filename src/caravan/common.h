@@ -2,8 +2,8 @@
 
 #include "animation/animation.h"
 #include "engine/engine.h"
-#include "manager/balloon_manager.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/balloon_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"

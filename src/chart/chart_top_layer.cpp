@@ -6,8 +6,8 @@
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
-#include "ui/dialog.h"
 #include "ui/labels.h"
+#include "ui/layers/dialog.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "collection/collection_scene.h"
 #include "collection/replay/collection_replay_card_list_layer.h"
 #include "collection/replay/collection_replay_ending_layer.h"
-#include "game_ui/topic_card_detail_dialog.h"
+#include "game_ui/cards/topic_card_detail_dialog.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
 

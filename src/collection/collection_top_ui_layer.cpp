@@ -5,7 +5,7 @@
 #include "collection/visitors/collection_visitor_scene.h"
 #include "data/sql_handler.h"
 #include "game_ui/screen_request.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"

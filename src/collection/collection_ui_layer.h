@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 // A page of the collection or of the visitor book: plays the layout of its kind.
 class CollectionUILayer : public BaseLayer {

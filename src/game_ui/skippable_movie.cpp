@@ -1,9 +1,9 @@
 #include "game_ui/skippable_movie.h"
 
 #include "resource/audio_manager.h"
-#include "ui/dialog.h"
 #include "ui/enviroment_utils.h"
-#include "ui/overlays.h"
+#include "ui/layers/dialog.h"
+#include "ui/layers/overlays.h"
 
 namespace {
 enum Zorder { kTapAreaZ = 1, kQuestionZ = 2 };

@@ -2,7 +2,7 @@
 
 #include "data/records/mission.h"
 #include "engine/control/scroll_view.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 #include <functional>
 #include <map>

@@ -3,7 +3,7 @@
 #include "home/home_scene.h"
 
 #include "data/sql_handler.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/stage.h"
 #include "resource/cpk_manager.h"
 

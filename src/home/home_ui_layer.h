@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/records.h"
-#include "game_ui/banner_layer.h"
-#include "ui/base_layer.h"
+#include "game_ui/banners/banner_layer.h"
+#include "ui/layers/base_layer.h"
 
 #include <string>
 

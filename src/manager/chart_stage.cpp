@@ -6,11 +6,11 @@
 #include "engine/app/director.h"
 #include "engine/base/log.h"
 #include "engine/node/scene.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "net/requests.h"
 #include "rules/item.h"
-#include "ui/dialog.h"
-#include "ui/overlays.h"
+#include "ui/layers/dialog.h"
+#include "ui/layers/overlays.h"
 #include "ui/screens.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "manager/condition_manager.h"
 
 #include "data/sql_handler.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"

@@ -1,9 +1,9 @@
 #include "manager/game_state_link.h"
 
 #include "data/sql_handler.h"
-#include "manager/balloon_manager.h"
-#include "manager/boost_manager.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/balloon_manager.h"
+#include "manager/caravan/boost_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/condition_manager.h"
 #include "manager/item_manager.h"

@@ -2,7 +2,7 @@
 
 #include "data/sql_handler.h"
 #include "engine/base/clock.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/condition_manager.h"
 #include "manager/scenario_manager.h"

@@ -2,13 +2,13 @@
 
 #include "data/sql_handler.h"
 #include "engine/app/director.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/condition_manager.h"
 #include "manager/stage.h"
 #include "net/requests.h"
 #include "rules/condition.h"
 #include "ui/enviroment_utils.h"
-#include "ui/overlays.h"
+#include "ui/layers/overlays.h"
 #include "ui/screens.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/enviroment_utils.h"
-#include "ui/overlays.h"
+#include "ui/layers/overlays.h"
 
 #include <functional>
 #include <string>

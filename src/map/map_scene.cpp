@@ -5,7 +5,7 @@
 #include "data/sql_handler.h"
 #include "game_ui/love_ruvo/balloon_get_love_ruvo_layer.h"
 #include "game_ui/screen_request.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"

@@ -4,7 +4,7 @@
 
 #include "data/sql_handler.h"
 #include "game_ui/love_ruvo/balloon_get_love_ruvo_layer.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
@@ -13,7 +13,7 @@
 #include "map/locks/story_lock.h"
 #include "map/map_children.h"
 #include "resource/event_names.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 
 #include <algorithm>
 #include <set>

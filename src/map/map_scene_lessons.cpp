@@ -7,7 +7,7 @@
 #include "manager/scenario_manager.h"
 #include "map/map_children.h"
 #include "tutorial/tutorial_layer.h"
-#include "ui/spotlight.h"
+#include "ui/layers/spotlight.h"
 
 #include <algorithm>
 #include <set>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/panel_layer.h"
+#include "ui/layers/panel_layer.h"
 
 // What is laid over the map: it plays one of the map's layouts, and its main node is the part of that layout
 // which the type names.

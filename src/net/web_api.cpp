@@ -9,7 +9,7 @@
 #include "resource/hosts.h"
 #include "resource/native_bridge.h"
 #include "ui/enviroment_utils.h"
-#include "ui/overlays.h"
+#include "ui/layers/overlays.h"
 #include "ui/screens.h"
 
 #include <deque>

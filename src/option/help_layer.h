@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/web_page_layer.h"
+#include "ui/layers/web_page_layer.h"
 
 #include <string>
 

@@ -2,8 +2,8 @@
 
 #include "option/name_fields.h"
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/dialog.h"
-#include "ui/popup_layer.h"
+#include "ui/layers/dialog.h"
+#include "ui/layers/popup_layer.h"
 
 #include <functional>
 #include <string>

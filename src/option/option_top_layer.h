@@ -1,7 +1,7 @@
 #pragma once
 
 #include "option/other_scene.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 // The options' menu: seven rows and a banner.
 class OptionTopLayer : public BaseLayer {

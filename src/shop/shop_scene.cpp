@@ -1,8 +1,8 @@
 #include "shop/shop_scene.h"
 
 #include "data/sql_handler.h"
-#include "game_ui/topic_card_detail_dialog.h"
-#include "manager/caravan_manager.h"
+#include "game_ui/cards/topic_card_detail_dialog.h"
+#include "manager/caravan/caravan_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
 #include "rules/item.h"

@@ -1,5 +1,5 @@
 #include "data/sql_handler.h"
-#include "game_ui/topic_card_detail_dialog.h"
+#include "game_ui/cards/topic_card_detail_dialog.h"
 #include "manager/item_manager.h"
 #include "shop/gacha/gacha_anime_layers.h"
 #include "shop/gacha/gacha_prize_details.h"

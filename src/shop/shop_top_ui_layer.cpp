@@ -1,6 +1,6 @@
 #include "shop/shop_top_ui_layer.h"
 
-#include "game_ui/banner_choice.h"
+#include "game_ui/banners/banner_choice.h"
 #include "manager/stage.h"
 #include "manager/state_manager.h"
 #include "platform/settings.h"

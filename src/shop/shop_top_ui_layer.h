@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game_ui/banner_layer.h"
+#include "game_ui/banners/banner_layer.h"
 #include "shop/shop_ui_layer.h"
 
 class ShopScene;

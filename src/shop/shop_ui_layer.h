@@ -2,8 +2,8 @@
 
 #include "resource/sprite_frame_cache_manager.h"
 #include "shop/shop_parts.h"
+#include "ui/layers/panel_layer.h"
 #include "ui/list/base_list_view.h"
-#include "ui/panel_layer.h"
 
 // A page or dialog of the shop, with the layout of its kind.
 class ShopUILayer : public PanelLayer {

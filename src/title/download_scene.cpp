@@ -9,7 +9,7 @@
 #include "resource/cpk_manager.h"
 #include "resource/keep_screen_manager.h"
 #include "ui/enviroment_utils.h"
-#include "ui/overlays.h"
+#include "ui/layers/overlays.h"
 
 #include <cmath>
 

@@ -3,7 +3,7 @@
 #include "data/sql_handler.h"
 #include "engine/engine.h"
 #include "game_ui/home_chara_setting.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/scenario_manager.h"
 #include "net/requests.h"
 #include "platform/settings.h"

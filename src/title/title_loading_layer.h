@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/overlays.h"
+#include "ui/layers/overlays.h"
 
 // Everything between the tap on the title and the first screen of the game: login, terms, names,
 // master data, prologue, downloads. What goes wrong leads back to the title.

@@ -2,7 +2,7 @@
 
 #include "net/sdk/pellora_zymo3_manager.h"
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 class Scene;
 

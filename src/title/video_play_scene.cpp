@@ -4,7 +4,7 @@
 #include "data/sql_handler.h"
 #include "engine/engine.h"
 #include "game_ui/skippable_movie.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "resource/audio_manager.h"
 #include "resource/keep_screen_manager.h"
 #include "resource/resource_handler.h"

@@ -2,10 +2,10 @@
 #include "engine/app/director.h"
 #include "engine/node/layer.h"
 #include "engine/node/scene.h"
-#include "ui/dialog.h"
 #include "ui/enviroment_utils.h"
+#include "ui/layers/dialog.h"
+#include "ui/layers/overlays.h"
 #include "ui/look.h"
-#include "ui/overlays.h"
 #include "ui/screens.h"
 
 Scene* EnviromentUtils::createTransitionScene(Scene* scene) { return TransitionFade::create(0.5f, scene); }

@@ -5,7 +5,7 @@
 #include "animation/document/loader.h"
 #include "animation/game/game_factory.h"
 #include "tests/animation/samples.h"
-#include "tests/engine-draw/stage.h"
+#include "tests/engine/draw/stage.h"
 
 #include <filesystem>
 #include <fstream>

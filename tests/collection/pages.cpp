@@ -2,7 +2,7 @@
 #include "collection/ending/ending_dialogs.h"
 #include "collection/visitors/collection_visitor_scene.h"
 #include "data/sql_handler.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"

@@ -3,7 +3,7 @@
 #include "animation/game/game_factory.h"
 #include "resource/cpk_manager.h"
 #include "resource/sprite_frame_cache_manager.h"
-#include "tests/engine-draw/stage.h"
+#include "tests/engine/draw/stage.h"
 
 #include <cmath>
 #include <filesystem>

@@ -1,4 +1,4 @@
-#include "game_ui/banner_layer.h"
+#include "game_ui/banners/banner_layer.h"
 #include "resource/cpk_manager.h"
 #include "tests/ui/player.h"
 #include "ui/screens.h"

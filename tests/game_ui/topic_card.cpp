@@ -1,4 +1,4 @@
-#include "game_ui/topic_card_detail_dialog.h"
+#include "game_ui/cards/topic_card_detail_dialog.h"
 #include "resource/event_names.h"
 #include "tests/ui/player.h"
 #include "ui/screens.h"

@@ -1,13 +1,13 @@
 // What the caravan tells the server, and what becomes of it when things go wrong.
 
 #include "engine/engine.h"
-#include "manager/caravan_reports.h"
-#include "manager/leftovers.h"
+#include "manager/caravan/caravan_reports.h"
+#include "manager/caravan/leftovers.h"
 #include "net/sdk/pellora_zymo3_manager.h"
 #include "platform/settings.h"
 #include "tests/manager/traveller.h"
 #include "ui/enviroment_utils.h"
-#include "ui/overlays.h"
+#include "ui/layers/overlays.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 // What the sample content never has: offers that are missing, and prices of nothing.
 
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/item_manager.h"
 #include "map/map_scene.h"
 #include "resource/event_names.h"

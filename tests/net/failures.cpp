@@ -4,7 +4,7 @@
 #include "net/service_settings.h"
 #include "tests/support/game.h"
 #include "ui/enviroment_utils.h"
-#include "ui/overlays.h"
+#include "ui/layers/overlays.h"
 #include "ui/screens.h"
 
 #include <doctest/doctest.h>

@@ -1,6 +1,6 @@
 #include "data/sql_handler.h"
 #include "data/tables.h"
-#include "manager/balloon_manager.h"
+#include "manager/caravan/balloon_manager.h"
 #include "manager/item_manager.h"
 #include "net/requests.h"
 #include "platform/transfer.h"

@@ -2,7 +2,7 @@
 
 #include "data/sql_handler.h"
 #include "engine/files/files.h"
-#include "manager/caravan_reports.h"
+#include "manager/caravan/caravan_reports.h"
 #include "tests/support/game.h"
 
 #include <doctest/doctest.h>

@@ -1,7 +1,7 @@
 #include "engine/base/main_thread.h"
 #include "platform/file_downloader.h"
 #include "platform/transfer.h"
-#include "tests/engine-stage/theatre.h"
+#include "tests/engine/stage/theatre.h"
 #include "tests/platform/fixtures.h"
 
 #include <filesystem>

@@ -1,7 +1,7 @@
 #include "engine/app/player_script.h"
 #include "platform/web/html_text.h"
 #include "platform/web/web_view.h"
-#include "tests/engine-stage/theatre.h"
+#include "tests/engine/stage/theatre.h"
 #include "tests/platform/fixtures.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "platform/services/plugin.h"
 #include "platform/services/publisher_sdk.h"
-#include "tests/engine-stage/theatre.h"
+#include "tests/engine/stage/theatre.h"
 #include "tests/platform/fixtures.h"
 
 #include <thread>

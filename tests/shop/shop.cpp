@@ -1,5 +1,5 @@
 #include "data/sql_handler.h"
-#include "game_ui/banner_choice.h"
+#include "game_ui/banners/banner_choice.h"
 #include "manager/item_manager.h"
 #include "resource/event_names.h"
 #include "rules/tutorial_step.h"

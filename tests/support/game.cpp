@@ -12,8 +12,8 @@
 #include "platform/platform.h"
 #include "platform/transfer.h"
 #include "resource/hosts.h"
-#include "ui/dialog.h"
-#include "ui/overlays.h"
+#include "ui/layers/dialog.h"
+#include "ui/layers/overlays.h"
 #include "ui/screens.h"
 
 #include <sqlite3.h>

@@ -1,8 +1,8 @@
 #include "app/charin_short_dialog.h"
 #include "tests/ui/player.h"
-#include "ui/dialog.h"
 #include "ui/enviroment_utils.h"
 #include "ui/input/command_sheet.h"
+#include "ui/layers/dialog.h"
 #include "ui/look.h"
 #include "ui/screens.h"
 

@@ -2,7 +2,7 @@
 #include "tests/ui/player.h"
 #include "ui/enviroment_utils.h"
 #include "ui/input/x_control_slider.h"
-#include "ui/popup_layer.h"
+#include "ui/layers/popup_layer.h"
 #include "ui/scale_to_with_anchor_point.h"
 
 namespace {

@@ -2,14 +2,14 @@
 #include "app/base_ui_controller.h"
 #include "app/charin_short_dialog.h"
 #include "data/sql_handler.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/item_manager.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "tests/ui/player.h"
-#include "ui/dialog.h"
 #include "ui/enviroment_utils.h"
 #include "ui/event_custom_ex.h"
+#include "ui/layers/dialog.h"
 #include "ui/screens.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "tests/ui/player.h"
-#include "ui/panel_layer.h"
-#include "ui/spotlight.h"
+#include "ui/layers/panel_layer.h"
+#include "ui/layers/spotlight.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "caravan/common.h"
 #include "game_ui/visitor_icon.h"
 #include "manager/chart_manager.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 
 namespace {
 constexpr int kBehindLayout = -1;

@@ -5,7 +5,7 @@
 #include "data/sql_handler.h"
 #include "manager/chart_manager.h"
 #include "tutorial/tutorial_parts.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 
 using namespace Caravan;
 

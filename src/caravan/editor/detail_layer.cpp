@@ -2,7 +2,7 @@
 
 #include "caravan/common.h"
 #include "caravan/layout_mode.h"
-#include "game_ui/goods_description.h"
+#include "game_ui/goods/goods_description.h"
 #include "ui/screens.h"
 
 using namespace Caravan;

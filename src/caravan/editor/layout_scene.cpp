@@ -16,9 +16,9 @@
 #include "resource/cpk_manager.h"
 #include "rules/condition.h"
 #include "tutorial/tutorial_layer.h"
-#include "ui/dialog.h"
 #include "ui/draw_manager.h"
-#include "ui/spotlight.h"
+#include "ui/layers/dialog.h"
+#include "ui/layers/spotlight.h"
 
 using namespace Caravan;
 using json11::Json;

@@ -3,8 +3,8 @@
 #include "caravan/common.h"
 #include "caravan/magic/magic_likes.h"
 #include "rules/caravan.h"
-#include "ui/dialog.h"
 #include "ui/draw_manager.h"
+#include "ui/layers/dialog.h"
 
 #include <algorithm>
 

@@ -13,7 +13,7 @@
 #include "data/sql_handler.h"
 #include "game_ui/balloon/balloon_get_layer.h"
 #include "rules/caravan.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 
 using namespace Caravan;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "caravan/magic/magic_icon.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 #include <set>
 #include <string>

@@ -2,7 +2,7 @@
 
 #include "caravan/common.h"
 #include "caravan/layout_mode.h"
-#include "manager/boost_manager.h"
+#include "manager/caravan/boost_manager.h"
 #include "rules/boost.h"
 #include "ui/screens.h"
 

@@ -6,7 +6,7 @@
 #include "game_ui/screen_request.h"
 #include "manager/item_manager.h"
 #include "net/requests.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 
 using namespace Caravan;
 using json11::Json;

@@ -3,10 +3,10 @@
 #include "caravan/caravan_scene.h"
 #include "caravan/common.h"
 #include "data/sql_handler.h"
-#include "manager/boost_manager.h"
+#include "manager/caravan/boost_manager.h"
 #include "manager/chart_manager.h"
 #include "rules/condition.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 #include "ui/screens.h"
 
 using namespace Caravan;

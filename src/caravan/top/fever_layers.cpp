@@ -1,6 +1,6 @@
 #include "caravan/top/fever_layers.h"
 
-#include "manager/balloon_manager.h"
+#include "manager/caravan/balloon_manager.h"
 
 bool CaravanFeverNowLayer::init() {
     if (!initEffect(CARAVAN_UI_FEVER_NOW)) return false;

@@ -2,7 +2,7 @@
 
 #include "caravan/top/fever_layers.h"
 #include "caravan/top/pokkel.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 class Label;
 

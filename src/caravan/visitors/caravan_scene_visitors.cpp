@@ -9,10 +9,10 @@
 #include "caravan/visitors/heart_effect.h"
 #include "caravan/visitors/new_visitor_layer.h"
 #include "data/sql_handler.h"
-#include "game_ui/topic_card_detail_dialog.h"
+#include "game_ui/cards/topic_card_detail_dialog.h"
 #include "manager/item_manager.h"
 #include "manager/ruvo_manager.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 
 using namespace Caravan;
 

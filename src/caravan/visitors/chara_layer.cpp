@@ -1,8 +1,8 @@
 #include "caravan/visitors/chara_layer.h"
 
 #include "caravan/common.h"
-#include "manager/boost_manager.h"
-#include "manager/leftovers.h"
+#include "manager/caravan/boost_manager.h"
+#include "manager/caravan/leftovers.h"
 #include "manager/ruvo_manager.h"
 #include "platform/settings.h"
 #include "rules/caravan.h"

@@ -1,7 +1,7 @@
 #include "caravan/visitors/charin_icon.h"
 
 #include "caravan/common.h"
-#include "manager/boost_manager.h"
+#include "manager/caravan/boost_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
 #include "manager/ruvo_manager.h"

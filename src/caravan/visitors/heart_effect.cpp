@@ -1,7 +1,7 @@
 #include "caravan/visitors/heart_effect.h"
 
 #include "caravan/common.h"
-#include "manager/boost_manager.h"
+#include "manager/caravan/boost_manager.h"
 #include "rules/visitor.h"
 
 using namespace Caravan;

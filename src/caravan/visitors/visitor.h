@@ -3,7 +3,7 @@
 #include "caravan/walking_figure.h"
 #include "data/records/chara.h"
 #include "game_ui/visitor_icon.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 
 class FiniteTimeAction;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/node/sprite.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 // Where the two figures of a full status bar meet: a burst of light, then a heart that stays.
 class ChartStatusBarEffect : public Sprite {

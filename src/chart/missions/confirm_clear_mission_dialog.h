@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/sql_handler.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 
 #include <string>
 

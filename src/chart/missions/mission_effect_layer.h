@@ -2,7 +2,7 @@
 
 #include "data/sql_handler.h"
 #include "engine/base/weak.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 #include <functional>
 

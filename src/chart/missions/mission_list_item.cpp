@@ -4,15 +4,15 @@
 #include "engine/app/director.h"
 #include "engine/node/scene.h"
 #include "game_ui/screen_request.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "net/requests.h"
 #include "resource/event_names.h"
 #include "rules/condition.h"
-#include "ui/dialog.h"
 #include "ui/labels.h"
+#include "ui/layers/dialog.h"
 
 namespace {
 

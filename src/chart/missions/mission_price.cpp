@@ -1,7 +1,7 @@
 #include "chart/missions/mission_price.h"
 
 #include "chart/missions/confirm_clear_mission_dialog.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"

@@ -4,8 +4,8 @@
 #include "chart/picker/confirm_change_param_dialog.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
-#include "ui/dialog.h"
 #include "ui/labels.h"
+#include "ui/layers/dialog.h"
 
 #include <algorithm>
 #include <cmath>

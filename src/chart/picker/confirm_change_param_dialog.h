@@ -1,7 +1,7 @@
 #pragma once
 
 #include "chart/picker/change_param_item_list_view.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 
 #include <vector>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 // The ending's title. Once it stands, one tap sends "ending_play_story".
 class EndingConfirmLayer : public BaseLayer {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 class BackDownLoadLayer;
 

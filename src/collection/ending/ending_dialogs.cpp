@@ -3,7 +3,7 @@
 #include "collection/ending/ending_type.h"
 #include "collection/page_parts.h"
 #include "engine/engine.h"
-#include "game_ui/reward_look.h"
+#include "game_ui/goods/reward_look.h"
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"

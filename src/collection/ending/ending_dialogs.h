@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/popup_layer.h"
+#include "ui/layers/popup_layer.h"
 
 // One reward of the ending. Sends "ending_end_memorial" when it has left; the scene removes it.
 class EndingMemorialDialogLayer : public PopupLayer {

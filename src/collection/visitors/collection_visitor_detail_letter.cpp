@@ -4,13 +4,13 @@
 #include "collection/visitors/letter_lesson.h"
 #include "data/sql_handler.h"
 #include "game_ui/screen_request.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/item_manager.h"
 #include "manager/stage.h"
 #include "net/requests.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 
 using json11::Json;
 

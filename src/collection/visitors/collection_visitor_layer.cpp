@@ -4,7 +4,7 @@
 #include "collection/page_parts.h"
 #include "data/sql_handler.h"
 #include "game_ui/visitor_icon.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/stage.h"
 #include "resource/audio_manager.h"

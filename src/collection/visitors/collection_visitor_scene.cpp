@@ -7,7 +7,7 @@
 #include "data/database_manager.h"
 #include "data/sql_handler.h"
 #include "game_ui/screen_request.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "net/requests.h"

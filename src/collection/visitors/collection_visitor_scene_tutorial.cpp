@@ -1,12 +1,12 @@
 #include "collection/page_parts.h"
 #include "collection/visitors/collection_visitor_detail_layer.h"
 #include "collection/visitors/collection_visitor_scene.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
 #include "tutorial/tutorial_layer.h"
-#include "ui/dialog.h"
-#include "ui/spotlight.h"
+#include "ui/layers/dialog.h"
+#include "ui/layers/spotlight.h"
 
 using PageParts::runAfter;
 

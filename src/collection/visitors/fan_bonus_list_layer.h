@@ -2,7 +2,7 @@
 
 #include "collection/collection_base_layer.h"
 #include "collection/visitors/fan_table.h"
-#include "ui/popup_layer.h"
+#include "ui/layers/popup_layer.h"
 
 // Level by level, what a visitor's fan levels bring; what the player has already is marked.
 class FanBonusListView : public CollectionListView {

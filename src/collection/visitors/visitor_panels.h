@@ -2,7 +2,7 @@
 
 #include "data/records/visitor.h"
 #include "engine/node/sprite.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 // A panel on a visitor's page. Its layout holds it twice: as it comes in, and as it stays.
 class CollectionVisitorPanelSprite : public Sprite {

@@ -3,7 +3,7 @@
 #include "data/sql_handler.h"
 #include "engine/action/actions.h"
 #include "game_ui/screen_request.h"
-#include "manager/balloon_manager.h"
+#include "manager/caravan/balloon_manager.h"
 #include "manager/item_manager.h"
 #include "manager/stage.h"
 #include "net/requests.h"

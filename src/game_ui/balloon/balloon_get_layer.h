@@ -4,7 +4,7 @@
 #include "engine/base/weak.h"
 #include "game_ui/visitor_icon.h"
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 
 #include <set>
 #include <string>

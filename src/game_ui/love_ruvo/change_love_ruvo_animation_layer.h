@@ -3,7 +3,7 @@
 #include "engine/action/actions.h"
 #include "game_ui/love_ruvo/love_ruvo_result_dialog.h"
 #include "game_ui/visitor_icon.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 #include <functional>
 

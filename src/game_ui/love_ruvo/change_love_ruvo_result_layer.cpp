@@ -5,8 +5,8 @@
 #include "resource/audio_manager.h"
 #include "rules/condition.h"
 #include "rules/item.h"
+#include "ui/layers/overlays.h"
 #include "ui/look.h"
-#include "ui/overlays.h"
 
 bool ChangeLoveRuvoResultLayer::init(const LoveRuvoChange& change, CharaViewInfo* view, VisitorIcon* icon) {
     if (!view || !BaseLayer::init()) return false;

@@ -8,8 +8,8 @@
 #include "manager/item_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
-#include "ui/dialog.h"
 #include "ui/draw_manager.h"
+#include "ui/layers/dialog.h"
 #include "ui/look.h"
 
 #include <algorithm>

@@ -5,7 +5,7 @@
 #include "engine/node/shapes.h"
 #include "manager/chart_manager.h"
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 // The gauge of a character's LOVE, a heart that fills, or of his RUVO, which empties. It runs to its
 // value by itself; after its updates were stopped, `scheduleUpdate` lets it go on.

@@ -3,7 +3,7 @@
 #include "data/records/chara.h"
 #include "manager/types.h"
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 
 // A change of LOVE or RUVO that has been made.
 struct LoveRuvoChange {

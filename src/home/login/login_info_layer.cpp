@@ -7,7 +7,7 @@
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 #include "ui/look.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "data/sql_handler.h"
 #include "engine/engine.h"
-#include "game_ui/banner_layer.h"
+#include "game_ui/banners/banner_layer.h"
 #include "manager/stage.h"
 #include "resource/cpk_manager.h"
 #include "ui/labels.h"

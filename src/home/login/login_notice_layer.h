@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/records/news.h"
-#include "ui/base_layer.h"
-#include "ui/overlays.h"
+#include "ui/layers/base_layer.h"
+#include "ui/layers/overlays.h"
 
 // The player asked less than 24 hours ago not to see it. Null: it was never shown.
 bool isNoticeHidden(const BannerDispData* state);

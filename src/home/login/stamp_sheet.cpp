@@ -1,7 +1,7 @@
 #include "home/login/stamp_sheet.h"
 
 #include "engine/engine.h"
-#include "game_ui/reward_look.h"
+#include "game_ui/goods/reward_look.h"
 #include "manager/stage.h"
 #include "manager/state_manager.h"
 #include "resource/audio_manager.h"

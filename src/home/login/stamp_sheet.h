@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/records/item.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 #include <array>
 

@@ -1,6 +1,6 @@
 #include "home/presents/present_box_dialog.h"
 
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/stage.h"
 #include "ui/labels.h"
 #include "ui/screens.h"

@@ -2,7 +2,7 @@
 
 #include "home/presents/present_box_list.h"
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/panel_layer.h"
+#include "ui/layers/panel_layer.h"
 
 // Holds the presents only while the box is open.
 inline constexpr const char* kPresentTable = "receivebox_data";

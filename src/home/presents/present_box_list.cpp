@@ -1,7 +1,7 @@
 #include "home/presents/present_box_list.h"
 
 #include "engine/engine.h"
-#include "game_ui/reward_look.h"
+#include "game_ui/goods/reward_look.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
 #include "rules/item.h"

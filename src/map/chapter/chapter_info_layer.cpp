@@ -8,7 +8,7 @@
 #include "map/map_drawing.h"
 #include "map/map_scene.h"
 #include "tutorial/tutorial_layer.h"
-#include "ui/spotlight.h"
+#include "ui/layers/spotlight.h"
 
 namespace {
 

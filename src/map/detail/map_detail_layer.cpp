@@ -9,8 +9,8 @@
 #include "map/map_scene.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
-#include "ui/dialog.h"
 #include "ui/draw_manager.h"
+#include "ui/layers/dialog.h"
 
 #include <algorithm>
 

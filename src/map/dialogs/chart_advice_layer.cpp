@@ -1,7 +1,7 @@
 #include "map/dialogs/chart_advice_layer.h"
 
 #include "map/map_drawing.h"
-#include "ui/overlays.h"
+#include "ui/layers/overlays.h"
 
 bool ChartAdviceLayer::init() {
     if (!BaseLayer::init() || !playLayout("image/ui/Map/ChapterEndDialog2.xml")) return false;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 // A hint towards the LOVE ending: failed missions can still be cleared with gems.
 class ChartAdviceLayer : public BaseLayer {

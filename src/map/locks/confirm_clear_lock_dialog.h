@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/records/chara.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 
 // Asks before gems are spent on a lock, and tells what they will do.
 class ConfirmClearLockDialog : public Dialog {

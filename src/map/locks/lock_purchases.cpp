@@ -6,7 +6,7 @@
 #include "data/sql_handler.h"
 #include "game_ui/love_ruvo/change_love_ruvo_result_layer.h"
 #include "game_ui/possessions.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"

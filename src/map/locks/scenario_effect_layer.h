@@ -1,7 +1,7 @@
 #pragma once
 
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 // Announces over the whole screen that a lock falls or opens. It ends by itself or by a tap.
 class ScenarioEffectLayer : public BaseLayer {

@@ -7,7 +7,7 @@
 #include "map/story_chart/scenario_effect_controller.h"
 #include "resource/sprite_frame_cache_manager.h"
 #include "tutorial/tutorial_data.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 // The story chart of the loaded chapter: an icon for each story and the routes between them, in a view that
 // pans and zooms. It is built when it enters. What the story just read has changed is left out at first,

@@ -9,7 +9,7 @@
 #include "map/map_scene.h"
 #include "tutorial/tutorial_layer.h"
 #include "ui/enviroment_utils.h"
-#include "ui/spotlight.h"
+#include "ui/layers/spotlight.h"
 
 #include <algorithm>
 

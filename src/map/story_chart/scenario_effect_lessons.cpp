@@ -13,7 +13,7 @@
 #include "map/story_chart/map_icon_layer.h"
 #include "resource/event_names.h"
 #include "tutorial/tutorial_layer.h"
-#include "ui/spotlight.h"
+#include "ui/layers/spotlight.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/page_layer.h"
+#include "ui/layers/page_layer.h"
 
 // Writing to the publisher's support desk takes three pages, each of which takes the place of the one before:
 // the consent, the form, and the answers once more.

@@ -2,7 +2,7 @@
 
 #include "option/inquiry/inquiry_base_layer.h"
 #include "option/sdk_listener.h"
-#include "ui/overlays.h"
+#include "ui/layers/overlays.h"
 
 #include <string>
 

@@ -2,7 +2,7 @@
 
 #include "engine/control/edit_box.h"
 #include "option/sdk_listener.h"
-#include "ui/popup_layer.h"
+#include "ui/layers/popup_layer.h"
 
 #include <string>
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "option/sdk_listener.h"
-#include "ui/overlays.h"
-#include "ui/page_layer.h"
+#include "ui/layers/overlays.h"
+#include "ui/layers/page_layer.h"
 
 #include <string>
 

@@ -2,7 +2,7 @@
 
 #include "platform/web/web_view.h"
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/popup_layer.h"
+#include "ui/layers/popup_layer.h"
 
 #include <string>
 

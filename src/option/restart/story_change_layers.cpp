@@ -4,9 +4,9 @@
 #include "game_ui/screen_request.h"
 #include "net/requests.h"
 #include "option/page_change.h"
-#include "ui/dialog.h"
 #include "ui/enviroment_utils.h"
 #include "ui/labels.h"
+#include "ui/layers/dialog.h"
 #include "ui/screens.h"
 
 namespace {

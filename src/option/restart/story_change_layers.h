@@ -1,7 +1,7 @@
 #pragma once
 
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/popup_layer.h"
+#include "ui/layers/popup_layer.h"
 
 enum STORY_CHANGE_LAYER_TYPE {
     STORY_CHANGE_TOP = 0, // a page; the others are dialogs

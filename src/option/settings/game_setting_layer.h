@@ -3,7 +3,7 @@
 #include "option/name_fields.h"
 #include "option/settings/text_speed.h"
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/page_layer.h"
+#include "ui/layers/page_layer.h"
 
 // Volumes, text speed and names. Volumes are heard at once; nothing is kept before the save button.
 class GameSettingLayer : public PageLayer {

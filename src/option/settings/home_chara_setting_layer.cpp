@@ -7,7 +7,7 @@
 #include "manager/stage.h"
 #include "option/page_change.h"
 #include "resource/audio_manager.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 #include "ui/look.h"
 
 namespace {

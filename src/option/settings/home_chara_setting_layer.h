@@ -2,7 +2,7 @@
 
 #include "data/records/chara.h"
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/page_layer.h"
+#include "ui/layers/page_layer.h"
 
 #include <array>
 #include <map>

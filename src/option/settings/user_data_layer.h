@@ -1,7 +1,7 @@
 #pragma once
 
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/page_layer.h"
+#include "ui/layers/page_layer.h"
 
 // The player's gems and charin, paid and free ones apart, and the user id to copy.
 class UserDataLayer : public PageLayer {

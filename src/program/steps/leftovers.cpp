@@ -4,7 +4,7 @@
 #include "engine/base/census.h"
 #include "engine/engine.h"
 #include "resource/sprite_frame_cache_manager.h"
-#include "ui/overlays.h"
+#include "ui/layers/overlays.h"
 
 #include <algorithm>
 #include <map>

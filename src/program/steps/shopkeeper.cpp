@@ -4,7 +4,7 @@
 #include "data/sql_handler.h"
 #include "engine/app/player_script.h"
 #include "engine/engine.h"
-#include "manager/balloon_manager.h"
+#include "manager/caravan/balloon_manager.h"
 #include "manager/item_manager.h"
 #include "platform/settings.h"
 #include "program/steps/fingers.h"

@@ -2,8 +2,8 @@
 
 #include "engine/app/on_screen.h"
 #include "engine/engine.h"
-#include "ui/overlays.h"
-#include "ui/spotlight.h"
+#include "ui/layers/overlays.h"
+#include "ui/layers/spotlight.h"
 
 #include <algorithm>
 

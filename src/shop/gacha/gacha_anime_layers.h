@@ -1,7 +1,7 @@
 #pragma once
 
 #include "shop/gacha/prize_card.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 
 // An animation over the whole screen that takes every touch. It calls its end function once, and removes itself.
 class ShopGachaAnimeBaseLayer : public BaseLayer {

@@ -1,6 +1,6 @@
 #include "shop/gacha/gacha_contents_list.h"
 
-#include "game_ui/reward_look.h"
+#include "game_ui/goods/reward_look.h"
 #include "manager/item_manager.h"
 #include "manager/stage.h"
 #include "resource/audio_manager.h"

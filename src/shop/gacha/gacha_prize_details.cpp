@@ -2,7 +2,7 @@
 
 #include "data/sql_handler.h"
 #include "engine/engine.h"
-#include "game_ui/goods_description.h"
+#include "game_ui/goods/goods_description.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "shop/gacha/prize_card.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 #include "ui/scene_type.h"
 
 // The drawn prize under sparkles, until the player closes it or a new draw's result takes its place.

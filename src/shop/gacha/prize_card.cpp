@@ -3,8 +3,8 @@
 #include "animation/animation.h"
 #include "animation/game/flash_effect.h"
 #include "data/sql_handler.h"
-#include "game_ui/card_face.h"
-#include "game_ui/reward_look.h"
+#include "game_ui/cards/card_face.h"
+#include "game_ui/goods/reward_look.h"
 #include "manager/item_manager.h"
 #include "shop/shop_parts.h"
 

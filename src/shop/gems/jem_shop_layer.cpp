@@ -7,7 +7,7 @@
 #include "net/sdk/in_app_billing.h"
 #include "platform/settings.h"
 #include "resource/event_names.h"
-#include "ui/dialog.h"
+#include "ui/layers/dialog.h"
 
 namespace {
 

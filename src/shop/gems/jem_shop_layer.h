@@ -3,7 +3,7 @@
 #include "engine/base/weak.h"
 #include "shop/gems/jem_shop_list.h"
 #include "shop/gems/shop_settlement_layer.h"
-#include "ui/popup_layer.h"
+#include "ui/layers/popup_layer.h"
 
 // Gems for real money, over any screen; screens add it at z 6. It removes itself, and sends "close_jem_shop"
 // when it is destroyed.

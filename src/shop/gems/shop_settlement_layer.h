@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/overlays.h"
-#include "ui/web_page_layer.h"
+#include "ui/layers/overlays.h"
+#include "ui/layers/web_page_layer.h"
 
 // One of the two notices that the law asks of a shop for real money.
 class ShopSettlementLayer : public WebPageLayer {

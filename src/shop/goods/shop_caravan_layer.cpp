@@ -1,6 +1,6 @@
 #include "shop/goods/shop_caravan_layer.h"
 
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
 #include "shop/goods/shop_caravan_lists.h"

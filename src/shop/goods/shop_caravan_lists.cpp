@@ -2,8 +2,8 @@
 
 #include "animation/game/flash_effect.h"
 #include "game_ui/caravan_image_sprite.h"
-#include "game_ui/reward_look.h"
-#include "manager/caravan_manager.h"
+#include "game_ui/goods/reward_look.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/condition_manager.h"
 #include "manager/item_manager.h"
 #include "resource/audio_manager.h"

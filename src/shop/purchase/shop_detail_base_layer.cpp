@@ -3,7 +3,7 @@
 #include "data/sql_handler.h"
 #include "engine/engine.h"
 #include "game_ui/screen_request.h"
-#include "manager/caravan_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/condition_manager.h"
 #include "manager/item_manager.h"
 #include "manager/stage.h"

@@ -1,8 +1,8 @@
 #include "shop/purchase/shop_detail_caravan_layers.h"
 
-#include "game_ui/goods_description.h"
-#include "game_ui/reward_look.h"
-#include "manager/caravan_manager.h"
+#include "game_ui/goods/goods_description.h"
+#include "game_ui/goods/reward_look.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/item_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"

@@ -1,6 +1,6 @@
 #include "shop/purchase/shop_detail_charin_layer.h"
 
-#include "game_ui/reward_look.h"
+#include "game_ui/goods/reward_look.h"
 #include "manager/item_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"

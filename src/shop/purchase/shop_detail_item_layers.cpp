@@ -1,8 +1,8 @@
 #include "shop/purchase/shop_detail_item_layers.h"
 
 #include "engine/engine.h"
-#include "game_ui/banner_choice.h"
-#include "game_ui/reward_look.h"
+#include "game_ui/banners/banner_choice.h"
+#include "game_ui/goods/reward_look.h"
 #include "manager/item_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"

@@ -9,8 +9,8 @@
 #include "resource/event_names.h"
 #include "ui/draw_manager.h"
 #include "ui/enviroment_utils.h"
+#include "ui/layers/overlays.h"
 #include "ui/look.h"
-#include "ui/overlays.h"
 
 namespace {
 

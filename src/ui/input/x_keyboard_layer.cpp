@@ -2,8 +2,8 @@
 
 #include "engine/action/actions.h"
 #include "ui/enviroment_utils.h"
+#include "ui/layers/overlays.h"
 #include "ui/look.h"
-#include "ui/overlays.h"
 
 namespace {
 constexpr float kFadeTime = 0.25f;

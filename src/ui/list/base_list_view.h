@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/node/sprite.h"
-#include "ui/base_layer.h"
+#include "ui/layers/base_layer.h"
 #include "ui/list/scroll_view_menu.h"
 #include "ui/list/x_scroll_view.h"
 

@@ -1,0 +1,42 @@
+#include "game_ui/banners/banner_choice.h"
+
+#include "engine/base/clock.h"
+#include "manager/item_manager.h"
+#include "platform/settings.h"
+
+namespace {
+
+constexpr const char* kPreferredCharaKey = "EpilogueBannerCharaId";
+constexpr int kNobody = -1;
+
+bool canBeBought(const BannerInfo& epilogue, const RecordGroups<ShopItemInfo>& specialOffers,
+                 const RecordMap<ItemInfo>& items) {
+    const auto* offers = findGroup(specialOffers, epilogue.getEpilogueShopItemId());
+    return offers && !offers->empty() &&
+           ItemManager::getInstance()->checkSpecialShopShowItem(offers->front(), items) == ItemManager::ON_OFFER;
+}
+
+RefPtr<BannerInfo> chooseEpilogue(const RecordList<BannerInfo>& epilogues) {
+    const int charaId = Settings::get().getInt(kPreferredCharaKey, kNobody);
+    for (const auto& banner : epilogues) {
+        if (banner->getEpilogueCharaId() == charaId) return banner;
+    }
+    return epilogues[Chance::below(epilogues.size())];
+}
+
+} // namespace
+
+RecordList<BannerInfo> chooseBanners(const RecordList<BannerInfo>& banners,
+                                     const RecordGroups<ShopItemInfo>& specialOffers,
+                                     const RecordMap<ItemInfo>& items) {
+    RecordList<BannerInfo> shown, epilogues;
+    for (const auto& banner : banners) {
+        if (!banner->getEpilogueBanner()) shown.push_back(banner);
+        else if (canBeBought(*banner, specialOffers, items)) epilogues.push_back(banner);
+    }
+    if (!epilogues.empty()) shown.push_back(chooseEpilogue(epilogues));
+    return shown;
+}
+
+void preferEpilogueBannerOf(int charaId) { Settings::get().setInt(kPreferredCharaKey, charaId); }
+void preferNoEpilogueBanner() { preferEpilogueBannerOf(kNobody); }

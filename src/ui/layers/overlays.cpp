@@ -1,0 +1,156 @@
+#include "ui/layers/overlays.h"
+
+#include "animation/animation.h"
+#include "engine/app/director.h"
+#include "engine/control/menu.h"
+#include "engine/event/event_dispatcher.h"
+#include "engine/event/touch.h"
+#include "engine/node/particle_system.h"
+#include "engine/node/scene.h"
+#include "engine/node/sprite.h"
+#include "resource/audio_manager.h"
+#include "ui/enviroment_utils.h"
+#include "ui/game_manager.h"
+
+namespace {
+
+void takeAllTouches(Layer* layer) {
+    auto* listener = TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [](Touch*, Event*) { return true; };
+    layer->getEventDispatcher()->addEventListenerWithSceneGraphPriority(listener, layer);
+}
+
+// The layer's handlers hear of touches that go on to others.
+void listenToTouches(Layer* layer) {
+    auto* listener = TouchListener::create();
+    listener->onTouchBegan = [layer](Touch* touch, Event* event) { return layer->onTouchBegan(touch, event); };
+    listener->onTouchMoved = [layer](Touch* touch, Event* event) { layer->onTouchMoved(touch, event); };
+    listener->onTouchEnded = [layer](Touch* touch, Event* event) { layer->onTouchEnded(touch, event); };
+    listener->onTouchCancelled = [layer](Touch* touch, Event* event) { layer->onTouchCancelled(touch, event); };
+    layer->getEventDispatcher()->addEventListenerWithSceneGraphPriority(listener, layer);
+}
+
+} // namespace
+
+// ---- modal and shade --------------------------------------------------------------------------------
+
+Menu* createBackdrop(Node* look, MenuItem::Callback tapped) {
+    auto* item = MenuItemSprite::create(look, look, std::move(tapped));
+    item->setAnchorPoint(Vec2(0, 0));
+    item->setPosition(0, 0);
+    Menu* menu = Menu::createWithItem(item);
+    menu->setPosition(0, 0);
+    return menu;
+}
+
+bool ModalLayer::init() {
+    if (!Layer::init()) return false;
+    setContentSize(EnviromentUtils::getVisibleSize());
+    takeAllTouches(this);
+    return true;
+}
+
+bool ShadeLayer::init(int percent, bool swallow) {
+    const Size size = EnviromentUtils::getVisibleSize();
+    const auto alpha = static_cast<uint8_t>(percent * 255 / 100);
+    if (!ColorLayer::init(Color4B(0, 0, 0, alpha), size.width, size.height)) return false;
+    if (swallow) takeAllTouches(this);
+    return true;
+}
+
+// ---- loading ----------------------------------------------------------------------------------------
+
+LoadingLayer* LoadingLayer::show(int opacity) {
+    LoadingLayer* layer = create(nullptr, opacity);
+    if (Scene* scene = Director::getInstance()->getRunningScene()) scene->addChild(layer);
+    return layer;
+}
+
+namespace {
+void removeLoadingLayersBelow(Node* node) {
+    while (auto* layer = node->getChildByType<LoadingLayer>()) layer->removeFromParent();
+    for (const auto& child : node->getChildren()) removeLoadingLayersBelow(child);
+}
+}
+
+void LoadingLayer::removeAll() {
+    if (Scene* scene = Director::getInstance()->getRunningScene()) removeLoadingLayersBelow(scene);
+}
+
+bool LoadingLayer::init(Procedure procedure, int opacity) {
+    static int nextTag = 0;
+    if (!Layer::init()) return false;
+    createItems(opacity);
+    setLoadProcedure(std::move(procedure));
+    setTag(nextTag++);
+    return true;
+}
+
+void LoadingLayer::createItems(int opacity) {
+    const Size size = EnviromentUtils::getVisibleSize();
+    addChild(createBackdrop(EnviromentUtils::createBlankWithSize(size, opacity), nullptr));
+
+    static constexpr const char* kLoadingAnimation = "image/ui/Loading/loadingF.xml";
+    auto* actors = FlashMotion::getActorManager();
+    actors->loadFile(kLoadingAnimation);
+    Node* corner = Node::create();
+    corner->setPosition(0, size.height);
+    addChild(corner);
+    actor_ = actors->createActor(kLoadingAnimation, corner, true);
+    if (!actor_) return;
+    actor_->play("main");
+    actor_->setLoop(true);
+    for (const char* downloadPart : {"black", "hikari", "bar"}) actor_->getNode(downloadPart)->setVisible(false);
+}
+
+void LoadingLayer::onEnterTransitionDidFinish() {
+    Layer::onEnterTransitionDidFinish();
+    if (const Procedure procedure = procedure_) procedure(this);
+}
+
+// ---- touches ----------------------------------------------------------------------------------------
+
+bool TouchSoundLayer::init() {
+    if (!Layer::init()) return false;
+    listenToTouches(this);
+    return true;
+}
+
+bool TouchSoundLayer::onTouchBegan(Touch*, Event*) {
+    AudioManager::getInstance()->playSe(SE_TOUCH);
+    return true;
+}
+
+bool TouchEffectLayer::init() {
+    if (!Layer::init()) return false;
+    listenToTouches(this);
+    return true;
+}
+
+bool TouchEffectLayer::onTouchBegan(Touch* touch, Event*) {
+    if (touch->getId() != 0) return false;
+    GameManager::getInstance()->touchStart();
+    addParticles("particle/touch_maru.plist", touch->getLocation());
+    addParticles("particle/touch_kirakira.plist", touch->getLocation());
+    return true;
+}
+
+void TouchEffectLayer::onTouchMoved(Touch* touch, Event*) {
+    if (!trail_) trail_ = addParticles("particle/kirakira.plist", touch->getLocation());
+    if (trail_ && trail_->isActive()) trail_->setPosition(touch->getLocation());
+}
+
+void TouchEffectLayer::onTouchEnded(Touch*, Event*) {
+    if (trail_) trail_->stopSystem();
+    trail_ = nullptr;
+}
+
+ParticleSystem* TouchEffectLayer::addParticles(const char* file, Vec2 place) {
+    auto* particles = ParticleSystem::create(file);
+    if (!particles) return nullptr;
+    particles->setAutoRemoveOnFinish(true);
+    particles->setPosition(place);
+    addChild(particles);
+    return particles;
+}

@@ -1,0 +1,28 @@
+#include "ui/layers/page_layer.h"
+
+#include "engine/node/label.h"
+#include "ui/draw_manager.h"
+#include "ui/layers/overlays.h"
+#include "ui/look.h"
+
+bool PageLayer::init(const std::string& layout, int shadePercent) {
+    static constexpr int kShadeZ = -100, kContentZ = 1000;
+    if (!BaseLayer::init() || !playLayout(layout)) return false;
+    addChild(ShadeLayer::create(shadePercent, true), kShadeZ);
+
+    Node* root = mainNode_->getCCNode();
+    content_ = Node::create();
+    content_->setPosition(-root->convertToWorldSpace(Vec2(0, 0)));
+    root->addChild(content_, kContentZ);
+    return true;
+}
+
+Label* PageLayer::addLabel(const std::string& text, float size, Color3B color, Vec2 anchor, Vec2 position,
+                           float lineHeight) {
+    Label* label = DrawManager::getInstance()->createLabel(text, size, color, TextHAlignment::LEFT, kFontFile);
+    if (lineHeight > 0) label->setLineHeight(lineHeight);
+    label->setAnchorPoint(anchor);
+    label->setPosition(position);
+    content_->addChild(label);
+    return label;
+}

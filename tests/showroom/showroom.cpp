@@ -1,0 +1,55 @@
+#include "tests/showroom/showroom.h"
+
+#include "engine/app/player_script.h"
+#include "option/debug/setting_scene.h"
+#include "option/settings/option_menu_layer.h"
+#include "tests/showroom/gallery_scene.h"
+#include "tests/showroom/hall_scene.h"
+#include "tests/showroom/phone/booths.h"
+#include "tests/showroom/shop_exhibits.h"
+#include "tests/showroom/showcase_scene.h"
+#include "tests/showroom/story_exhibits.h"
+#include "tests/showroom/tutorial_scene.h"
+
+namespace {
+
+struct Exhibit {
+    const char* name;
+    Scene* (*createScene)();
+};
+
+Scene* createOptionPanelScene() {
+    Scene* scene = HallScene::createScene();
+    scene->addChild(OptionMenuLayer::create());
+    return scene;
+}
+
+constexpr Exhibit kExhibits[] = {
+    {"story_panel", StoryExhibits::createPanel},
+    {"story_toolkit", StoryExhibits::createToolkit},
+    {"showcase", ShowcaseScene::createScene},
+    {"sound", Booths::createSound},
+    {"movie", Booths::createMovie},
+    {"pages", Booths::createPages},
+    {"typing", Booths::createTyping},
+    {"store", Booths::createStore},
+    {"moving", Booths::createMoving},
+    {"tutorial", TutorialScene::createScene},
+    {"hall", HallScene::createScene},
+    {"gallery", GalleryScene::createScene},
+    {"item_page", ShopExhibits::createItemPage},
+    {"debug", SettingScene::createScene},
+    {"option_panel", createOptionPanelScene},
+};
+
+} // namespace
+
+void Showroom::addScenes() {
+    TutorialScene::addScriptSteps();
+    GalleryScene::addScriptSteps();
+    ShopExhibits::addScriptSteps();
+    for (const Exhibit& exhibit : kExhibits) {
+        PlayerScript::addTestScene(exhibit.name,
+                                   [&exhibit] { Director::getInstance()->replaceScene(exhibit.createScene()); });
+    }
+}
