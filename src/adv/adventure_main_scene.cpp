@@ -101,13 +101,12 @@ void AdventureMainScene::onEnter() {
 
 void AdventureMainScene::fetchMoviesThatFollow() const {
     const bool isFirstPrologue = context_.storyId == kPrologueStoryId && !UserData::getInstance()->checkPrologueSaw();
-    if (isFirstPrologue && screens().fetchOpeningMovie) screens().fetchOpeningMovie();
+    if (isFirstPrologue) screens().fetchOpeningMovie();
 
     const ScenarioManager* scenarios = ScenarioManager::getInstance();
     const ScenarioInfo* scenario = scenarios->getCurrentScenarioInfo(context_.storyId);
     const int proceed = scenario ? scenario->getIsProceed() : 0;
-    if (proceed < ScenarioManager::ENDING_1 || proceed > ScenarioManager::ENDING_3 || !screens().fetchEndingMovie)
-        return;
+    if (proceed < ScenarioManager::ENDING_1 || proceed > ScenarioManager::ENDING_3) return;
     screens().fetchEndingMovie(scenarios->getCurrentRouteCharaId(), proceed - ScenarioManager::ENDING_1 + 1);
 }
 

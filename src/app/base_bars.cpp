@@ -48,9 +48,8 @@ bool BaseTopUILayer::init(SCENE_TYPE sceneType) {
     if (!BaseUIBaseLayer::init(sceneType)) return false;
     playLayout("image/ui/Base/BaseTop.xml");
     createMenu();
-    addPlusButton(kJemButton, screens().jemShop != nullptr, [this](Ref* sender) { onPlusJemBtnClicked(sender); });
-    addPlusButton(kCharinButton, screens().charinShop != nullptr,
-                  [this](Ref* sender) { onPlusCharinBtnClicked(sender); });
+    addPlusButton(kJemButton, [this](Ref* sender) { onPlusJemBtnClicked(sender); });
+    addPlusButton(kCharinButton, [this](Ref* sender) { onPlusCharinBtnClicked(sender); });
     charin_ = addCounter(210);
     jem_ = addCounter(470);
     refresh();
@@ -59,14 +58,13 @@ bool BaseTopUILayer::init(SCENE_TYPE sceneType) {
 
 NodeHandle BaseTopUILayer::buttonPanel() const { return actor_->getNode("panel_top_set2"); }
 
-void BaseTopUILayer::addPlusButton(const char* name, bool hasRoad, Handler clicked) {
-    makeButton(buttonPanel(), name, menu_, createMenuCallBack(BUTTON_ADD_MONEY, std::move(clicked), false), hasRoad,
-               true);
+void BaseTopUILayer::addPlusButton(const char* name, Handler clicked) {
+    makeButton(buttonPanel(), name, menu_, createMenuCallBack(BUTTON_ADD_MONEY, std::move(clicked), false), true, true);
 }
 
 Label* BaseTopUILayer::addCounter(float x) {
     Label* counter = DrawManager::getInstance()->createLabel("", 20, kTextColor, TextHAlignment::LEFT, kFontFile);
-    counter->setAnchorPoint(Vec2(0, 0));
+    counter->setAnchorPoint(Anchor::kBottomLeft);
     counter->setPosition(x, 1075);
     addChild(counter);
     return counter;
@@ -107,9 +105,8 @@ bool BaseUnderUILayer::init(SCENE_TYPE sceneType) {
     createMenu();
 
     const auto makeLabel = [](Node* parent, float x, float y) {
-        Label* label =
-            DrawManager::getInstance()->createLabel("", 24, Color3B(255, 255, 255), TextHAlignment::CENTER, kFontFile);
-        label->setAnchorPoint(Vec2(0.5f, 0));
+        Label* label = DrawManager::getInstance()->createLabel("", 24, kWhite, TextHAlignment::CENTER, kFontFile);
+        label->setAnchorPoint(Anchor::kBottom);
         label->setPosition(x, y);
         if (parent) parent->addChild(label);
         return label;
@@ -124,7 +121,7 @@ bool BaseUnderUILayer::init(SCENE_TYPE sceneType) {
     setBottomPanelVisible(true);
     makeMainButtons();
     refresh();
-    if (sceneType == SCENE_CARAVAN && screens().caravanExpGauge && captionPanel) {
+    if (sceneType == SCENE_CARAVAN && captionPanel) {
         Node* gauge = screens().caravanExpGauge();
         gauge->setPosition(370, 19);
         captionPanel->addChild(gauge);
@@ -136,24 +133,20 @@ void BaseUnderUILayer::makeMainButtons() {
     struct MainButton {
         const char* name;
         bool isHere;
-        bool hasRoad;
         BUTTON_TYPE clickType;
         void (BaseUnderUILayer::*clicked)(Ref*);
     };
     const MainButton buttons[] = {
-        {"b_home_set", sceneType_ == SCENE_HOME, screens().home != nullptr, BUTTON_HOME,
-         &BaseUnderUILayer::onHomeBtnClicked},
-        {"b_story_set", sceneType_ == SCENE_MAP, screens().map != nullptr, BUTTON_STORY,
-         &BaseUnderUILayer::onStoryBtnClicked},
-        {"b_caravan_set", sceneType_ == SCENE_CARAVAN || sceneType_ == SCENE_CARAVAN_LAYOUT,
-         screens().caravan != nullptr, BUTTON_CARAVAN_OR_SHOP, &BaseUnderUILayer::onCaravanBtnClicked},
-        {"b_shop_set", isShop(sceneType_), screens().shop != nullptr, BUTTON_CARAVAN_OR_SHOP,
-         &BaseUnderUILayer::onShopBtnClicked},
+        {"b_home_set", sceneType_ == SCENE_HOME, BUTTON_HOME, &BaseUnderUILayer::onHomeBtnClicked},
+        {"b_story_set", sceneType_ == SCENE_MAP, BUTTON_STORY, &BaseUnderUILayer::onStoryBtnClicked},
+        {"b_caravan_set", sceneType_ == SCENE_CARAVAN || sceneType_ == SCENE_CARAVAN_LAYOUT, BUTTON_CARAVAN_OR_SHOP,
+         &BaseUnderUILayer::onCaravanBtnClicked},
+        {"b_shop_set", isShop(sceneType_), BUTTON_CARAVAN_OR_SHOP, &BaseUnderUILayer::onShopBtnClicked},
     };
     const NodeHandle panel = buttonPanel();
     for (const MainButton& button : buttons) {
-        if (button.isHere || !button.hasRoad) {
-            showLook(panel->getNode(button.name), button.isHere ? ButtonLook::kIdle : ButtonLook::kLocked);
+        if (button.isHere) {
+            showLook(panel->getNode(button.name), ButtonLook::kIdle);
             continue;
         }
         const auto clicked = [this, handler = button.clicked](Ref* sender) { (this->*handler)(sender); };
@@ -188,7 +181,7 @@ void BaseUnderUILayer::setRouteVisible(int routeId, int chapterNo) {
     ribbon_ = Sprite::createWithSpriteFrameName(formatText("panel_ribon_%s.png", kind));
     Node* panel = actor_->getFLNode()->getCCNode("panel_top_set");
     if (ribbon_ && panel) {
-        ribbon_->setAnchorPoint(Vec2(0, 0));
+        ribbon_->setAnchorPoint(Anchor::kBottomLeft);
         panel->addChild(ribbon_);
     }
     const bool atTheEnd = chapterNo == 8 || UserData::getInstance()->getIsEnded() >= 1 ||
@@ -292,9 +285,9 @@ void BaseUnderUILayer::setNoticeLabels() {
     const float way = std::max(kShortestWay, kLetter * static_cast<float>(longest));
     Node* window = addTickerWindow(panel);
     for (size_t i = 0; i < notices.size(); ++i) {
-        Label* label = DrawManager::getInstance()->createLabel(notices[i]->getDetail(), kLetter, Color3B(255, 255, 255),
+        Label* label = DrawManager::getInstance()->createLabel(notices[i]->getDetail(), kLetter, kWhite,
                                                                TextHAlignment::LEFT, kFontFile);
-        label->setAnchorPoint(Vec2(0, 0));
+        label->setAnchorPoint(Anchor::kBottomLeft);
         label->setPosition(kStart + way * static_cast<float>(i), -11);
         window->addChild(label);
         notices_.emplace_back(label);

@@ -38,7 +38,7 @@ public:
     void onPlusCharinBtnClicked(Ref* sender);
 
 private:
-    void addPlusButton(const char* name, bool hasRoad, Handler clicked);
+    void addPlusButton(const char* name, Handler clicked);
     Label* addCounter(float x);
     NodeHandle buttonPanel() const;
 

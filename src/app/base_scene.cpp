@@ -12,6 +12,7 @@
 #include "ui/layers/dialog.h"
 #include "ui/look.h"
 #include "ui/screens.h"
+#include "ui/sub_code.h"
 
 #include <cstdlib>
 
@@ -200,7 +201,7 @@ void BaseScene::showErrorMessagePopup(EventCustom* event) {
     Dialog* dialog = Dialog::create(message, DIALOG_OK);
     if (!dialog) return;
     dialog->buttonCallback = [code, retry](Dialog::BUTTONTYPE) {
-        if (code == 1 || code == 3) EnviromentUtils::returnToTitle(true);
+        if (SubCode::leadsToTitle(code)) EnviromentUtils::returnToTitle(true);
         else if (code == 0 && retry) retry();
         // The caravan had been paused for what failed.
         else Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(Events::kCaravanResume);
@@ -209,7 +210,7 @@ void BaseScene::showErrorMessagePopup(EventCustom* event) {
 }
 
 void BaseScene::createJemShopLayer() {
-    if (screens().jemShop) addChild(screens().jemShop([] {}), kPopupZ);
+    addChild(screens().jemShop([] {}), kPopupZ);
 }
 
 void BaseScene::showJemBuyCheckPopup(EventCustom*) {
@@ -219,7 +220,6 @@ void BaseScene::showJemBuyCheckPopup(EventCustom*) {
     dialog->buttonCallback = [this](Dialog::BUTTONTYPE button) {
         if (button == Dialog::YES_OK) createJemShopLayer();
     };
-    if (!screens().jemShop) dialog->setButtonEnabled("b_ok_set", false);
     addDialog(this, dialog);
 }
 
@@ -246,7 +246,7 @@ namespace {
 
 template <class Maker, class Record>
 Node* makePopup(const Maker& maker, ShopItemInfo* shopItem, Record* record) {
-    return maker && record ? maker(shopItem, record) : nullptr;
+    return record ? maker(shopItem, record) : nullptr;
 }
 
 } // namespace

@@ -22,7 +22,7 @@ void CharinShortDialog::initLabel(NodeHandle motion, const std::string& message)
     Node* panel = motion->getCCNode("puw_m");
     if (!panel) return;
     Label* label = DrawManager::getInstance()->createLabel(message, 22, kTextColor, TextHAlignment::CENTER, kFontFile);
-    label->setAnchorPoint(Vec2(0, 0.5f));
+    label->setAnchorPoint(Anchor::kLeft);
     label->setPosition(20, 240);
     label->setDimensions(494, 0);
     panel->addChild(label);
@@ -30,10 +30,7 @@ void CharinShortDialog::initLabel(NodeHandle motion, const std::string& message)
 
 void CharinShortDialog::initButton() {
     addButton("b_cancel_set", BUTTON_CLOSE, [this] { onCancelClicked(); });
-    if (callback_ || screens().caravan)
-        return addButton(kCaravanButton, BUTTON_DECIDE, [this] { onGoToCaravanClicked(); });
-    for (const char* motion : LayoutState::kAll)
-        actor_->getNode(motion)->getNode(kCaravanButton)->setVisibleLayerOnly(ButtonLook::kLocked, true);
+    addButton(kCaravanButton, BUTTON_DECIDE, [this] { onGoToCaravanClicked(); });
 }
 
 void CharinShortDialog::onGoToCaravanClicked() {

@@ -84,9 +84,8 @@ void DownLoadSceneUI::setNowGraphPoint(int point) {
 // ---- progress ---------------------------------------------------------------------------------------------------
 
 void DownLoadSceneUI::addProgress() {
-    percent_ = DrawManager::getInstance()->createLabel("Loading...", 24, Color3B(255, 255, 255), TextHAlignment::LEFT,
-                                                       kFontFile);
-    percent_->setAnchorPoint(Vec2(1, 1));
+    percent_ = DrawManager::getInstance()->createLabel("Loading...", 24, kWhite, TextHAlignment::LEFT, kFontFile);
+    percent_->setAnchorPoint(Anchor::kTopRight);
     percent_->setPosition(590, 141);
     percent_->setTextColor(Color4B(19, 29, 84));
     percent_->enableOutline(Color4B(255, 255, 255), 1);

@@ -127,9 +127,9 @@ void CaravanScene::openForBusiness() {
     setControlsVisible(true);
     if (isPieceGiverBeingIntroduced()) return; // that lesson resumes
     if (const int balloonId = getShowBalloonSelectDialog(false)) {
-        after(this, 1.2f, [this, balloonId] { showBalloonSelectDialog(balloonId); });
+        runAfter(this, 1.2f, [this, balloonId] { showBalloonSelectDialog(balloonId); });
     } else {
-        after(this, 0.3f, [this] { resumeCaravan(); });
+        runAfter(this, 0.3f, [this] { resumeCaravan(); });
     }
 }
 

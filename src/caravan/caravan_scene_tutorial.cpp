@@ -82,7 +82,7 @@ TutorialLayer* CaravanScene::createTutorialLayer(TUTORIAL_STEP step, int subStep
 void CaravanScene::showAfter(float seconds, TutorialLayer* page) {
     page->setVisible(false);
     setModalLayer(true);
-    after(page, seconds, [this, page] {
+    runAfter(page, seconds, [this, page] {
         page->setVisible(true);
         setModalLayer(false);
     });
@@ -128,9 +128,9 @@ void CaravanScene::prepareLessons() {
 void CaravanScene::beginLessons() {
     constexpr float kFirstLook = 0.5f;
     if (!isDone(STEP_FIRST_VISITORS)) {
-        if (subStepOf(STEP_FIRST_VISITORS) == 0) after(this, kFirstLook, [this] { tutorialStep08(); });
+        if (subStepOf(STEP_FIRST_VISITORS) == 0) runAfter(this, kFirstLook, [this] { tutorialStep08(); });
     } else if (!isDone(STEP_FEVER)) {
-        if (subStepOf(STEP_FEVER) == 0) after(this, kFirstLook, [this] { tutorialStep09(); });
+        if (subStepOf(STEP_FEVER) == 0) runAfter(this, kFirstLook, [this] { tutorialStep09(); });
     } else if (subStepOf(STEP_FIRST_PIECES) == kPlaceGiver) {
         tutorialStepC09(kSpotlightGiver);
     }
@@ -169,7 +169,7 @@ void CaravanScene::tutorialStep08() {
         if (page == kWelcome) {
             charaLayer_->addTutorialVisitor(kFirstPayerId, STEP_FIRST_VISITORS);
             charaLayer_->addTutorialVisitor(kCardGiverId, STEP_FIRST_VISITORS);
-            after(this, 3, [this] { tutorialStep08(); });
+            runAfter(this, 3, [this] { tutorialStep08(); });
         } else if (page == kSwipe) {
             for (const auto& visitor : charaLayer_->getVisitors()) {
                 visitor->showSwipeAnimation();
@@ -274,7 +274,7 @@ void CaravanScene::tutorialStep11() {
             openBalloonDialog(getShowBalloonSelectDialog(false), 30);
             setOkEnabled(false);
             setModalLayer(true);
-            after(this, 1.7f, [this] { tutorialStep11(); });
+            runAfter(this, 1.7f, [this] { tutorialStep11(); });
         });
     });
 }
@@ -395,8 +395,9 @@ void CaravanScene::tutorialStepC09(int type) {
     switch (type) {
     case kPlaceGiver: return placePieceGiver();
     case kSpotlightGiver:
-        return after(this, 0.3f,
-                     [this] { spotlightVisitor(findPieceGiver(), 15, 1.7f, [this] { tutorialStepC09(kGiverPage); }); });
+        return runAfter(this, 0.3f, [this] {
+            spotlightVisitor(findPieceGiver(), 15, 1.7f, [this] { tutorialStepC09(kGiverPage); });
+        });
     case kGiverPage:
         pauseCaravan(true);
         createTutorialLayer(STEP_FIRST_PIECES, kGiverPage, dimmed(), [this] { letPieceGiverBeSwiped(); });

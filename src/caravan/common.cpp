@@ -1,7 +1,5 @@
 #include "caravan/common.h"
 
-#include "ui/labels.h"
-
 CaravanPlaceInfo* Caravan::place() {
     if (CaravanPlaceInfo* current = caravan()->getCurrentCaravanPlaceInfo()) return current;
     auto* plain = CaravanPlaceInfo::create();
@@ -13,27 +11,14 @@ CaravanPlaceInfo* Caravan::place() {
     return plain;
 }
 
-void Caravan::after(Node* node, float seconds, std::function<void()> function) {
-    node->runAction(Sequence::create(DelayTime::create(seconds), CallFunc::create(std::move(function))));
-}
-
 Label* Caravan::addText(Node* parent, const std::string& text, float size, Color3B color, Vec2 anchor, Vec2 position) {
-    const auto alignment = anchor.x == 0   ? TextHAlignment::LEFT
-                           : anchor.x == 1 ? TextHAlignment::RIGHT
-                                           : TextHAlignment::CENTER;
     Label* label = placeLabel(parent, text, size, color, anchor, position);
-    label->setHorizontalAlignment(alignment);
     label->setLocalZOrder(1);
     return label;
 }
 
-Sprite* Caravan::createPicture(const std::string& frameName) {
-    Sprite* picture = Sprite::createWithSpriteFrameName(frameName);
-    return picture ? picture : Sprite::create();
-}
-
 Sprite* Caravan::createSwipeFinger(Vec2 start, float distance, float seconds, float easeRate) {
-    Sprite* finger = createPicture("parts_finger.png");
+    Sprite* finger = makeSprite("parts_finger.png");
     finger->setName("finger");
     finger->setPosition(start);
     auto* swipe = EaseOut::create(MoveBy::create(seconds, Vec2(distance, 0)), easeRate);
@@ -59,5 +44,5 @@ void Caravan::playRemarkVoice(const std::string& voiceFile) {
 
 void Caravan::reportAndGoOn(Node* node, float delay, std::function<void()> goOn, Node* loadingLayer) {
     if (caravan()->existCollectData()) balloons()->callAddBalloonPtAndCollectvisitorAPI(std::move(goOn), loadingLayer);
-    else after(node, delay, std::move(goOn));
+    else runAfter(node, delay, std::move(goOn));
 }

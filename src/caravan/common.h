@@ -7,22 +7,14 @@
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
-#include "ui/look.h"
+#include "ui/placing.h"
+#include "ui/run_after.h"
 
 #include <functional>
 #include <string>
 
 // What all of the caravan's layers do again and again. For source files only.
 namespace Caravan {
-
-inline constexpr Color3B kWhite{255, 255, 255};
-inline constexpr Color3B kBlack{0, 0, 0};
-inline constexpr Color3B kWarningColor{247, 49, 112};
-inline constexpr Color3B kListColor{133, 82, 186};
-inline constexpr Color3B kCaptionColor{190, 179, 194};
-
-inline const Vec2 kBottomLeft{0, 0}, kBottom{0.5f, 0}, kBottomRight{1, 0};
-inline const Vec2 kMiddle{0.5f, 0.5f}, kTopLeft{0, 1}, kTop{0.5f, 1};
 
 inline constexpr float kScreenWidth = 640;
 inline constexpr float kButtonDelay = 0.3f; // a button is seen to spring back before it acts
@@ -43,13 +35,8 @@ inline const Value& valueIn(const EventCustom* event) {
 // Where and how large things stand at the caravan's present size. Never null.
 CaravanPlaceInfo* place();
 
-// As an action of the node: it waits while the node is paused, and goes with it.
-void after(Node* node, float seconds, std::function<void()> function);
-
-// Aligned to the side on which the anchor lies. Without a parent the label is made all the same.
+// A label in front of the parent's pictures.
 Label* addText(Node* parent, const std::string& text, float size, Color3B color, Vec2 anchor, Vec2 position);
-// An empty sprite when the frame is missing.
-Sprite* createPicture(const std::string& frameName);
 // A finger that swipes to the right, again and again.
 Sprite* createSwipeFinger(Vec2 start, float distance, float seconds, float easeRate);
 

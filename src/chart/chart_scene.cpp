@@ -9,6 +9,7 @@
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
+#include "ui/run_after.h"
 
 namespace {
 
@@ -194,7 +195,7 @@ void ChartScene::changeCharaDetail(int charaId, int direction) {
     }
 
     setModalLayer(true); // the gauges and the mission icon have buttons of their own
-    runAction(Sequence::create(DelayTime::create(kSlideTime), CallFunc::create([this] { endSliding(); })));
+    runAfter(this, kSlideTime, [this] { endSliding(); });
 }
 
 void ChartScene::slideOut(Tag tag, Tag leavingTag, int direction) {

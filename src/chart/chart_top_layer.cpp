@@ -6,8 +6,8 @@
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
-#include "ui/labels.h"
 #include "ui/layers/dialog.h"
+#include "ui/placing.h"
 
 namespace {
 
@@ -58,7 +58,7 @@ void ChartTopUILayer::onClickedMamaButton() {
     Dialog* letter = Dialog::create(formatText(advice, name.empty() ? "ミレ" : name.c_str()), DIALOG_OK);
     if (!letter) return;
     const Vec2 corner(letter->getDialogSize().width - 40, 100);
-    letter->addSprite(placeLabel(nullptr, "ママより", 22, kTextColor, Vec2(1, 0), corner));
+    letter->addSprite(placeLabel(nullptr, "ママより", 22, kTextColor, Anchor::kBottomRight, corner));
     getParent()->addChild(letter, BaseScene::kPopupZ);
 }
 

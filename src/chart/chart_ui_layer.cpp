@@ -2,6 +2,7 @@
 
 #include "engine/action/actions.h"
 #include "ui/look.h"
+#include "ui/run_after.h"
 
 namespace {
 
@@ -76,9 +77,7 @@ void ChartUILayer::changeActorNode(const std::string& name) {
 
 void ChartUILayer::addDelayedButton(NodeHandle parent, const std::string& name, BUTTON_TYPE type, float delay,
                                     std::function<void()> action) {
-    const Handler wait = [this, delay, action = std::move(action)](Ref*) {
-        runAction(Sequence::create(DelayTime::create(delay), CallFunc::create(action)));
-    };
+    const Handler wait = [this, delay, action = std::move(action)](Ref*) { runAfter(this, delay, action); };
     parent->makeButton(name, menu_ ? menu_.get() : createMenu(), createMenuCallBack(type, wait, false));
 }
 

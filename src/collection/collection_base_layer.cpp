@@ -17,7 +17,7 @@ ScrollView* CollectionListView::createHolder(Size size) {
     ScrollView* holder = ScrollView::create(size);
     holder->setDirection(ScrollView::Direction::VERTICAL);
     holder->setContentSize(getContentSize());
-    holder->setAnchorPoint(Vec2(0, 0));
+    holder->setAnchorPoint(Anchor::kBottomLeft);
     holder->setTouchEnabled(false); // the list scrolls by itself
     holder->addChild(this);
     return holder;

@@ -13,8 +13,6 @@
 
 namespace {
 
-const Vec2 kCenterAnchor{0.5f, 0.5f};
-
 FiniteTimeAction* zoomTo(float scale, Vec2 anchor) {
     return EaseOut::create(ScaleToWithAnchorPoint::create(0.3f, scale, anchor), 3);
 }
@@ -127,7 +125,7 @@ void CollectionScene::showReplayMapDetail(int storyId, bool open) {
 void CollectionScene::goBackReplayMapLayer() {
     for (const Tag tag : {kFigureTag, kDetailTag, kRegionPopupTag}) Stage::remove(getChildByTag(tag));
     setModalLayer(false);
-    getChildByTag(kBackgroundTag)->runAction(Sequence::create(zoomTo(1, kCenterAnchor), CallFunc::create([this] {
+    getChildByTag(kBackgroundTag)->runAction(Sequence::create(zoomTo(1, Anchor::kMiddle), CallFunc::create([this] {
                                                                   setReplayMapShown(true);
                                                               })));
 }

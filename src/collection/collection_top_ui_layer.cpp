@@ -11,6 +11,7 @@
 #include "manager/stage.h"
 #include "net/requests.h"
 #include "resource/event_names.h"
+#include "ui/run_after.h"
 
 using json11::Json;
 using namespace PageParts;

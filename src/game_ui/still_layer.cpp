@@ -6,6 +6,7 @@
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
 #include "ui/enviroment_utils.h"
+#include "ui/look.h"
 
 #include <algorithm>
 #include <cmath>
@@ -54,7 +55,7 @@ Sprite* StillLayer::createPicture(int variant) const {
     if (!picture) return EnviromentUtils::createBlankWithSize(EnviromentUtils::getVisibleSize(), 0);
     // Too large to be kept once nobody looks at it.
     Director::getInstance()->getTextureCache()->removeTexture(picture->getTexture());
-    picture->setAnchorPoint(Vec2(0, 0));
+    picture->setAnchorPoint(Anchor::kBottomLeft);
     return picture;
 }
 
@@ -67,7 +68,7 @@ ScrollView* StillLayer::createView(Sprite* picture, float fillScale) const {
     view->addChild(picture);
     view->setContentSize(
         Size(std::trunc(std::max(size.width, screen.width)), std::trunc(std::max(size.height, screen.height))));
-    view->setAnchorPoint(Vec2(0, 0));
+    view->setAnchorPoint(Anchor::kBottomLeft);
     view->setMinScale(fillScale);
     view->setMaxScale(std::max(fillScale, fillScale * still_->getMaxScale() / 100));
     view->setZoomScale(fillScale * still_->getInitScale() / 100);

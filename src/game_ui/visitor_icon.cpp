@@ -5,6 +5,7 @@
 #include "engine/base/log.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
+#include "ui/look.h"
 
 #include <cstdlib>
 
@@ -59,7 +60,7 @@ void VisitorIcon::loadFigure(const std::string& file) {
 
     Node* holder = Node::create();
     holder->setContentSize(kSize);
-    holder->setAnchorPoint(Vec2(0.5f, 0.5f));
+    holder->setAnchorPoint(Anchor::kMiddle);
     holder->setPosition(100, 112);
     addChild(holder);
 
@@ -142,7 +143,7 @@ void VisitorIcon::wear(Node* bone, const char* part) const {
     if (!bone) return;
     Sprite* picture = Sprite::createWithSpriteFrameName(formatText("%04d_%s.png", visitorNumber_, part));
     if (!picture) return;
-    picture->setAnchorPoint(Vec2(0, 0));
+    picture->setAnchorPoint(Anchor::kBottomLeft);
     bone->addChild(picture);
     bone->setCascadeOpacityEnabled(true);
 }

@@ -148,7 +148,7 @@ void HomeScene::showLoginNotice() {
 }
 
 void HomeScene::showStoryChangeAfterEnd() {
-    Node* dialog = screens().restartAfterEnding ? screens().restartAfterEnding() : nullptr;
+    Node* dialog = screens().restartAfterEnding();
     if (dialog) addChild(dialog, kPopupZ);
     else setModalLayer(false);
 }

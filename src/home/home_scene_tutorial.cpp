@@ -6,6 +6,7 @@
 #include "manager/caravan/caravan_manager.h"
 #include "manager/stage.h"
 #include "resource/cpk_manager.h"
+#include "ui/look.h"
 
 namespace {
 
@@ -39,7 +40,7 @@ Node* createCutOut(const char* buttonFrame, Vec2 buttonMiddle, const Rect& area 
     cutOut->setInverted(true);
     cutOut->setAlphaThreshold(0.1f);
     Sprite* dark = EnviromentUtils::createBlankWithSize(area.size, 128);
-    dark->setAnchorPoint(Vec2(0, 0));
+    dark->setAnchorPoint(Anchor::kBottomLeft);
     dark->setPosition(area.origin);
     cutOut->addChild(dark);
     return cutOut;

@@ -13,7 +13,7 @@
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 #include "ui/screens.h"
 
 namespace {
@@ -67,8 +67,7 @@ void HomeUILayer::setUIEnable(bool enabled) {
 // ---- badges -----------------------------------------------------------------------------------------------------
 
 void HomeUILayer::addBadges() {
-    presentCountLabel_ =
-        placeLabel(mainNode_->getCCNode("badge_number"), "", 20, Color3B(255, 255, 255), Vec2(0.5f, 1), Vec2(30, 31));
+    presentCountLabel_ = placeLabel(mainNode_->getCCNode("badge_number"), "", 20, kWhite, Anchor::kTop, Vec2(30, 31));
     setPresentBadge(0);
     setNewsBadge(false);
 }
@@ -89,7 +88,7 @@ void HomeUILayer::setNewIcon() {
     Node* button = mainNode_->getCCNode("b_illust_collect_set");
     if (newMark_ || !button) return;
     newMark_ = FlashEffect::create(kNewBadge);
-    newMark_->setAnchorPoint(Vec2(0, 0));
+    newMark_->setAnchorPoint(Anchor::kBottomLeft);
     newMark_->setPosition(-40, 100);
     button->addChild(newMark_, 1);
 }
@@ -97,21 +96,19 @@ void HomeUILayer::setNewIcon() {
 // ---- buttons ----------------------------------------------------------------------------------------------------
 
 void HomeUILayer::addMenuButtons() {
-    const auto add = [this](const char* name, BUTTON_TYPE type, void (HomeUILayer::*clicked)(), bool hasRoad = true) {
+    const auto add = [this](const char* name, BUTTON_TYPE type, void (HomeUILayer::*clicked)()) {
         const Handler handler = [this, clicked](Ref*) { (this->*clicked)(); };
-        makeButton(mainNode_, name, menu_, createMenuCallBack(type, handler, false), hasRoad, true);
-        if (!hasRoad) mainNode_->getNode(name)->setVisibleLayerOnly(ButtonLook::kLocked, true);
+        makeButton(mainNode_, name, menu_, createMenuCallBack(type, handler, false), true, true);
     };
-    const Screens& roads = screens();
     const bool hasEnded = UserData::getInstance()->getIsEnded() > 0;
     add("b_present_set", BUTTON_PRESENT_BOX, &HomeUILayer::onPresentBtnClicked);
-    add("b_mail_set", BUTTON_NEWS, &HomeUILayer::onNoticeBtnClicked, roads.newsList != nullptr);
-    add("b_setting_set", BUTTON_OPTIONS, &HomeUILayer::onSettingBtnClicked, roads.option != nullptr);
+    add("b_mail_set", BUTTON_NEWS, &HomeUILayer::onNoticeBtnClicked);
+    add("b_setting_set", BUTTON_OPTIONS, &HomeUILayer::onSettingBtnClicked);
     if (hasEnded) add("b_hajimekara_set", BUTTON_CONTINUE, &HomeUILayer::onRestartBtnClicked);
     else add("b_tuduki_set", BUTTON_CONTINUE, &HomeUILayer::onContinueBtnClicked);
     mainNode_->setVisible(hasEnded ? "b_tuduki_set" : "b_hajimekara_set", false);
-    add("b_illust_shinryaku_set", BUTTON_CHART, &HomeUILayer::onChartBtnClicked, roads.chart != nullptr);
-    add("b_illust_collect_set", BUTTON_COLLECTION, &HomeUILayer::onCollectionBtnClicked, roads.collection != nullptr);
+    add("b_illust_shinryaku_set", BUTTON_CHART, &HomeUILayer::onChartBtnClicked);
+    add("b_illust_collect_set", BUTTON_COLLECTION, &HomeUILayer::onCollectionBtnClicked);
 }
 
 void HomeUILayer::onPresentBtnClicked() {

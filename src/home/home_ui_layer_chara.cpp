@@ -9,7 +9,7 @@
 #include "manager/scenario_manager.h"
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 namespace {
 
@@ -76,7 +76,7 @@ void HomeUILayer::addChara() {
     charaLayer_ = Layer::create();
     addChild(charaLayer_, -1);
     mainNode_->setVisible("parts_A0green", false);
-    line_ = placeLabel(mainNode_->getCCNode(kBalloon), "", 22, kTextColor, Vec2(0, 1), Vec2(20, 83));
+    line_ = placeLabel(mainNode_->getCCNode(kBalloon), "", 22, kTextColor, Anchor::kTopLeft, Vec2(20, 83));
     line_->setLineHeight(26);
     line_->setLocalZOrder(1);
     mainNode_->setVisible(kBalloon, false);

@@ -11,6 +11,7 @@
 #include "rules/item.h"
 #include "ui/layers/dialog.h"
 #include "ui/layers/overlays.h"
+#include "ui/look.h"
 #include "ui/screens.h"
 
 #include <algorithm>
@@ -50,13 +51,13 @@ void ChartManager::playMissionEffect(int type, int missionId, Callback callback)
     const auto end = [callback](Ref*) {
         if (callback) callback();
     };
-    if (!mission || !scene || !screens().missionEffect) return end(nullptr);
+    if (!mission || !scene) return end(nullptr);
 
     ShadeLayer* shade = ShadeLayer::create(40, true);
     Node* banner = screens().missionEffect(type, mission, condType, shade, end);
     if (!banner) return end(nullptr);
     scene->addChild(shade, kBannerZ);
-    banner->setAnchorPoint(Vec2(0, 0.5f));
+    banner->setAnchorPoint(Anchor::kLeft);
     banner->setPosition(0, -120);
     scene->addChild(banner, kBannerZ);
 }

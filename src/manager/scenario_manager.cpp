@@ -388,7 +388,6 @@ void ScenarioManager::goAdventureScene(int storyId, SCENE_TYPE scene, int value)
         loading->removeFromParent();
         if (ReplayFlg_) setReplayNew(storyId);
         const std::string script = story ? story->getScriptCode() : "";
-        if (!screens().story) return;
         Director::getInstance()->replaceScene(
             screens().story(scene, storyId, script, ReplayFlg_ ? reply : json11::Json()));
     });

@@ -16,11 +16,10 @@ void showError(const std::string& message, long subCode, std::function<void()> r
 void runSoon(std::function<void()> callback); // as an action of the scene
 void remove(Node* layer);                     // may be null
 
-// Through the shared transition. When there is no such screen the player stays, and may go on.
+// Goes down a road of `screens()`, through the shared transition.
 template <class Maker, class... Arguments>
 void open(const Maker& maker, Arguments... arguments) {
-    if (maker) EnviromentUtils::replaceScene(maker(arguments...));
-    else LoadingLayer::removeAll();
+    EnviromentUtils::replaceScene(maker(arguments...));
 }
 
 } // namespace Stage

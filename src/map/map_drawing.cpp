@@ -1,26 +1,7 @@
 #include "map/map_drawing.h"
 
 #include "resource/cpk_manager.h"
-#include "ui/draw_manager.h"
 #include "ui/enviroment_utils.h"
-
-Label* makeLabel(const std::string& text, Vec2 position, const TextLook& look) {
-    Label* label =
-        DrawManager::getInstance()->createLabelWithTag(text, look.size, look.color, look.alignment, kFontFile);
-    label->setAnchorPoint(look.anchor);
-    label->setPosition(position);
-    return label;
-}
-
-Sprite* makeSprite(const std::string& frame, Vec2 position, float scale, Vec2 anchor) {
-    Sprite* sprite = frame.empty() ? nullptr : Sprite::createWithSpriteFrameName(frame);
-    if (!sprite) sprite = Sprite::create();
-    sprite->setAnchorPoint(anchor);
-    sprite->setPosition(position);
-    sprite->setScale(scale);
-    sprite->setCascadeOpacityEnabled(true);
-    return sprite;
-}
 
 Sprite* makePicture(const std::string& file) {
     Sprite* picture = file.empty() ? nullptr : XSprite::create(file);

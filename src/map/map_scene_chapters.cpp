@@ -8,6 +8,7 @@
 #include "map/chapter/chapter_info_bg_layer.h"
 #include "map/map_children.h"
 #include "resource/audio_manager.h"
+#include "ui/run_after.h"
 
 namespace {
 constexpr int kFadeSeconds = 1;
@@ -25,7 +26,7 @@ MapScene::Callback MapScene::createFuncShowChapterChange() {
     return [this] {
         controller_->setRouteVisible(UserData::getInstance()->getRouteId(), UserData::getInstance()->getChapterNo());
         createFuncMapIconLayerFadeOut(kFadeSeconds)();
-        runAction(Sequence::create(DelayTime::create(kFadeSeconds), CallFunc::create([this] { changeChapter(); })));
+        runAfter(this, kFadeSeconds, [this] { changeChapter(); });
     };
 }
 

@@ -51,7 +51,3 @@ bool MapUILayer::init(MAP_LAYER_TYPE type) {
     mainNode_->setVisibleLayerAll(true);
     return true;
 }
-
-void MapUILayer::runAfter(float seconds, std::function<void()> function) {
-    runAction(Sequence::create(DelayTime::create(seconds), CallFunc::create(std::move(function))));
-}

@@ -31,5 +31,4 @@ public:
 
 protected:
     // For what a button does once its press has played.
-    void runAfter(float seconds, std::function<void()> function);
 };

@@ -94,7 +94,8 @@ private:
     int stepId_ = 0;
 };
 
-// ---- caravan (its reports on visitors are in manager/caravan/caravan_reports.h) -------------------------------------------
+// ---- caravan (its reports on visitors are in manager/caravan/caravan_reports.h)
+// -------------------------------------------
 
 REQUEST(GetCaravanAPI, "getcaravan.qvx", ())
 REQUEST(CollectNewVisitorAPI, "collectnewvisitor.qvx", (int visitorId), {"visitorid", visitorId})

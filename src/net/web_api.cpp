@@ -11,6 +11,7 @@
 #include "ui/enviroment_utils.h"
 #include "ui/layers/overlays.h"
 #include "ui/screens.h"
+#include "ui/sub_code.h"
 
 #include <deque>
 
@@ -202,7 +203,7 @@ void WebApi::responseHandler(const json11::Json& reply) {
     const json11::Json header = reply["headerData"];
     const int code = header["retCode"].int_value();
     if (code != 0) return handleError(code, header["retMsg"].string_value(), header["retSubCode"].int_value());
-    if (!responseReceived(reply)) return handleError(kNotStoredCode, kNotStored, kLeadsToTitle);
+    if (!responseReceived(reply)) return handleError(kNotStoredCode, kNotStored, SubCode::kToTitle);
     if (general_) generalDataReceived(reply);
     if (onReply_) onReply_(reply);
 }

@@ -33,7 +33,6 @@ public:
 
     // What the game itself reports when a reply can't be stored.
     static constexpr long kNotStoredCode = -2;
-    static constexpr long kLeadsToTitle = 1; // as sub-code
 
     struct Parameter {
         Parameter(const char* name, int value) : name(name), value(std::to_string(value)) {}

@@ -3,12 +3,11 @@
 #include "data/records/player.h"
 #include "resource/audio_manager.h"
 #include "ui/enviroment_utils.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 namespace {
 
 constexpr int kLongestUserName = 10, kLongestHeroName = 6;
-constexpr Color3B kNameColor{190, 179, 194};
 
 std::string storedUserName() { return UserAccInfoData::getInstance()->getUserName(); }
 
@@ -27,7 +26,7 @@ bool NameFields::differFromStored() const { return user_.text != storedUserName(
 
 void NameFields::show(Field field, Node* parent, Vec2 lowerLeft) {
     Name& name = nameOf(field);
-    name.label = placeLabel(parent, name.text, 26, kNameColor, Vec2(0, 0), lowerLeft);
+    name.label = placeLabel(parent, name.text, 26, kPaleViolet, Anchor::kBottomLeft, lowerLeft);
 }
 
 void NameFields::openKeyboard(Field field) {

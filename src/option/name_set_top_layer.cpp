@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr Color3B kNoteColor{133, 82, 186};
 
 } // namespace
 
@@ -21,14 +20,14 @@ bool NameSetTopLayer::init(std::function<void()> finished) {
 
     showName(NameFields::kUser, Vec2(120, 436), "※お問い合わせ等で使用します", Vec2(110, 441));
     showName(NameFields::kHero, Vec2(120, 281), "※ストーリー内で呼ばれる名前です", Vec2(110, 281));
-    addLabel("※後から変更可能です", 22, kNoteColor, Vec2(0, 1), Vec2(200, 211), 22);
+    addLabel("※後から変更可能です", 22, kViolet, Anchor::kTopLeft, Vec2(200, 211), 22);
     return true;
 }
 
 void NameSetTopLayer::showName(NameFields::Field field, Vec2 position, const std::string& hint, Vec2 hintPosition) {
     static constexpr float kLift = 13; // the font leaves no room below its letters: the name would touch the hint
     names_.show(field, content_, position + Vec2(0, kLift));
-    addLabel(hint, 24, kTextColor, Vec2(0, 1), hintPosition, 22);
+    addLabel(hint, 24, kTextColor, Anchor::kTopLeft, hintPosition, 22);
 }
 
 // ---- saving -----------------------------------------------------------------------------------------------------
@@ -67,7 +66,7 @@ bool NameResultDialog::init(const std::string& userName, const std::string& hero
     const auto add = [this](const std::string& text, float x, float y) {
         Label* label =
             DrawManager::getInstance()->createLabelWithTag(text, 22, kTextColor, TextHAlignment::LEFT, kFontFile);
-        label->setAnchorPoint(Vec2(0, 1));
+        label->setAnchorPoint(Anchor::kTopLeft);
         label->setPosition(x, y + kAboveButtons);
         addSprite(label);
     };

@@ -1,8 +1,8 @@
 #include "option/option_top_layer.h"
 
 #include "resource/event_names.h"
-#include "ui/labels.h"
 #include "ui/list/base_list_view.h"
+#include "ui/placing.h"
 
 namespace {
 
@@ -33,7 +33,7 @@ bool OptionTopLayer::init(OtherScene* parent) {
 
     for (int row = 0; row < std::ssize(kRows); ++row) {
         MenuItem* item = addEntry(OTHER_MENU_TYPE(row), "panel_m_white.png", kFirstRowTop - row * kRowPitch);
-        placeLabel(item, kRows[row], 26, kTextColor, Vec2(0.5f, 0), Vec2(item->getContentSize().width / 2, 24));
+        placeLabel(item, kRows[row], 26, kTextColor, Anchor::kBottom, Vec2(item->getContentSize().width / 2, 24));
     }
     addEntry(OTHER_MENU_SOCIAL, "panel_totsu_twitter.png", kBannerTop)->setName("social");
     return true;
@@ -42,7 +42,7 @@ bool OptionTopLayer::init(OtherScene* parent) {
 MenuItem* OptionTopLayer::addEntry(OTHER_MENU_TYPE entry, const char* frame, float top) {
     Sprite* ground = Sprite::createWithSpriteFrameName(frame);
     auto* item = MenuItemSprite::create(ground, ground, [this, entry](Ref*) { onMenuClicked(entry); });
-    item->setAnchorPoint(Vec2(0.5f, 1));
+    item->setAnchorPoint(Anchor::kTop);
     item->setPosition(320, top);
     menu_->addChild(item);
     if (Sprite* arrow = Sprite::createWithSpriteFrameName(FileNames::kRightArrow)) {

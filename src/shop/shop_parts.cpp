@@ -5,7 +5,6 @@
 #include "manager/item_manager.h"
 #include "resource/cpk_manager.h"
 #include "rules/item.h"
-#include "ui/draw_manager.h"
 #include "ui/enviroment_utils.h"
 
 namespace Shop {
@@ -43,38 +42,13 @@ void showPriceMark(FlashMotion::NodeHandle panel, Price price) {
     panel->setVisible("parts_charin", !price.inGems);
 }
 
-// ---- texts and pictures -------------------------------------------------------------------------------------------
-
-Label* addText(Node* parent, const std::string& text, const TextLook& look, Vec2 position) {
-    Label* label =
-        DrawManager::getInstance()->createLabelWithTag(text, look.size, look.color, TextHAlignment::LEFT, kFontFile);
-    if (look.lineHeight > 0) label->setLineHeight(look.lineHeight);
-    label->setAnchorPoint(look.anchor);
-    label->setPosition(position);
-    if (parent) parent->addChild(label);
-    return label;
-}
-
-Sprite* addPicture(Node* parent, Sprite* picture, Vec2 position, Vec2 anchor, float scale) {
-    if (!picture) return nullptr;
-    picture->setAnchorPoint(anchor);
-    picture->setPosition(position);
-    picture->setScale(picture->getScale() * scale);
-    if (parent) parent->addChild(picture);
-    return picture;
-}
-
-Sprite* addFrame(Node* parent, const std::string& frame, Vec2 position, Vec2 anchor, float scale) {
-    return addPicture(parent, Sprite::createWithSpriteFrameName(frame), position, anchor, scale);
-}
-
 void raiseText(Label* label) {
     static constexpr float kBoxHeightByFontSize = 2.35f;
     label->setVerticalAlignment(TextVAlignment::TOP);
     label->setDimensions(0, label->getFontSize() * kBoxHeightByFontSize);
 }
 
-// ---- events and time ----------------------------------------------------------------------------------------------
+// ---- events -------------------------------------------------------------------------------------------------------
 
 namespace {
 void send(const char* event, void* payload) {
@@ -88,10 +62,6 @@ void sendGacha(const char* event, GachaInfo* gacha) { send(event, gacha); }
 void sendText(const char* event, const std::string& text) {
     Value payload(text);
     send(event, &payload);
-}
-
-void runAfter(Node* node, float seconds, std::function<void()> action) {
-    node->runAction(Sequence::create(DelayTime::create(seconds), CallFunc::create(std::move(action))));
 }
 
 } // namespace Shop

@@ -2,11 +2,8 @@
 
 #include "animation/animation.h"
 #include "data/records.h"
-#include "engine/node/label.h"
-#include "engine/node/sprite.h"
-#include "ui/look.h"
+#include "ui/placing.h"
 
-#include <functional>
 #include <string>
 
 // What the shop's pages, rows and dialogs are written with.
@@ -43,35 +40,14 @@ const char* unitOf(int itemType);                               // charin and ca
 void showPricePlate(FlashMotion::NodeHandle row, Price price);  // the one with its currency
 void showPriceMark(FlashMotion::NodeHandle panel, Price price); // the coin or the gem
 
-// ---- texts and pictures; a parent or a picture that is missing does no harm -----------------------------------
-
-inline constexpr Color3B kWhite{255, 255, 255};
-inline constexpr Color3B kPink{247, 49, 112};
-inline constexpr Color3B kPeriodColor{133, 82, 186};
-
-inline const Vec2 kLowerLeft{0, 0}, kLowerMiddle{0.5f, 0}, kLowerRight{1, 0};
-inline const Vec2 kMiddleLeft{0, 0.5f}, kMiddle{0.5f, 0.5f};
-inline const Vec2 kUpperLeft{0, 1}, kUpperRight{1, 1};
-
-struct TextLook {
-    float size;
-    Color3B color;
-    Vec2 anchor;
-    float lineHeight = 0;
-};
-// The text may carry colours.
-Label* addText(Node* parent, const std::string& text, const TextLook& look, Vec2 position);
-Sprite* addPicture(Node* parent, Sprite* picture, Vec2 position, Vec2 anchor = kMiddle, float scale = 1);
-Sprite* addFrame(Node* parent, const std::string& frame, Vec2 position, Vec2 anchor = kMiddle, float scale = 1);
 // Moves a line up by about its own height, level with a mark or plate that stands above the label's anchor.
 void raiseText(Label* label);
 
-// ---- events and time ----------------------------------------------------------------------------------------------
+// ---- events -------------------------------------------------------------------------------------------------------
 
 void sendOffer(const char* event, ShopItemInfo* offer);
 void sendGacha(const char* event, GachaInfo* gacha);
 void sendText(const char* event, const std::string& text);
-void runAfter(Node* node, float seconds, std::function<void()> action);
 
 } // namespace Shop
 

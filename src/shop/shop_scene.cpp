@@ -11,6 +11,7 @@
 #include "shop/purchase/shop_detail_item_layers.h"
 #include "tutorial/tutorial_layer.h"
 #include "ui/event_custom_ex.h"
+#include "ui/look.h"
 
 #include <algorithm>
 
@@ -216,7 +217,7 @@ void ShopScene::tutorialStepST07() {
         if (page != kPictureComes) return;
         Sprite* picture = XSprite::create("image/bg/tutorial/img_tutorial_33_01.png");
         if (!picture) return;
-        picture->setAnchorPoint(Shop::kLowerLeft);
+        picture->setAnchorPoint(Anchor::kBottomLeft);
         tutorial->addChild(picture, -1, kTutorialPictureTag);
     });
     tutorial->setCallback([tutorial] {

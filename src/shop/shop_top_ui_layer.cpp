@@ -7,6 +7,8 @@
 #include "resource/event_names.h"
 #include "rules/tutorial_step.h"
 #include "shop/shop_scene.h"
+#include "ui/placing.h"
+#include "ui/run_after.h"
 
 #include <cmath>
 
@@ -52,7 +54,7 @@ void ShopTopUILayer::initButton(int tutorialStep) {
 
 void ShopTopUILayer::addDoor(const char* name, BUTTON_TYPE type, std::function<void(ShopScene*)> open) {
     const auto clicked = [this, open = std::move(open)](Ref*) {
-        Shop::runAfter(this, kDoorDelay, [this, open] {
+        runAfter(this, kDoorDelay, [this, open] {
             if (auto* shop = dynamic_cast<ShopScene*>(getParent())) open(shop);
         });
     };
@@ -67,7 +69,7 @@ void ShopTopUILayer::setSpecialButtonEnable(bool enable) {
     const NodeHandle button = mainNode_->getNode(kSpecialButton);
     button->setVisibleLayerOnly(enable ? ButtonLook::kIdle : ButtonLook::kLocked, true);
     if (enable || !Settings::get().getBool(Shop::kSpecialShopWasOpen)) return;
-    specialClosed_ = Shop::addFrame(button->getCCNode(), "b_illust_item_off2.png", Vec2(0, 0), Shop::kLowerLeft);
+    specialClosed_ = placeFrame(button->getCCNode(), "b_illust_item_off2.png", Vec2(0, 0), Anchor::kBottomLeft);
     if (specialClosed_) specialClosed_->setName("special_closed");
 }
 
@@ -89,7 +91,7 @@ void ShopTopUILayer::initBanner() {
 
     arrows_ = Menu::createWithArray(
         {createArrow(FileNames::kLeftArrow, 25, kPrevious), createArrow(FileNames::kRightArrow, 615, kNext)});
-    arrows_->setAnchorPoint(Shop::kLowerLeft);
+    arrows_->setAnchorPoint(Anchor::kBottomLeft);
     arrows_->setPosition(0, 0);
     arrows_->setEnabled(shownBanners_.size() > 1);
     arrows_->setVisible(shownBanners_.size() > 1);
@@ -109,7 +111,7 @@ void ShopTopUILayer::turnBanner(int step) {
     if (shownBanners_.size() < 2) return;
     arrows_->setEnabled(false);
     carousel_->changeBanner(step, false);
-    Shop::runAfter(arrows_, kArrowRest, [arrows = arrows_.get()] { arrows->setEnabled(true); });
+    runAfter(arrows_, kArrowRest, [arrows = arrows_.get()] { arrows->setEnabled(true); });
 }
 
 // ---- swipe ----------------------------------------------------------------------------------------------------------
@@ -145,5 +147,5 @@ void ShopTopUILayer::onTouchEnded(Touch*, Event*) {
     setBannerSwipe(false);
     // A single banner has no slide whose end would enable it. It hears of this touch's end after us.
     if (shownBanners_.size() != 1) return;
-    Shop::runAfter(carousel_, 0, [carousel = carousel_.get()] { carousel->setEnabled(true); });
+    runAfter(carousel_, 0, [carousel = carousel_.get()] { carousel->setEnabled(true); });
 }

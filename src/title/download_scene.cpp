@@ -10,6 +10,7 @@
 #include "resource/keep_screen_manager.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/overlays.h"
+#include "ui/look.h"
 
 #include <cmath>
 
@@ -68,7 +69,7 @@ bool DownloadScene::init(const Files& firstUrls, const Files& urls, bool autoEnd
     container_->setPosition(0, 1136);
     addChild(container_, 1);
     cover_ = EnviromentUtils::createBlankSpriteWithSize(EnviromentUtils::getVisibleSize());
-    cover_->setAnchorPoint(Vec2(0, 0));
+    cover_->setAnchorPoint(Anchor::kBottomLeft);
     cover_->setOpacity(0);
     addChild(cover_, 1);
     return true;
@@ -151,7 +152,7 @@ void DownloadScene::newGraphSet(int index) {
 
     picture_ = XSprite::create("image/" + entry->getImgFile());
     if (picture_) {
-        picture_->setAnchorPoint(Vec2(0, 0));
+        picture_->setAnchorPoint(Anchor::kBottomLeft);
         addChild(picture_);
     }
     if (plays) {

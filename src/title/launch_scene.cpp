@@ -3,6 +3,7 @@
 #include "engine/engine.h"
 #include "resource/audio_manager.h"
 #include "title/title_scene.h"
+#include "ui/run_after.h"
 
 Scene* LaunchScene::createScene() { return Scene::createWithScreen(create()); }
 
@@ -13,8 +14,7 @@ void LaunchScene::onEnterTransitionDidFinish() {
         logo->setPosition(logo->getContentSize().width / 2, logo->getContentSize().height / 2);
         addChild(logo);
     }
-    runAction(Sequence::create(DelayTime::create(0.3f), CallFunc::create([] {
-                                   Director::getInstance()->replaceScene(
-                                       TransitionCrossFade::create(0.2f, TitleScene::createScene(true)));
-                               })));
+    runAfter(this, 0.3f, [] {
+        Director::getInstance()->replaceScene(TransitionCrossFade::create(0.2f, TitleScene::createScene(true)));
+    });
 }

@@ -2,6 +2,7 @@
 
 #include "engine/engine.h"
 #include "ui/draw_manager.h"
+#include "ui/look.h"
 
 namespace {
 
@@ -19,7 +20,7 @@ Sprite* createPlate(Size size, Color3B color, const std::string& text, float fon
 
 MenuItem* addItem(Menu* menu, Sprite* plate, Vec2 corner, MenuItem::Callback tapped) {
     MenuItem* item = MenuItemSprite::create(plate, plate, std::move(tapped));
-    item->setAnchorPoint(Vec2(0, 0));
+    item->setAnchorPoint(Anchor::kBottomLeft);
     item->setPosition(corner);
     menu->addChild(item);
     return item;

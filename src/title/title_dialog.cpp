@@ -19,7 +19,7 @@ bool TitleDialog1::init(Answer answer) {
     addStillButton("b_kaisi_set", BUTTON_DECIDE, [this](Ref*) { onConTermsClicked(); });
     addStillButton("b_tojiru_l_set", BUTTON_CLOSE, [this](Ref*) { onCloseClicked(); });
     addLabel("「ZELKORA」をプレイするには\n「利用規約」の内容をご確認の上、\n「同意して開始」を押してください。", 26,
-             kTextColor, Vec2(0.5f, 0), Vec2(320, 586), 45);
+             kTextColor, Anchor::kBottom, Vec2(320, 586), 45);
     return true;
 }
 

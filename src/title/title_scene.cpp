@@ -153,8 +153,8 @@ void TitleScene::loginSuccess() {
     startEnabled_ = true;
 
     Label* version = DrawManager::getInstance()->createLabel("Ver" + platform::NativeBridge::getVersionCode(), 26,
-                                                             Color3B(255, 255, 255), TextHAlignment::RIGHT, kFontFile);
-    version->setAnchorPoint(Vec2(1, 1));
+                                                             kWhite, TextHAlignment::RIGHT, kFontFile);
+    version->setAnchorPoint(Anchor::kTopRight);
     version->setPosition(630, 1126);
     addChild(version);
 }
@@ -172,7 +172,6 @@ void TitleScene::addSideButton(RefPtr<Menu>& menu, const char* node, BUTTON_TYPE
 
 void TitleScene::showModelChange() {
     addSideButton(modelChangeMenu_, "b_inquiry_set", BUTTON_OPEN, [this] { modelChange(); });
-    if (!screens().modelChange) setButtonEnabled(mainNode_, "b_inquiry_set", modelChangeMenu_, false);
 }
 
 void TitleScene::showCacheDelete() {
@@ -181,7 +180,6 @@ void TitleScene::showCacheDelete() {
 
 void TitleScene::showInquiry() {
     addSideButton(menu_, "b_cache_set", BUTTON_OPEN, [this] { inquiry(); });
-    if (!screens().inquiry) setButtonEnabled(mainNode_, "b_cache_set", menu_, false);
 }
 
 // The opening can be seen again once it has been seen, or the prologue read.

@@ -3,6 +3,7 @@
 #include "engine/node/label.h"
 #include "engine/node/sprite.h"
 #include "ui/enviroment_utils.h"
+#include "ui/look.h"
 
 #include <algorithm>
 #include <string_view>
@@ -107,7 +108,7 @@ Sprite* DrawManager::createSprite(float width, float height, Color3B color, int 
     sprite->setRotation(rotation);
     if (!text) return sprite;
     Label* label = Label::createWithSystemFont(text, "Arial", 28);
-    label->setColor(Color3B(0, 0, 0));
+    label->setColor(kBlack);
     label->setPosition(width / 2, height / 2);
     sprite->addChild(label);
     return sprite;

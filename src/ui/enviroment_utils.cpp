@@ -6,6 +6,7 @@
 #include "engine/node/layer.h"
 #include "engine/node/sprite.h"
 #include "rules/kingdom.h"
+#include "ui/look.h"
 #include "ui/uri_codec.h"
 
 #include <algorithm>
@@ -204,14 +205,14 @@ std::string EnviromentUtils::convertTimeStringToTimeLabelStr(const std::string& 
 
 Sprite* EnviromentUtils::createBlankSpriteWithSize(Size size) {
     Sprite* blank = Sprite::create();
-    blank->setColor(Color3B(255, 255, 255));
+    blank->setColor(kWhite);
     blank->setTextureRect(Rect(0, 0, size.width, size.height));
     return blank;
 }
 
 Sprite* EnviromentUtils::createBlankWithSize(Size size, int opacity) {
     Sprite* blank = createBlankSpriteWithSize(size);
-    blank->setColor(Color3B(0, 0, 0));
+    blank->setColor(kBlack);
     blank->setOpacity(static_cast<uint8_t>(opacity));
     return blank;
 }
@@ -223,7 +224,7 @@ Layer* EnviromentUtils::createPopupBackGroundMini(int height) {
     const auto add = [&](const char* frame, float y) {
         Sprite* slice = Sprite::createWithSpriteFrameName(frame);
         if (!slice) slice = Sprite::create();
-        slice->setAnchorPoint(Vec2(0, 0));
+        slice->setAnchorPoint(Anchor::kBottomLeft);
         slice->setPosition(0, y);
         background->addChild(slice);
         return slice;

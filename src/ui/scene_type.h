@@ -7,6 +7,8 @@ enum SCENE_TYPE {
     SCENE_MAP = 2,
     SCENE_CARAVAN = 6,
     SCENE_CARAVAN_LAYOUT = 7,
+    SCENE_CARAVAN_TENANTS = 8, // the editor, opened at one of its lists
+    SCENE_CARAVAN_DECOS = 9,
     SCENE_SHOP_TOP = 10,
     SCENE_SHOP_GACHA = 11,
     SCENE_SHOP_CARAVAN = 12,

@@ -17,8 +17,8 @@ class TopicCardInfo;
 class VisitorInfo;
 
 // The roads between screens. Each screen enters its maker here (see program/register_screens.cpp), and
-// whoever leads to it opens it from here, so that nobody includes another screen's insides. A road
-// whose maker is empty is shown locked. Arguments are those of the screen's `createScene` or `create`.
+// whoever leads to it opens it from here, so that nobody includes another screen's insides.
+// Arguments are those of the screen's `createScene` or `create`.
 struct Screens {
     // ---- scenes -----------------------------------------------------------------------------
     std::function<Scene*()> launch;

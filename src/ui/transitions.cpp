@@ -7,6 +7,7 @@
 #include "ui/layers/overlays.h"
 #include "ui/look.h"
 #include "ui/screens.h"
+#include "ui/sub_code.h"
 
 Scene* EnviromentUtils::createTransitionScene(Scene* scene) { return TransitionFade::create(0.5f, scene); }
 
@@ -20,7 +21,7 @@ bool EnviromentUtils::isTitleRunning() {
 }
 
 void EnviromentUtils::returnToTitle(bool needLogin) {
-    if (!isTitleRunning() && screens().title) replaceScene(screens().title(needLogin));
+    if (!isTitleRunning()) replaceScene(screens().title(needLogin));
 }
 
 void EnviromentUtils::transitionLayer(Node* parent, Node* oldLayer, Node* newLayer, int zOrder, bool removeOld,
@@ -68,7 +69,7 @@ void EnviromentUtils::showModalDialogWithErrorMsg(const std::string& message, lo
     showModalDialogWithMessage(
         message,
         [errorCode](int) {
-            if (errorCode == 1 || errorCode == 3) returnToTitle(true);
+            if (SubCode::leadsToTitle(errorCode)) returnToTitle(true);
         },
         zOrder);
 }

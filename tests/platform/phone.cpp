@@ -1,5 +1,5 @@
-#include "engine/app/player_script.h"
 #include "platform/services/phone.h"
+#include "engine/app/player_script.h"
 #include "platform/services/platform_class.h"
 #include "platform/services/text_dialog.h"
 #include "tests/engine/stage/theatre.h"

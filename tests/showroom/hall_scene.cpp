@@ -25,8 +25,8 @@ class GreetingPopup : public PopupLayer {
 public:
     bool init(std::function<void()> closed) {
         if (!PopupLayer::init("image/ui/Showroom/Popup.xml")) return false;
-        addLabel("ようこそリン！", 34, kTextColor, Vec2(0.5f, 0.5f), Vec2(320, 660));
-        addLabel("文字も絵も、窓といっしょに動きます。", 24, kTextColor, Vec2(0.5f, 0.5f), Vec2(320, 570));
+        addLabel("ようこそリン！", 34, kTextColor, Anchor::kMiddle, Vec2(320, 660));
+        addLabel("文字も絵も、窓といっしょに動きます。", 24, kTextColor, Anchor::kMiddle, Vec2(320, 570));
         addButton("b_tojiru_l_set", BUTTON_CLOSE, [this, closed] { close(closed); });
         return true;
     }

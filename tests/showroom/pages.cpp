@@ -125,7 +125,7 @@ public:
 
 private:
     Label* addField(const std::string& name, const std::string& value, float y) {
-        addLabel(name, 26, Color3B(133, 82, 186), kLeft, Vec2(80, y));
+        addLabel(name, 26, kViolet, kLeft, Vec2(80, y));
         return addLabel(value, 28, kTextColor, kLeft, Vec2(230, y));
     }
 

@@ -2,11 +2,8 @@
 
 #include "app/base_scene.h"
 #include "data/sql_handler.h"
-#include "engine/app/player_script.h"
 #include "resource/event_names.h"
 #include "shop/items/shop_item_layer.h"
-#include "ui/enviroment_utils.h"
-#include "ui/screens.h"
 
 namespace {
 
@@ -33,19 +30,8 @@ private:
     Shop::Offers offers_;
 };
 
-// Done once the shop has faded in.
-bool enterShop(PlayerScript::Step& step) {
-    const auto number = [&](size_t index, int otherwise) { return static_cast<int>(step.number(index, otherwise)); };
-    if (Director::getInstance()->isInTransition()) return false;
-    if (step.phase++ > 0) return step.phase > 2;
-    EnviromentUtils::replaceScene(screens().shop(number(0, SCENE_SHOP_TOP), number(1, 0), number(2, SCENE_SHOP_TOP)));
-    return false;
-}
-
 } // namespace
 
 Scene* ShopExhibits::createItemPage() {
     return Scene::createWithScreen(createObject<ItemPageScene>(), "ItemPageScene");
 }
-
-void ShopExhibits::addScriptSteps() { PlayerScript::addStep("shop", enterShop); }

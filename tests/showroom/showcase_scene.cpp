@@ -1,6 +1,7 @@
 #include "tests/showroom/showcase_scene.h"
 
 #include "engine/engine.h"
+#include "ui/look.h"
 
 #include <cmath>
 
@@ -124,7 +125,7 @@ private:
         rows->setContentSize(Size(view.width, kDays * kRowHeight));
         for (int i = 0; i < kDays; ++i) {
             Label* row = createText(formatText("%d日目の旅日記", i + 1), 24, Vec2(10, (kDays - i - 0.5f) * kRowHeight));
-            row->setAnchorPoint(Vec2(0, 0.5f));
+            row->setAnchorPoint(Anchor::kLeft);
             row->setColor(kInk);
             rows->addChild(row);
         }

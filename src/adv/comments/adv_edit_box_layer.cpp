@@ -1,13 +1,12 @@
 #include "adv/comments/adv_edit_box_layer.h"
 
 #include "adv/comments/comment_parts.h"
+#include "ui/look.h"
 
 namespace {
 
 constexpr int kLongestComment = 150;
 constexpr float kFieldWidth = 500, kFieldHeight = 54;
-constexpr Color3B kPlaceholderColor(166, 166, 166);
-constexpr Color3B kWrittenColor(0, 0, 0);
 
 } // namespace
 
@@ -28,7 +27,7 @@ bool AdvCommentEdit::init() {
     menu->addChild(field);
 
     label_ = Label::createWithSystemFont("", "Arial", 24, Size(kFieldWidth, 0));
-    label_->setAnchorPoint(Vec2(0, 1));
+    label_->setAnchorPoint(Anchor::kTopLeft);
     label_->setPosition(10, 50);
     addChild(label_);
     showText("");
@@ -38,7 +37,7 @@ bool AdvCommentEdit::init() {
                                             Sprite::createWithSpriteFrameName("btn_sendcomment_03.png"),
                                             [this](Ref*) { showText(""); });
     send->setName("btn_sendcomment");
-    send->setAnchorPoint(Vec2(0, 1));
+    send->setAnchorPoint(Anchor::kTopLeft);
     send->setPosition(500, 86);
     menu->addChild(send);
     return true;
@@ -51,5 +50,5 @@ void AdvCommentEdit::editBoxReturn(XEditBox* box, XKeyboardLayer*) { showText(bo
 void AdvCommentEdit::showText(const std::string& text) {
     text_ = text;
     label_->setString(text.empty() ? "コメント入力" : text);
-    label_->setColor(text.empty() ? kPlaceholderColor : kWrittenColor);
+    label_->setColor(text.empty() ? kLightGrey : kBlack);
 }

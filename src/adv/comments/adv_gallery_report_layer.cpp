@@ -4,7 +4,7 @@
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
-#include "ui/look.h"
+#include "ui/placing.h"
 
 namespace {
 
@@ -34,8 +34,8 @@ bool AdvReportItem::init(int reason, const std::string& text) {
     if (!MenuItemSprite::init(Sprite::createWithSpriteFrameName("panel_m_white.png"), nullptr, nullptr, nullptr))
         return false;
     reason_ = reason;
-    checkedMark_ = addFramePicture(this, "parts_check2_on.png", Vec2(55, 60));
-    uncheckedMark_ = addFramePicture(this, "parts_check2_off.png", Vec2(55, 60));
+    checkedMark_ = placeFrame(this, "parts_check2_on.png", Vec2(55, 60));
+    uncheckedMark_ = placeFrame(this, "parts_check2_off.png", Vec2(55, 60));
     addText(this, text, kTextColor, Vec2(235, 45));
     return true;
 }
@@ -71,12 +71,12 @@ bool AdvGalleryReportLayer::init(OnClose onClose) {
 
 void AdvGalleryReportLayer::createPanel() {
     Sprite* shade = EnviromentUtils::createBlankWithSize(Size(640, 1136), kShadeOpacity);
-    shade->setAnchorPoint(Vec2(0.5f, 0.5f));
+    shade->setAnchorPoint(Anchor::kMiddle);
     shade->setPosition(0, 40);
     addChild(shade);
-    addFramePicture(this, "puw_l.png", Vec2(0, 0));
-    addFramePicture(this, "panel_detail.png", Vec2(0, 360));
-    addText(this, "通報理由を選んで下さい", Color3B(255, 255, 255), Vec2(0, 350));
+    placeFrame(this, "puw_l.png", Vec2(0, 0));
+    placeFrame(this, "panel_detail.png", Vec2(0, 360));
+    addText(this, "通報理由を選んで下さい", kWhite, Vec2(0, 350));
 }
 
 void AdvGalleryReportLayer::createButtons() {

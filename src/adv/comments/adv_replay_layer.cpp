@@ -5,6 +5,7 @@
 #include "net/requests.h"
 #include "resource/audio_manager.h"
 #include "ui/enviroment_utils.h"
+#include "ui/placing.h"
 
 namespace {
 
@@ -39,8 +40,8 @@ void AdvReplayLayer::createCommentMenu() {
     commentMenu_ = Layer::create();
     commentMenu_->setVisible(false);
     addChild(commentMenu_);
-    if (Sprite* panel = addFramePicture(commentMenu_, "panel_replay_comment.png", Vec2(0, 5)))
-        panel->setAnchorPoint(Vec2(0, 1));
+    if (Sprite* panel = placeFrame(commentMenu_, "panel_replay_comment.png", Vec2(0, 5)))
+        panel->setAnchorPoint(Anchor::kTopLeft);
     Menu* menu = addMenuAtOrigin(commentMenu_);
     likeButton_ = addFrameButton(menu, "b_good", Vec2(85, -70), [this] { like(); });
     reportButton_ = addFrameButton(menu, "b_report_v", Vec2(210, -70), [this] { openReportLayer(); });

@@ -19,12 +19,3 @@ inline Menu* addMenuAtOrigin(Node* parent) {
     parent->addChild(menu);
     return menu;
 }
-
-// Null when there is no such frame.
-inline Sprite* addFramePicture(Node* parent, const std::string& frame, Vec2 position) {
-    Sprite* picture = Sprite::createWithSpriteFrameName(frame);
-    if (!picture) return nullptr;
-    picture->setPosition(position);
-    parent->addChild(picture);
-    return picture;
-}

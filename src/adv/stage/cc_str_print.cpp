@@ -10,7 +10,6 @@
 namespace {
 
 constexpr float kFontSize = 28;
-constexpr Color3B kBlack{0, 0, 0};
 
 std::optional<Color3B> colorNamed(std::string_view name) {
     if (name == "r") return Color3B(206, 0, 0);
@@ -120,7 +119,7 @@ void CCStrPrint::postLetter() {
     readOffset_ += letter.size();
     Label* label = Label::createWithTTF(letter, kFontFile, kFontSize);
     label->setColor(colorAt(letterIndex_++));
-    label->setAnchorPoint(Vec2(0, 1));
+    label->setAnchorPoint(Anchor::kTopLeft);
     onLetter_({IntBox::create(windowId_), label, BoolBox::create(false)});
     done_ = !hasLettersLeft();
 }

@@ -1,6 +1,7 @@
 #include "adv/stage/my_cc_clipping_node.h"
 
 #include "engine/node/shapes.h"
+#include "ui/look.h"
 
 MyCCClippingNode* MyCCClippingNode::createWithSize(Size size) {
     MyCCClippingNode* node = create();
@@ -9,7 +10,7 @@ MyCCClippingNode* MyCCClippingNode::createWithSize(Size size) {
 }
 
 bool MyCCClippingNode::initWithSize(Size size) {
-    setAnchorPoint(Vec2(0, 1));
+    setAnchorPoint(Anchor::kTopLeft);
     setPosition(0, 0);
     setContentSize(size);
     createTargetWithSize(size);

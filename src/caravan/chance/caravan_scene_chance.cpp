@@ -13,6 +13,7 @@
 #include "game_ui/screen_request.h"
 #include "manager/chart_manager.h"
 #include "net/requests.h"
+#include "ui/sub_code.h"
 
 #include <cstdlib>
 
@@ -170,8 +171,8 @@ void CaravanScene::sendChance(const RunningChance& chance, WebApi* request, std:
         .onReply([then = std::move(then)](const json11::Json&) { then(); })
         .showFailureWith([leave](const ScreenRequest::Failure& failure) {
             // The button of any other message would resume the caravan, still zoomed and without controls.
-            const bool leadsToTitle = failure.subCode == 1 || failure.subCode == 3;
-            Stage::showError(failure.message, leadsToTitle ? failure.subCode : 0, leave);
+            Stage::showError(failure.message, SubCode::leadsToTitle(failure.subCode) ? failure.subCode : SubCode::kStay,
+                             leave);
         })
         .send();
 }
@@ -191,7 +192,7 @@ CallFunc* CaravanScene::createMiniGameEndFunc(std::function<void()> endFunc) {
         isChanceOpen_ = false;
         playBgm(BGM_MAIN);
         worldLayer_->setScale(1);
-        worldLayer_->setAnchorPoint(kMiddle);
+        worldLayer_->setAnchorPoint(Anchor::kMiddle);
         charaLayer_->setVisible(true);
         setControlsVisible(true);
         if (endFunc) endFunc();

@@ -30,7 +30,7 @@ void ChanceLayer::swallowTouches() { addChild(ModalLayer::create(), kBehindLayou
 
 void ChanceLayer::playMotion(const std::string& document, const std::string& motion, std::function<void()> ended) {
     actor_ = createActor(document);
-    if (!actor_->play(motion)) return Caravan::after(this, 0, std::move(ended));
+    if (!actor_->play(motion)) return runAfter(this, 0, std::move(ended));
     actor_->setEndCallback([ended = std::move(ended)](Ref*) { ended(); });
     mainNode_ = actor_->getFLNode();
     mainNode_->setVisibleLayerAll(true);

@@ -37,7 +37,7 @@ bool LoveRuvoGameLayer::init(CHANGE_PARAM mode, int playCount, int charaId, cons
 
     playMotion(formatText("image/ui/Caravan/caravan_minigame_%s.xml", modeName()), "main", createEndFunc());
     if (!mainNode_) return false;
-    showIn(mainNode_->getCCNode("chance"), createPicture(formatText("cvn_LR_chance_%s.png", modeName())),
+    showIn(mainNode_->getCCNode("chance"), makeSprite(formatText("cvn_LR_chance_%s.png", modeName())),
            Vec2(210.5f, 31));
     createGauge();
     showTimeLeft();
@@ -79,7 +79,7 @@ int LoveRuvoGameLayer::findFullPoint() const {
 
 void LoveRuvoGameLayer::createGauge() {
     for (int segment = 1; segment <= kSegments; ++segment) showSegment(segment, segment, segment == 1);
-    gaugeBar_ = ProgressTimer::create(createPicture(formatText("cvn_LR_gauge_full_%s.png", modeName())));
+    gaugeBar_ = ProgressTimer::create(makeSprite(formatText("cvn_LR_gauge_full_%s.png", modeName())));
     gaugeBar_->setBarChangeRate(Vec2(1, 0));
     gaugeBar_->setMidpoint(Vec2(0, 0.5f));
     showIn(mainNode_->getCCNode("gauge_full"), gaugeBar_, Vec2(296.5f, 59));
@@ -98,7 +98,7 @@ void LoveRuvoGameLayer::setChancePoint(int points) {
 }
 
 Sprite* LoveRuvoGameLayer::showSegment(int segment, int number, bool isLit) {
-    Sprite* picture = createPicture(formatText("cvn_LR_gauge%d_%s_%s.png", number, isLit ? "on" : "off", modeName()));
+    Sprite* picture = makeSprite(formatText("cvn_LR_gauge%d_%s_%s.png", number, isLit ? "on" : "off", modeName()));
     if (isLit) picture->setName(formatText("lit_%d", number));
     showIn(mainNode_->getNode(formatText("gauge_%d", segment))->getCCNode("dummy"), picture);
     return picture;
@@ -133,7 +133,7 @@ void LoveRuvoGameLayer::addParticles(const std::string& file, Vec2 position) {
 void LoveRuvoGameLayer::react() {
     icon_->stopAllActions(); // the wait after the last reaction would cut this one short
     icon_->playAnimation(formatText("damage_%s", modeName()), [icon = icon_](Ref*) {
-        after(icon, 0.1f, [icon] { icon->playAnimation("stand", nullptr); });
+        runAfter(icon, 0.1f, [icon] { icon->playAnimation("stand", nullptr); });
     });
 }
 
@@ -149,7 +149,7 @@ std::function<void()> LoveRuvoGameLayer::createEndFunc() {
 
 void LoveRuvoGameLayer::showTimeLeft() {
     showIn(mainNode_->getNode("count_second")->getCCNode("dummy"),
-           createPicture(formatText("cvn_LR_count_%d.png", std::min(playCount_, kHighestNumber))));
+           makeSprite(formatText("cvn_LR_count_%d.png", std::min(playCount_, kHighestNumber))));
     mainNode_->setVisible("screen", playCount_ > kFlashingPlays);
     mainNode_->setVisible("screen_tikatika", playCount_ <= kFlashingPlays);
 }

@@ -46,7 +46,7 @@ Menu* CaravanLayoutLayer::addTab(const char* name, BUTTON_TYPE type, std::functi
 CaravanLayoutLayer::List CaravanLayoutLayer::addList(NodeHandle panel, bool ofTenants) {
     const List list = ofTenants ? CaravanLayoutItemListView::create(tenantMaster_, nullptr)
                                 : CaravanLayoutItemListView::create(nullptr, decoMaster_);
-    list->setAnchorPoint(kBottomLeft);
+    list->setAnchorPoint(Anchor::kBottomLeft);
     list->setPosition(15, 130);
     if (Node* ground = panel->getCCNode("puw_ll")) ground->addChild(list, 1);
     return list;
@@ -114,7 +114,6 @@ void CaravanLayoutLayer::onCloseBtnClicked() {
 
 void CaravanLayoutLayer::onShopBtnClicked() {
     constexpr int kNoGacha = 0;
-    constexpr int kBackToTenants = 8, kBackToDecos = 9; // where the shop's page leads when it closes
-    if (tenantTabShown_) Stage::open(screens().shop, SCENE_SHOP_TENANT, kNoGacha, kBackToTenants);
-    else Stage::open(screens().shop, SCENE_SHOP_DECO, kNoGacha, kBackToDecos);
+    if (tenantTabShown_) Stage::open(screens().shop, SCENE_SHOP_TENANT, kNoGacha, SCENE_CARAVAN_TENANTS);
+    else Stage::open(screens().shop, SCENE_SHOP_DECO, kNoGacha, SCENE_CARAVAN_DECOS);
 }

@@ -36,7 +36,7 @@ bool CaravanLayoutItemListView::init(const Tenants* tenants, const Decos* decos)
     ids_ = tenants ? ownedTenantIds() : ownedDecoIds();
     scrollBarX_ = 580;
     if (!BaseListView::init(kViewHeight, kRowHeight)) return false;
-    if (decos && ids_.empty()) addText(this, "まだ何もありません。", 30, kTextColor, kMiddle, {300, 320});
+    if (decos && ids_.empty()) addText(this, "まだ何もありません。", 30, kTextColor, Anchor::kMiddle, {300, 320});
     return true;
 }
 
@@ -75,8 +75,8 @@ bool CaravanLayoutListIcon::initWithNone(XScrollView* list) {
     else mainNode_->getNode(kSetButton)->setVisibleLayerOnly(ButtonLook::kLocked, true);
     addRowButton("b_syousai_set", BUTTON_DETAIL, [this](Ref*) { onDetailBtnClicked(); });
 
-    borderLine_ = createPicture("dot_green1.png");
-    borderLine_->setAnchorPoint(kBottom);
+    borderLine_ = makeSprite("dot_green1.png");
+    borderLine_->setAnchorPoint(Anchor::kBottom);
     borderLine_->setPositionX(280);
     if (Node* content = mainNode_->getCCNode(kContent)) content->addChild(borderLine_);
     return true;
@@ -98,10 +98,10 @@ void CaravanLayoutListIcon::showGoods(Sprite* picture, const std::string& name, 
     mainNode_->setVisible(kPlacedMark, isPlaced);
     Node* content = mainNode_->getCCNode(kContent);
     if (!content) return;
-    picture->setAnchorPoint(kBottom);
+    picture->setAnchorPoint(Anchor::kBottom);
     picture->setPosition(100, 10);
     content->addChild(picture);
-    addText(content, name, 22, kTextColor, kBottomLeft, {220, 70});
+    addText(content, name, 22, kTextColor, Anchor::kBottomLeft, {220, 70});
 }
 
 // The caravan's only tenant stays where it is.
@@ -113,14 +113,14 @@ bool CaravanLayoutListIcon::canBeSet() const {
 int CaravanLayoutListIcon::getGoodsId() const { return tenant_ ? tenant_->getId() : deco_ ? deco_->getId() : 0; }
 
 void CaravanLayoutListIcon::onSetBtnClicked() {
-    after(this, kButtonDelay,
-          [this] { Stage::dispatch(tenant_ ? Events::kLayoutSetTenant : Events::kLayoutSetDeco, getGoodsId()); });
+    runAfter(this, kButtonDelay,
+             [this] { Stage::dispatch(tenant_ ? Events::kLayoutSetTenant : Events::kLayoutSetDeco, getGoodsId()); });
 }
 
 void CaravanLayoutListIcon::onDetailBtnClicked() {
     constexpr float kDetailDelay = 0.2f;
     menu_->setEnabled(false);
-    after(this, kDetailDelay, [this] {
+    runAfter(this, kDetailDelay, [this] {
         menu_->setEnabled(getEnabled());
         Stage::dispatch(tenant_ ? Events::kShowTenantDetail : Events::kShowDecoDetail, getGoodsId());
     });

@@ -108,14 +108,14 @@ void CaravanLayoutScene::createWorld(bool movesDeco) {
     const auto decoMode = movesDeco ? Decos::kMoving : Decos::kOnlyDrawn;
     addChild(frontDecoLayer_ = Decos::create(&decoMaster_, decoMode, decoId_, positionIndex_), kWorldZ);
 
-    decoCountLabel_ = addText(this, "", 26, kWhite, kBottomRight, {620, 1008});
+    decoCountLabel_ = addText(this, "", 26, kWhite, Anchor::kBottomRight, {620, 1008});
     decoCountLabel_->setLocalZOrder(kWorldZ);
 }
 
 Node* CaravanLayoutScene::addOverlay(float bottom, float top) {
     constexpr int kOpacity = 160;
     Node* overlay = DrawManager::getInstance()->createSprite(kScreenWidth, top - bottom, kBlack, kOpacity, 0, nullptr);
-    overlay->setAnchorPoint(kBottomLeft);
+    overlay->setAnchorPoint(Anchor::kBottomLeft);
     overlay->setPosition(0, bottom);
     addChild(overlay, kWorldZ);
     return overlay;

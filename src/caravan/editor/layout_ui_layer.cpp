@@ -37,7 +37,7 @@ bool CaravanLayoutUILayer::init(LAYOUT_MODE mode, CaravanLayoutScene* scene) {
 
 // Nothing can be touched until what the button does lets touches through again.
 void CaravanLayoutUILayer::addDelayedButton(const char* name, BUTTON_TYPE type, std::function<void()> act) {
-    const auto clicked = [this, act = std::move(act)](Ref*) { after(this, kButtonDelay, act); };
+    const auto clicked = [this, act = std::move(act)](Ref*) { runAfter(this, kButtonDelay, act); };
     mainNode_->setVisible(name, true);
     mainNode_->makeButton(name, menu_, createMenuCallBack(type, clicked, false));
 }

@@ -32,7 +32,7 @@ std::vector<std::string> nameTenantVisitors() {
 }
 
 Label* addLines(Node* parent, const std::string& text, Color3B color, float top) {
-    Label* label = addText(parent, text, 24, color, kTop, {0, top});
+    Label* label = addText(parent, text, 24, color, Anchor::kTop, {0, top});
     label->setLineHeight(kLineHeight);
     return label;
 }
@@ -44,7 +44,7 @@ Node* createText(const Result& result, float room) {
     addLines(text, result.heading + (result.items.empty() ? "\nなし" : ""), kTextColor, 0);
     std::string list;
     for (const std::string& item : result.items) list += (list.empty() ? "・" : "\n・") + item;
-    addLines(text, list, kWarningColor, -kLineHeight)->setHorizontalAlignment(TextHAlignment::LEFT);
+    addLines(text, list, kPink, -kLineHeight)->setHorizontalAlignment(TextHAlignment::LEFT);
 
     float height = kLineHeight * (1 + std::max<size_t>(result.items.size(), 1));
     if (!result.question.empty()) {

@@ -70,7 +70,7 @@ void BalloonDetailDialog::showBalloonDetail(NodeHandle panel) {
     panel->setVisible("parts_chargenow", isCharging());
     panel->setVisible("pokk_magic1", isCharging());
     panel->setVisible("pokk_magic2", !isCharging());
-    addText(panel->getCCNode("dot_circle2"), info->getCaption(), 22, kTextColor, kMiddle, {237, 20});
+    addText(panel->getCCNode("dot_circle2"), info->getCaption(), 22, kTextColor, Anchor::kMiddle, {237, 20});
     showCharge(panel, info, balloon);
     showTimeLeft(panel);
     createPropertyItem(panel, info);
@@ -89,11 +89,11 @@ void BalloonDetailDialog::showCharge(NodeHandle panel, BalloonInfo* info, const 
     Node* cloud = panel->getCCNode("panel_cloud1");
     Label* number = DrawManager::getInstance()->createBMLabel(std::to_string(int(percent)), "fonts/dpfont_01.fnt");
     if (!cloud || !number) return;
-    number->setAnchorPoint(kBottomRight);
+    number->setAnchorPoint(Anchor::kBottomRight);
     number->setScale(1.4f);
     number->setPosition(175, 22);
     cloud->addChild(number, 1);
-    addText(cloud, "％", 60, kTextColor, kBottomLeft, {180, 16});
+    addText(cloud, "％", 60, kTextColor, Anchor::kBottomLeft, {180, 16});
 }
 
 void BalloonDetailDialog::showTimeLeft(NodeHandle panel) {
@@ -101,7 +101,7 @@ void BalloonDetailDialog::showTimeLeft(NodeHandle panel) {
     panel->setVisible("cvn_time_m", !left.empty() && icon_->getMissionFlg());
     panel->setVisible("cvn_time", !left.empty() && !icon_->getMissionFlg());
     Node* plate = panel->getCCNode(icon_->getMissionFlg() ? "cvn_time_m" : "cvn_time");
-    timeLabel_ = left.empty() ? nullptr : addText(plate, left, 18, kWhite, kBottom, {55, -9});
+    timeLabel_ = left.empty() ? nullptr : addText(plate, left, 18, kWhite, Anchor::kBottom, {55, -9});
 }
 
 void BalloonDetailDialog::createPropertyItem(NodeHandle panel, const BalloonInfo* info) {
@@ -109,7 +109,7 @@ void BalloonDetailDialog::createPropertyItem(NodeHandle panel, const BalloonInfo
     panel->setVisible("only_set", MagicLikes::kindOf(info) == MagicLikes::kVital);
     float y = 360;
     for (const std::string& name : MagicLikes::listForDialog(info)) {
-        addText(panel->getCCNode(kTextArea), "・" + name, 22, kListColor, kBottomLeft, {30, y});
+        addText(panel->getCCNode(kTextArea), "・" + name, 22, kViolet, Anchor::kBottomLeft, {30, y});
         y -= 32;
     }
 }
@@ -118,10 +118,10 @@ void BalloonDetailDialog::setDetailText(NodeHandle panel) {
     listFull_ = selecting_ && balloons()->getDispOrderBalloonIdList().size() >= rules::kMostBalloons;
     if (!selecting_) return;
     Node* area = panel->getCCNode(kTextArea);
-    addText(area, "ポッケルが新しい魔法をチャージするよ！", 22, kTextColor, kTop, {294, 275});
+    addText(area, "ポッケルが新しい魔法をチャージするよ！", 22, kTextColor, Anchor::kTop, {294, 275});
     if (!listFull_) return;
     const char* note = "\n※これ以上魔法をチャージできません。\n　入れ替える魔法を選んでください。";
-    addText(area, note, 22, kListColor, kTopLeft, {95, 270})->setLineHeight(36);
+    addText(area, note, 22, kViolet, Anchor::kTopLeft, {95, 270})->setLineHeight(36);
 }
 
 // ---- its buttons ----------------------------------------------------------------------------------------------------
@@ -170,25 +170,25 @@ void BalloonDetailDialog::setButtonEnabled() {
 void BalloonDetailDialog::setOKButtonEnabled(bool enabled) { setPanelButtonEnabled(kLargeOk, enabled); }
 
 void BalloonDetailDialog::onOkBtnClicked() {
-    after(this, kButtonDelay, [this] {
+    runAfter(this, kButtonDelay, [this] {
         if (listFull_) Stage::dispatch(Events::kChangeMagic, balloonId_);
         else balloons()->callSelectBalloonAPI(balloonId_, 0);
     });
 }
 
 void BalloonDetailDialog::onCancelBtnClicked() {
-    after(this, kButtonDelay, [this] { balloons()->callCancelBalloonAPI(balloonId_); });
+    runAfter(this, kButtonDelay, [this] { balloons()->callCancelBalloonAPI(balloonId_); });
 }
 
 void BalloonDetailDialog::onReplaceBtnClicked() {
-    after(this, kButtonDelay, [this] { Stage::dispatch(Events::kChangeMagic, balloonId_); });
+    runAfter(this, kButtonDelay, [this] { Stage::dispatch(Events::kChangeMagic, balloonId_); });
 }
 
 void BalloonDetailDialog::onChargeBtnClicked() {
     ask("チャージ中の魔法と\n入れ替えてもよろしいですか？\n"
         "<color=F73170>※今までチャージした愛情はリセットされます。</color>",
         [this] {
-            after(this, kButtonDelay, [this] { removeFromParent(); });
+            runAfter(this, kButtonDelay, [this] { removeFromParent(); });
             Stage::dispatch(Events::kChangeMainBalloon, balloonId_);
         });
 }
@@ -199,7 +199,7 @@ void BalloonDetailDialog::onGiveUpBtnClicked() {
 }
 
 void BalloonDetailDialog::ask(const std::string& question, std::function<void()> agreed) {
-    after(this, kButtonDelay, [this, question, agreed] {
+    runAfter(this, kButtonDelay, [this, question, agreed] {
         Dialog* dialog = Dialog::create(question, DIALOG_OK_CANCEL);
         if (!dialog) return Stage::dispatch(Events::kTouchEnable);
         dialog->setModalMode(true);
@@ -240,5 +240,5 @@ void BalloonDataLayer::changeBalloon() {
         dialog_->runAction(EaseInOut::create(MoveBy::create(0.7f, Vec2(-kScreenWidth, 0)), 2));
         balloonId_ = balloons()->getAppearBalloonId();
     }
-    after(this, 0.5f, [] { Stage::dispatch(Events::kTouchEnable); });
+    runAfter(this, 0.5f, [] { Stage::dispatch(Events::kTouchEnable); });
 }

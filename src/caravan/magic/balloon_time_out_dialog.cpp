@@ -10,8 +10,9 @@ bool BalloonTimeOutDialog::initWithBalloonId(int balloonId) {
     balloonId_ = balloonId;
     appear();
     fillPanels([](NodeHandle panel) {
-        addText(panel->getCCNode("puw_mm"), "時間切れ", 38, kTextColor, kBottom, {320, 400});
-        addText(panel->getCCNode("puw_mm"), "バルーンを割るのに失敗しました", 26, kTextColor, kBottom, {320, 350});
+        addText(panel->getCCNode("puw_mm"), "時間切れ", 38, kTextColor, Anchor::kBottom, {320, 400});
+        addText(panel->getCCNode("puw_mm"), "バルーンを割るのに失敗しました", 26, kTextColor, Anchor::kBottom,
+                {320, 350});
     });
     addPanelButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
     return true;

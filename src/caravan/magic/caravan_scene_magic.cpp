@@ -51,7 +51,7 @@ void CaravanScene::announceBalloon(std::function<void()> then) {
     exclamation->showExclamation();
     addChild(exclamation, kPopupZ);
     playSe(SE_EXCLAMATION);
-    after(this, 0.4f, std::move(then));
+    runAfter(this, 0.4f, std::move(then));
 }
 
 void CaravanScene::openBalloonDialog(int balloonId, int shadePercent) {

@@ -38,14 +38,14 @@ void MagicChangeDialog::setButtonVisible(NodeHandle panel) {
 void MagicChangeDialog::setDetailText(NodeHandle panel) {
     if (!otherBalloon_) return;
     Node* area = panel->getCCNode("puw_l");
-    addText(area, "チャージ中の魔法と\n入れ替えてもよろしいですか？", 22, kTextColor, kTop, {294, 275})
+    addText(area, "チャージ中の魔法と\n入れ替えてもよろしいですか？", 22, kTextColor, Anchor::kTop, {294, 275})
         ->setLineHeight(40);
-    addText(area, "※今までチャージした愛情はリセットされます。", 22, kWarningColor, kTop, {294, 195})
+    addText(area, "※今までチャージした愛情はリセットされます。", 22, kPink, Anchor::kTop, {294, 195})
         ->setLineHeight(40);
 }
 
 void MagicChangeDialog::onReplaceBtnClicked() {
-    after(this, kButtonDelay, [this] {
+    runAfter(this, kButtonDelay, [this] {
         if (auto* layer = dynamic_cast<MagicChangeLayer*>(getParent())) layer->changeMagic();
     });
 }
@@ -55,7 +55,7 @@ void MagicChangeDialog::onCancelBtnClicked() { closeWith(Events::kCaravanResume)
 void MagicChangeDialog::onCloseBtnClicked() { closeWith(Events::kTouchEnable); } // another magic may be tapped
 
 void MagicChangeDialog::closeWith(const char* event) {
-    after(this, kButtonDelay, [this, event] {
+    runAfter(this, kButtonDelay, [this, event] {
         Stage::remove(getParent());
         Stage::dispatch(event);
     });

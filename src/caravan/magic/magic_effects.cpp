@@ -39,7 +39,7 @@ bool CastMagicLayer::init() {
     mainNode_->setVisible("box_levelup", false);
     mainNode_->setVisible("cvn_levelup", false);
     onMotionEnd([this] { removeFromParent(); });
-    after(this, 1.3f, [this] {
+    runAfter(this, 1.3f, [this] {
         if (CaravanScene* scene = CaravanScene::of(this)) scene->createBalloonGetLayer();
     });
     return true;

@@ -41,7 +41,7 @@ bool MagicIcon::initWithBalloonInfo(BalloonInfo* info) {
     setCascadeOpacityEnabled(true);
     balloonId_ = info->getBalloonId();
     menu_ = Menu::create();
-    menu_->setAnchorPoint(kBottomLeft);
+    menu_->setAnchorPoint(Anchor::kBottomLeft);
     menu_->setPosition(0, 0);
     addChild(menu_);
     showPictures(kindOf(info));
@@ -58,13 +58,13 @@ bool MagicIcon::initWithBalloonInfo(BalloonInfo* info) {
 // ---- the charge -----------------------------------------------------------------------------------------------------
 
 void MagicIcon::showPictures(const char* kind) {
-    Sprite* empty = createPicture(formatText("caravan_icon_%s_e.png", kind));
+    Sprite* empty = makeSprite(formatText("caravan_icon_%s_e.png", kind));
     empty->setCascadeOpacityEnabled(true);
     const float filled = gauge_ ? getPercentage() : 0;
-    gauge_ = ProgressTimer::create(createPicture(formatText("caravan_icon_%s_f.png", kind)));
-    gauge_->setMidpoint(kBottom);
+    gauge_ = ProgressTimer::create(makeSprite(formatText("caravan_icon_%s_f.png", kind)));
+    gauge_->setMidpoint(Anchor::kBottom);
     gauge_->setBarChangeRate(Vec2(0, 1));
-    gauge_->setAnchorPoint(kMiddle);
+    gauge_->setAnchorPoint(Anchor::kMiddle);
     gauge_->setPosition(empty->getContentSize().width / 2, empty->getContentSize().height / 2);
     gauge_->setPercentage(filled);
     empty->addChild(gauge_);
@@ -110,15 +110,15 @@ void MagicIcon::addTimePlate(const char* frameName) {
     timePlate_ = Node::create();
     timePlate_->setCascadeOpacityEnabled(true);
     timePlate_->setContentSize(Size(kWidth, 0));
-    timePlate_->setAnchorPoint(kMiddle);
+    timePlate_->setAnchorPoint(Anchor::kMiddle);
     timePlate_->setPosition(0, -47);
     addChild(timePlate_);
 
-    Sprite* ground = createPicture(frameName);
+    Sprite* ground = makeSprite(frameName);
     ground->setPosition(kWidth / 2, 2);
     timePlate_->addChild(ground);
-    shortTime_ = addText(timePlate_, "", 17, kWhite, kBottom, {45, -9.5f});
-    longTime_ = addText(timePlate_, "", 14, kWhite, kBottom, {45, -5});
+    shortTime_ = addText(timePlate_, "", 17, kWhite, Anchor::kBottom, {45, -9.5f});
+    longTime_ = addText(timePlate_, "", 14, kWhite, Anchor::kBottom, {45, -5});
 }
 
 void MagicIcon::setTimeVisible(bool visible) {

@@ -51,7 +51,7 @@ bool MagicLayer::init() {
     createMascot();
 
     addChild(createMenu());
-    menu_->setAnchorPoint(kBottomLeft);
+    menu_->setAnchorPoint(Anchor::kBottomLeft);
     openArrow_ = createArrow(false, [this](Ref* sender) { onListShowButtonClicked(sender); });
     closeArrow_ = createArrow(true, [this](Ref* sender) { onListCloseButtonClicked(sender); });
     showClosedList();
@@ -262,15 +262,15 @@ void MagicLayer::showChargeStage(float percent) {
 void MagicLayer::createBubble() {
     bubble_ = createMascotBubble();
     addChild(bubble_);
-    chatLabel_ = addText(bubble_, "", 20, kTextColor, kBottomLeft, {10, 6});
-    commentLabel_ = addText(bubble_, "", 20, kTextColor, kBottomLeft, {10, 6});
+    chatLabel_ = addText(bubble_, "", 20, kTextColor, Anchor::kBottomLeft, {10, 6});
+    commentLabel_ = addText(bubble_, "", 20, kTextColor, Anchor::kBottomLeft, {10, 6});
 }
 
 void MagicLayer::setChatString(const std::string& text, float seconds) {
     chatLabel_->setString(text);
     commentLabel_->setVisible(false);
     setChatVisible(true);
-    if (seconds > 0) after(bubble_, seconds, [this] { setChatVisible(false); });
+    if (seconds > 0) runAfter(bubble_, seconds, [this] { setChatVisible(false); });
 }
 
 void MagicLayer::setChatVisible(bool visible) {
@@ -302,7 +302,7 @@ void MagicLayer::rotateComments(float dt) {
 // ---- the list -------------------------------------------------------------------------------------------------------
 
 MenuItem* MagicLayer::createArrow(bool closes, Handler clicked) {
-    Sprite* picture = createPicture("caravan_yajirusi.png");
+    Sprite* picture = makeSprite("caravan_yajirusi.png");
     picture->setFlippedY(closes);
     MenuItem* arrow = MenuItemSprite::create(picture, picture, createMenuCallBack(BUTTON_DETAIL, clicked, false));
     arrow->setName(closes ? "close_magic_list" : "open_magic_list");

@@ -64,7 +64,7 @@ bool BoostListView::init() {
 void BoostListView::createListItems() {
     float y = viewHeight_ - itemHeight_ / 2 - itemMargin_;
     for (const std::string& line : lines_) {
-        addText(menu_, line, 26, kTextColor, kTopLeft, {50, y});
+        addText(menu_, line, 26, kTextColor, Anchor::kTopLeft, {50, y});
         y -= itemHeight_;
     }
 }
@@ -81,8 +81,6 @@ bool CaravanDataLayer::init() {
     addPanelButton(kFeverButton, BUTTON_FEVER, [this] { onFeverBtnClicked(); });
     addPanelButton(kBookButton, BUTTON_VISITOR_BOOK, [this] { onBookBtnClicked(); });
     addPanelButton(kCloseButton, BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
-    setLayoutBtnEnabled(screens().caravanLayout != nullptr);
-    setBookBtnEnabled(screens().collectionVisitor != nullptr);
     setFevertBtnEnabled(!caravan()->getFever());
     return true;
 }
@@ -91,14 +89,14 @@ void CaravanDataLayer::setCaravanData(NodeHandle panel) {
     Node* table = panel->getCCNode("panel_cvn_data");
     float y = 162;
     for (const Row& row : describeCaravan()) {
-        addText(table, row.caption, 22, kCaptionColor, kBottomLeft, {50, y});
-        addText(table, row.value, 22, kTextColor, kBottomRight, {490, y});
+        addText(table, row.caption, 22, kPaleViolet, Anchor::kBottomLeft, {50, y});
+        addText(table, row.value, 22, kTextColor, Anchor::kBottomRight, {490, y});
         y -= 40;
     }
     Node* ground = panel->getCCNode("puw_ll");
     Node* boosts = BoostListView::create();
     if (!ground || !boosts) return;
-    boosts->setAnchorPoint(kBottomLeft);
+    boosts->setAnchorPoint(Anchor::kBottomLeft);
     boosts->setPosition(10, 360);
     ground->addChild(boosts, 1);
 }

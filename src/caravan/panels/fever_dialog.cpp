@@ -85,12 +85,14 @@ void CaravanFeverDialog::setContent(NodeHandle panel) {
     Node* ground = panel->getCCNode("puw_mm");
     const int seconds = caravan()->getGameEnvValue(GAME_ENV_FEVER_TIME);
     const int owned = hasMilk() ? milkCount_ : ItemManager::getInstance()->getAllJem();
-    addText(panel->getCCNode("panel_detail"), "フィーバータイムをはじめますか？", 24, kWhite, kBottom, {255, -10});
-    addText(ground, formatText("%d秒間お客さんが絶えずに来店します。", seconds), 26, kTextColor, kTop, {313, 420});
-    addText(ground, formatText("所持数 %d", owned), 34, kTextColor, kBottom, {425, 260});
+    addText(panel->getCCNode("panel_detail"), "フィーバータイムをはじめますか？", 24, kWhite, Anchor::kBottom,
+            {255, -10});
+    addText(ground, formatText("%d秒間お客さんが絶えずに来店します。", seconds), 26, kTextColor, Anchor::kTop,
+            {313, 420});
+    addText(ground, formatText("所持数 %d", owned), 34, kTextColor, Anchor::kBottom, {425, 260});
     addText(ground, hasMilk() ? "ミルク 1個消費" : formatText("ジェム %d個消費", jemPrice()), 26, kTextColor,
-            kBottomLeft, {330, 190});
-    if (lacksJems()) addText(ground, "※ジェムが不足しています", 22, kWarningColor, kBottomLeft, {295, 150});
+            Anchor::kBottomLeft, {330, 190});
+    if (lacksJems()) addText(ground, "※ジェムが不足しています", 22, kPink, Anchor::kBottomLeft, {295, 150});
 }
 
 void CaravanFeverDialog::setCloseBtnEnabled(bool enabled) { setPanelButtonEnabled(kCloseButton, enabled); }
@@ -118,7 +120,7 @@ void CaravanFeverDialog::onUseBtnClicked() {
 }
 
 void CaravanFeverDialog::onBuyJemBtnClicked() {
-    after(this, 0.4f, [this] {
+    runAfter(this, 0.4f, [this] {
         if (CaravanScene* scene = CaravanScene::of(this)) scene->createJemShopLayer();
     });
 }

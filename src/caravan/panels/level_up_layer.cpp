@@ -38,8 +38,9 @@ bool CaravanLevelUpLayer::init() {
     caravan()->levelUpCaravan();
     BoostManager::getInstance()->initData(true);
     Node* box = mainNode_->getNode("cvn_LvUP")->getCCNode("box_levelup");
-    addText(box, "Lv", 50, kWhite, kBottomLeft, {30, -30});
-    addText(box, std::to_string(UserData::getInstance()->getCaravanLevel()), 50, kWhite, kBottomRight, {215, -30});
+    addText(box, "Lv", 50, kWhite, Anchor::kBottomLeft, {30, -30});
+    addText(box, std::to_string(UserData::getInstance()->getCaravanLevel()), 50, kWhite, Anchor::kBottomRight,
+            {215, -30});
     onMotionEnd([this] { announceLevel(); });
     return true;
 }
@@ -93,7 +94,7 @@ void CaravanLevelUpLayer::offerExtension() {
     CaravanScene* scene = CaravanScene::of(this);
     Dialog* question = Dialog::create("キャラバンを増築できるようになりました！\nショップで購入しますか？",
                                       DIALOG_OK_CANCEL, TextHAlignment::CENTER, false, kTextColor);
-    if (!question || !scene || !screens().shop) return Stage::dispatch(Events::kCaravanResume);
+    if (!question || !scene) return Stage::dispatch(Events::kCaravanResume);
     question->setRightButtonImg("b_kau_n.png", "b_kau_off.png");
     question->setModalMode(true);
     question->setPositionY(kDialogY);

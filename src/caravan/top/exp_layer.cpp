@@ -8,8 +8,8 @@ using namespace Caravan;
 
 bool CaravanExpLayer::init() {
     if (!Layer::init()) return false;
-    addPart(createPicture("caravan_gauge_e.png"));
-    bar_ = ProgressTimer::create(createPicture("caravan_gauge_m.png"));
+    addPart(makeSprite("caravan_gauge_e.png"));
+    bar_ = ProgressTimer::create(makeSprite("caravan_gauge_m.png"));
     bar_->setMidpoint(Vec2(0, 0.5f));
     bar_->setBarChangeRate(Vec2(1, 0));
     bar_->setPercentage(caravan()->getExpRate());
@@ -19,14 +19,14 @@ bool CaravanExpLayer::init() {
 }
 
 void CaravanExpLayer::addPart(Node* part) {
-    part->setAnchorPoint(kMiddle);
+    part->setAnchorPoint(Anchor::kMiddle);
     part->setScale(0.8f);
     addChild(part);
 }
 
 void CaravanExpLayer::update(float) {
     if (caravan()->getNextCaravanInfo()) return bar_->setPercentage(std::min(caravan()->getExpRate(), 100.f));
-    addPart(createPicture("caravan_gauge_MAX.png"));
+    addPart(makeSprite("caravan_gauge_MAX.png"));
     bar_->setVisible(false);
     unscheduleUpdate();
 }

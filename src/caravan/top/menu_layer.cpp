@@ -13,5 +13,5 @@ void CaravanMenuLayer::onMenuBtnClicked() {
     CaravanScene* scene = CaravanScene::of(this);
     if (!scene) return;
     scene->pauseCaravan(true);
-    Caravan::after(scene, 0.2f, [scene] { scene->showCaravanDataLayer(); });
+    runAfter(scene, 0.2f, [scene] { scene->showCaravanDataLayer(); });
 }

@@ -42,7 +42,7 @@ void CaravanPokkel::onTapped() {
     constexpr float kDashSpeed = 100;
     playSe(SE_TOUCH);
     playOnce("bikkuri", [this] {
-        after(this, 0.3f, [this] {
+        runAfter(this, 0.3f, [this] {
             walk();
             goHomePoint(kDashSpeed);
         });

@@ -7,8 +7,8 @@
 using namespace Caravan;
 
 Sprite* createMascotBubble() {
-    Sprite* bubble = createPicture("caravan_hukidasi.png");
-    bubble->setAnchorPoint(kBottomLeft);
+    Sprite* bubble = makeSprite("caravan_hukidasi.png");
+    bubble->setAnchorPoint(Anchor::kBottomLeft);
     bubble->setPosition(160, 970);
     bubble->setVisible(false);
     return bubble;
@@ -32,7 +32,7 @@ void CaravanTopUILayer::createMenuItems() {
     goHomePokkel();
     bubble_ = createMascotBubble();
     pokkelHolder_->addChild(bubble_);
-    chat_ = addText(bubble_, "", 20, kTextColor, kBottomLeft, {5, 6});
+    chat_ = addText(bubble_, "", 20, kTextColor, Anchor::kBottomLeft, {5, 6});
 }
 
 void CaravanTopUILayer::pause() {
@@ -73,7 +73,7 @@ void CaravanTopUILayer::startFever() {
     feverBanner_ = CaravanFeverLayer::create();
     addChild(feverBanner_);
     Stage::dispatch(Events::kTouchDisable);
-    after(this, kBannerTime, [this] {
+    runAfter(this, kBannerTime, [this] {
         caravan()->setFever(true);
         createFeverNow();
         Stage::dispatch(Events::kCaravanResume);

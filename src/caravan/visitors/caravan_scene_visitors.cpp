@@ -60,7 +60,7 @@ void CaravanScene::growHeart(CaravanVisitor* visitor) {
     auto* heart = dynamic_cast<CaravanHeartEffect*>(balloons()->createHeartEffect(visitor->getVisitorInfo()));
     if (!heart) return;
     const auto add = [&](Node* effect) {
-        effect->setAnchorPoint(kBottomLeft);
+        effect->setAnchorPoint(Anchor::kBottomLeft);
         effect->setPosition(visitor->getPosition() - Vec2(320, 500));
         iconLayer_->addChild(effect);
     };
@@ -104,7 +104,7 @@ void CaravanScene::showUniqueCharaCutIn(CaravanVisitor* visitor) {
 
     visitor->changeChatGlobalZOrder(10); // over the portrait
     visitor->runAction(Sequence::create(DelayTime::create(0.8f), visitor->createTalkAction(3, REMARK_ARRIVAL, true)));
-    after(this, kZoomTime, [this, visitor = RefPtr(visitor)] {
+    runAfter(this, kZoomTime, [this, visitor = RefPtr(visitor)] {
         setModalLayer(false);
         addChild(CaravanCutInLayer::create(visitor), kControlsZ, kCutInTag);
         playSe(SE_CUT_IN);
@@ -115,7 +115,7 @@ void CaravanScene::zoomOutCaravan(bool instant) {
     setModalLayer(true);
     worldLayer_->stopAllActions();
     worldLayer_->runAction(Sequence::create(ScaleTo::create(instant ? 0 : kZoomTime, 1), CallFunc::create([this] {
-                                                worldLayer_->setAnchorPoint(kMiddle);
+                                                worldLayer_->setAnchorPoint(Anchor::kMiddle);
                                                 setControlsVisible(true);
                                                 resumeCaravan();
                                             })));

@@ -56,7 +56,7 @@ void CharinIcon::showCount() {
     Node* holder = mainNode_->getNode("dummy")->getCCNode("dummy_oya");
     Label* count = DrawManager::getInstance()->createBMLabel(std::to_string(charinCnt_), "fonts/dpfont_01.fnt");
     if (!holder || !count) return;
-    count->setAnchorPoint(kMiddle);
+    count->setAnchorPoint(Anchor::kMiddle);
     count->setPosition(-27, 25);
     count->setScale(0.5f);
     holder->addChild(count);

@@ -28,7 +28,7 @@ bool CaravanHeartEffect::initWithLook(const char* layer, AUDIO_SE_TYPE sound) {
         runAction(Sequence::create(EaseIn::create(MoveTo::create(1.6f, magic), 2),
                                    CallFunc::create([this] { charge(); }), RemoveSelf::create()));
     } else {
-        if (sound != SE_NONE) after(this, 0.3f, [sound] { playSe(sound); });
+        if (sound != SE_NONE) runAfter(this, 0.3f, [sound] { playSe(sound); });
         runAction(Sequence::create(DelayTime::create(1), RemoveSelf::create()));
     }
     return true;

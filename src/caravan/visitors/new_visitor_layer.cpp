@@ -7,7 +7,7 @@
 using namespace Caravan;
 
 void pushVisitorBook(int visitorId) {
-    Scene* book = screens().collectionVisitor ? screens().collectionVisitor(visitorId) : nullptr;
+    Scene* book = screens().collectionVisitor(visitorId);
     if (!book) return Stage::dispatch(Events::kCaravanResume);
     caravan()->setBackCaravanFlg(true);
     Director::getInstance()->pushScene(EnviromentUtils::createTransitionScene(book));
@@ -27,23 +27,23 @@ bool CaravanNewVisitorLayer::init(VisitorInfo* visitor, CharaViewInfo* look) {
 }
 
 void CaravanNewVisitorLayer::setVisitorInfo(NodeHandle panel) {
-    addText(panel->getCCNode("panel_detail"), visitor_->getName(), 26, kWhite, kBottom, {250, -8});
+    addText(panel->getCCNode("panel_detail"), visitor_->getName(), 26, kWhite, Anchor::kBottom, {250, -8});
     Node* holder = panel->getCCNode("karalayer");
     if (!holder) return;
     Node* figure = VisitorIcon::create(CaravanVisitor::getFigureFile(visitor_->getVisitorId(), look_),
                                        visitor_->getVisitorType() == VISITOR_UNIQUE, true);
-    figure->setAnchorPoint(kBottomLeft);
+    figure->setAnchorPoint(Anchor::kBottomLeft);
     figure->setPosition(-140, -90);
     figure->setScale(1.5f);
     holder->addChild(figure);
 }
 
 void CaravanNewVisitorLayer::onCloseBtnClicked() {
-    after(this, kExitTime, [this] { leave([] { Stage::dispatch(Events::kCaravanResume); }, 0.4f); });
+    runAfter(this, kExitTime, [this] { leave([] { Stage::dispatch(Events::kCaravanResume); }, 0.4f); });
 }
 
 void CaravanNewVisitorLayer::onVisitorBookBtnClicked() {
-    after(this, kButtonDelay, [this] {
+    runAfter(this, kButtonDelay, [this] {
         const int visitorId = visitor_->getVisitorId();
         removeFromParent();
         pushVisitorBook(visitorId);

@@ -49,7 +49,7 @@ bool CaravanVisitor::init(int visitorId, CharaViewInfo* look, VisitorStatus stat
     addChild(figure_, 0, kFigureTag);
     playAnimation(ACTION_WALK);
     if (Settings::get().getBool(SettingKeys::kVisitorNameVisible)) {
-        addText(this, visitorInfo_->getName(), 22, kBlack, kMiddle, {100, 200});
+        addText(this, visitorInfo_->getName(), 22, kBlack, Anchor::kMiddle, {100, 200});
     }
 
     if (isUnique()) caravan()->addUniqueVisitor(visitorInfo_->getCharaId());
@@ -217,7 +217,7 @@ void CaravanVisitor::leaveTenant() {
 void CaravanVisitor::dropCharin() { send(Events::kCaravanCollectCharin); }
 
 void CaravanVisitor::levelUp() {
-    after(this, 0.4f, [this] {
+    runAfter(this, 0.4f, [this] {
         Node* effect = VisitorLevelUpEffect::create();
         effect->setScale(1 / place()->getCharaScale());
         effect->setPosition(-220, -348);
@@ -238,7 +238,7 @@ bool CaravanVisitor::dropItem() {
     setActionType(ACTION_DROP);
     playAnimation(isPiece(dropInfo_) ? "drop2" : "drop");
     if (!isPiece(dropInfo_)) playSe(SE_DROP_FALLS);
-    after(this, isPiece(dropInfo_) ? 0.4f : 1.3f, [] { playSe(SE_DROP_LANDS); });
+    runAfter(this, isPiece(dropInfo_) ? 0.4f : 1.3f, [] { playSe(SE_DROP_LANDS); });
     return true;
 }
 
@@ -267,7 +267,7 @@ void CaravanVisitor::takeOwnBalloon() {
 void CaravanVisitor::offerBalloon() {
     say(1, REMARK_BALLOON_BROUGHT);
     VisitorStatus_ = VISITOR_BALLOON_WAIT;
-    after(this, 0.3f, [this] { send(Events::kCreateLoveRuvoBalloon); });
+    runAfter(this, 0.3f, [this] { send(Events::kCreateLoveRuvoBalloon); });
 }
 
 void CaravanVisitor::waitForBalloon(bool arrived) {
@@ -292,7 +292,7 @@ void CaravanVisitor::showWaitingEffect() {
     if (getChildByTag(kWaitingEffectTag) || !(isLove || balloons()->isRuvoBalloon(BalloonId_))) return;
     Node* effect = VisitorLoveRuvoEffect::create(isLove);
     effect->setName("waiting_for_balloon");
-    effect->setAnchorPoint(kBottomLeft);
+    effect->setAnchorPoint(Anchor::kBottomLeft);
     effect->setPosition(100, -112);
     addChild(effect, -1, kWaitingEffectTag);
 }

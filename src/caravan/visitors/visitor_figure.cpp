@@ -36,7 +36,7 @@ void CaravanVisitor::playAnimation(const std::string& motion) {
     if (Waiting_) figure_->pauseAnimation();
     // Whoever waits for the end of a motion that is missing is not kept waiting.
     const bool isAwaited = getActionType() == ACTION_POSE || getActionType() == ACTION_DROP;
-    if (isAwaited && !figure_->getActor()->isPlaying()) after(this, 0, [this] { onMotionEnded(); });
+    if (isAwaited && !figure_->getActor()->isPlaying()) runAfter(this, 0, [this] { onMotionEnded(); });
 }
 
 void CaravanVisitor::playRandomAnimation() {
@@ -128,20 +128,21 @@ FiniteTimeAction* CaravanVisitor::createTalkAction(int seconds, RemarkInfo* line
 
 void CaravanVisitor::showBubble(int seconds, const RemarkInfo* line, bool raise) {
     removeChildByTag(kBubbleTag);
-    Sprite* bubble = createPicture("icon_chat_s2.png");
+    Sprite* bubble = makeSprite("icon_chat_s2.png");
     bubble->setName("bubble");
     bubble->setScale(1 / place()->getCharaScale());
     const Size size = bubble->getContentSize();
     const float onScreenX = std::clamp(getPositionX(), size.width / 2, kScreenWidth - size.width / 2);
     bubble->setPosition(100 + (onScreenX - getPositionX()) * bubble->getScale(), 150);
     addChild(bubble, 0, kBubbleTag);
-    addText(bubble, line->getMessage(), 18, kBlack, kMiddle, {size.width / 2, size.height / 2 + 5})->setLineHeight(24);
+    addText(bubble, line->getMessage(), 18, kBlack, Anchor::kMiddle, {size.width / 2, size.height / 2 + 5})
+        ->setLineHeight(24);
     if (raise) changeChatGlobalZOrder(ChatGlobalZOrder_);
     playRemarkVoice(line->getRemarkVoiceFile());
 
     const float shown = std::min<long>(seconds, 4 + Chance::lrand48() % 4);
     bubble->runAction(JumpBy::create(0.5f, Vec2(0, 50), 50, 1));
-    after(bubble, shown, [this] { removeBubble(); });
+    runAfter(bubble, shown, [this] { removeBubble(); });
 }
 
 void CaravanVisitor::removeBubble() {

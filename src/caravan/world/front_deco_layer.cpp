@@ -20,7 +20,7 @@ bool CaravanFrontDecoLayer::init(const Decos* master) {
     if (!Layer::init()) return false;
     master_ = master;
     setScale(place()->getDecoScale());
-    setAnchorPoint(kBottom);
+    setAnchorPoint(Anchor::kBottom);
     setPosition(0, kGroundY);
     setTouchEnabled(true);
     touchListener_->setSwallowTouches(false);

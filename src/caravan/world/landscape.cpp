@@ -18,7 +18,7 @@ int backgroundId(BackgroundType type) {
 
 Sprite* createPiece(const std::string& name, float x, float y) {
     Sprite* piece = CaravanImageSprite::create(name);
-    piece->setAnchorPoint(kBottomLeft);
+    piece->setAnchorPoint(Anchor::kBottomLeft);
     piece->setPosition(x, y);
     return piece;
 }

@@ -46,7 +46,7 @@ bool CaravanTenantLayer::initWithMenu(const Tenants* master, Menu* menu) {
     master_ = master;
     showTenant();
     menu_ = menu;
-    menu_->setAnchorPoint(kBottomLeft);
+    menu_->setAnchorPoint(Anchor::kBottomLeft);
     menu_->setPosition(0, 0);
     addChild(menu_, kMenuZ);
     createMenuItems();
@@ -58,7 +58,7 @@ void CaravanTenantLayer::showTenant() {
 
     removeChildByTag(kChassisTag);
     Sprite* chassis = CaravanImageSprite::create("d0001.png");
-    chassis->setAnchorPoint(kBottom);
+    chassis->setAnchorPoint(Anchor::kBottom);
     chassis->setPosition(kScreenWidth / 2, place()->getBasePosY());
     addChild(chassis, kChassisZ, kChassisTag);
 }
@@ -72,7 +72,7 @@ void CaravanTenantLayer::showSlot(int slot) {
 
     Sprite* tenant = CaravanImageSprite::create(info->getObjImgFile());
     tenant->setScale(place()->getCaravanScale());
-    tenant->setAnchorPoint(kBottom);
+    tenant->setAnchorPoint(Anchor::kBottom);
     tenant->setPosition(positionOf(slot));
     tenant->setFlippedX(standSideBySide() && TENANT_SIDE[slot] == kLeft);
     setTenantOpacity(tenant, slot);
@@ -94,7 +94,7 @@ void CaravanTenantLayer::createMenuItems() {
             touchTenantAction(caravan()->getSettingTenantId(slot));
         });
         item->setName(formatText("slot_%d", slot + 1));
-        item->setAnchorPoint(kBottom);
+        item->setAnchorPoint(Anchor::kBottom);
         item->setPosition(positionOf(slot));
         menu_->addChild(item, 0, slot);
     }

@@ -3,6 +3,7 @@
 #include "chart/missions/chart_status_bar_effect.h"
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
+#include "ui/look.h"
 
 #include <algorithm>
 
@@ -20,7 +21,7 @@ void pose(VisitorIcon* figure, VisitorIcon::Motion motion) {
 
 VisitorIcon* addFigure(Node* track, const std::string& file, float x, VisitorIcon::Motion motion) {
     VisitorIcon* figure = VisitorIcon::create(file, true, false);
-    figure->setAnchorPoint(Vec2(0.5f, 0));
+    figure->setAnchorPoint(Anchor::kBottom);
     figure->setPosition(x, track->getContentSize().height / 2);
     figure->setScale(0.7f);
     pose(figure, motion);
@@ -79,7 +80,7 @@ void ChartStatusBar::arrive() {
 void ChartStatusBar::celebrate() {
     Stage::remove(effect_);
     effect_ = ChartStatusBarEffect::create();
-    effect_->setAnchorPoint(Vec2(0, 0));
+    effect_->setAnchorPoint(Anchor::kBottomLeft);
     effect_->setPosition((character_->getPositionX() + walker_->getPositionX()) / 2,
                          getTrack()->getContentSize().height / 2);
     getTrack()->addChild(effect_, 1);

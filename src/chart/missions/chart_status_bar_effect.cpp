@@ -2,6 +2,7 @@
 
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
+#include "ui/look.h"
 
 bool ChartStatusBarEffect::init() {
     if (!Sprite::init()) return false;
@@ -19,7 +20,7 @@ void ChartStatusBarEffect::playWaitEffect() {
 ActorPtr ChartStatusBarEffect::play(const char* document) {
     holder_ = Node::create();
     holder_->setContentSize(Size(250, 250));
-    holder_->setAnchorPoint(Vec2(0.5f, 0.5f));
+    holder_->setAnchorPoint(Anchor::kMiddle);
     addChild(holder_);
 
     auto* actors = FlashMotion::getActorManager();

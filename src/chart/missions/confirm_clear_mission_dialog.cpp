@@ -3,7 +3,7 @@
 #include "engine/node/sprite.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 #include <algorithm>
 #include <optional>
@@ -66,7 +66,7 @@ bool ConfirmClearMissionDialog::init(MissionInfo* mission, int missionGems, int 
     }
 
     if (Sprite* gem = Sprite::createWithSpriteFrameName("parts_jem.png")) {
-        gem->setAnchorPoint(Vec2(0, 0));
+        gem->setAnchorPoint(Anchor::kBottomLeft);
         gem->setPosition(165, 192); // before the total
         gem->setScale(0.25f);
         addSprite(gem);
@@ -87,17 +87,17 @@ void ConfirmClearMissionDialog::addLines(const std::vector<Line>& lines) {
 void ConfirmClearMissionDialog::addLine(const Line& line, float y) {
     const Color3B color = line.gems != 0 ? kTextColor : kFreeColor;
     const float width = getDialogSize().width;
-    addSprite(placeLabel(nullptr, "・", kTextSize, color, Vec2(0, 1), Vec2(kMargin, y)));
+    addSprite(placeLabel(nullptr, "・", kTextSize, color, Anchor::kTopLeft, Vec2(kMargin, y)));
 
     Label* text =
         DrawManager::getInstance()->createLabelWithTag(line.text, kTextSize, color, TextHAlignment::LEFT, kFontFile);
     text->setLineHeight(kLineHeight);
-    text->setAnchorPoint(Vec2(0, 1));
+    text->setAnchorPoint(Anchor::kTopLeft);
     text->setPosition(2 * kMargin, y);
     addSprite(text);
 
     const bool reachesPrice = text->getContentSize().width > width - 144;
     const float priceY = y - kLineHeight * text->getStringNumLines() + kLineHeight / 2 - (reachesPrice ? 24 : 0);
-    addSprite(placeLabel(nullptr, formatText("%d個", line.gems), kTextSize, kTextColor, Vec2(1, 1),
+    addSprite(placeLabel(nullptr, formatText("%d個", line.gems), kTextSize, kTextColor, Anchor::kTopRight,
                          Vec2(width - kMargin, priceY)));
 }

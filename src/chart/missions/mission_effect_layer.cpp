@@ -6,7 +6,7 @@
 #include "resource/audio_manager.h"
 #include "rules/condition.h"
 #include "tutorial/tutorial_layer.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 namespace {
 constexpr int kRestingFrame = 20;
@@ -26,8 +26,8 @@ bool MissionEffectLayer::init(MISSION_EFFECT_TYPE type, MissionInfo* mission, in
 
     addFrameCallback(kRestingFrame, [this](Ref*) { hold(); });
     actor_->setEndCallback([this](Ref*) { end(); });
-    Label* name = placeLabel(mainNode_->getCCNode("chart_mission1"), mission->getName(), 26, Color3B(255, 255, 255),
-                             Vec2(0, 0), Vec2(130, 12));
+    Label* name = placeLabel(mainNode_->getCCNode("chart_mission1"), mission->getName(), 26, kWhite,
+                             Anchor::kBottomLeft, Vec2(130, 12));
     name->setLineHeight(26);
     AudioManager::getInstance()->playSe(starts ? SE_MISSION_START : SE_MISSION_CLEAR);
     return true;

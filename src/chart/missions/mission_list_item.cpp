@@ -11,15 +11,14 @@
 #include "net/requests.h"
 #include "resource/event_names.h"
 #include "rules/condition.h"
-#include "ui/labels.h"
 #include "ui/layers/dialog.h"
+#include "ui/placing.h"
 
 namespace {
 
 constexpr const char* kGemButton = "b_jclear_set";
 constexpr const char* kDetailButton = "b_syousai_set";
 constexpr const char* kDialogButton = "b_kau_set";
-constexpr Color3B kProgressColor(133, 82, 186);
 
 Scene* runningScene() { return Director::getInstance()->getRunningScene(); }
 
@@ -52,11 +51,11 @@ bool MissionListItem::isCleared() const {
 
 void MissionListItem::resetUi() {
     Node* panel = mainNode_->getCCNode("panel_kari");
-    Label* name = placeLabel(panel, mission_->getName(), 20, kTextColor, Vec2(0, 0.5f), Vec2(170, 108));
+    Label* name = placeLabel(panel, mission_->getName(), 20, kTextColor, Anchor::kLeft, Vec2(170, 108));
     DrawManager::getInstance()->abridgeLabelInWidth(name, 380, "...");
     const std::string progress = isOpen() ? getProgressText() : "";
     if (!progress.empty()) {
-        progressLabel_ = placeLabel(panel, progress, 18, kProgressColor, Vec2(0, 0.5f), Vec2(170, 78.4f));
+        progressLabel_ = placeLabel(panel, progress, 18, kViolet, Anchor::kLeft, Vec2(170, 78.4f));
     }
     getClearSetNode()->setVisible(false);
     getFailedSetNode()->setVisible(false);

@@ -97,7 +97,7 @@ void MissionListLayer::createLabels() {
                                    ? formatText("これが%d章心略ミッションリン\nがんばるリン〜！", selectedChapterNo_)
                                    : "心略ミッション結果発表リン！";
     Label* label = DrawManager::getInstance()->createLabel(speech, 18, kTextColor, TextHAlignment::CENTER, kFontFile);
-    label->setAnchorPoint(Vec2(0.5f, 0.5f));
+    label->setAnchorPoint(Anchor::kMiddle);
     label->setPosition(box->getContentSize().width / 2, box->getContentSize().height / 2);
     box->addChild(label);
 }
@@ -219,7 +219,6 @@ void MissionListLayer::sendAllClearMissionAPI(int gems) {
 }
 
 void MissionListLayer::showAllCleared() {
-    if (!screens().allMissionsCleared) return;
     ShadeLayer* shade = ShadeLayer::create(40, true);
     Node* notice = screens().allMissionsCleared([this, shade] {
         onCloseBtnClicked();

@@ -3,6 +3,7 @@
 #include "engine/action/actions.h"
 #include "manager/chart_manager.h"
 #include "resource/audio_manager.h"
+#include "ui/look.h"
 
 namespace {
 constexpr int kViewHeight = 700;
@@ -42,7 +43,7 @@ void MissionListView::createListItems() {
 void MissionListView::addDivider(float nextRowY) {
     Sprite* dots = Sprite::createWithSpriteFrameName("dot_green1.png");
     if (!dots) return;
-    dots->setAnchorPoint(Vec2(0, 0));
+    dots->setAnchorPoint(Anchor::kBottomLeft);
     dots->setPosition(50, nextRowY + 1128);
     container_->addChild(dots);
 }

@@ -2,17 +2,16 @@
 
 #include "app/base_scene.h"
 #include "ui/enviroment_utils.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 namespace {
 
 constexpr float kTextSize = 26;
-const Vec2 kTopLeft(0, 1);
 
 void listFood(Node* panel, const std::string& lines, float x) {
     float y = 510;
     for (const std::string& line : EnviromentUtils::split(lines, "\n")) {
-        placeLabel(panel, line, kTextSize, kTextColor, kTopLeft, Vec2(x, y));
+        placeLabel(panel, line, kTextSize, kTextColor, Anchor::kTopLeft, Vec2(x, y));
         y -= 40;
     }
 }
@@ -22,7 +21,7 @@ void listFood(Node* panel, const std::string& lines, float x) {
 bool ChartProfileLayer::init(CharaInfo* chara, CharaViewInfo* view, bool withFadeIn) {
     if (!view) return false;
     figure_ = VisitorIcon::create(view->getDeformImgFile(), true, false);
-    figure_->setAnchorPoint(Vec2(0.5f, 0.5f));
+    figure_->setAnchorPoint(Anchor::kMiddle);
     figure_->setPosition(170, 820);
     figure_->setScale(1.5f);
     return initPage(CHART_UI_PROFILE, chara, view, withFadeIn);
@@ -35,11 +34,12 @@ void ChartProfileLayer::resetUi() {
 
     Node* panel = mainNode_->getCCNode("puw_ll");
     moveInto(panel, figure_);
-    placeLabel(panel, getFullName(), 22, Color3B(133, 82, 186), Vec2(0.5f, 1), Vec2(430, 820));
-    placeLabel(panel, "誕生日 " + chara_->getBirthday(), kTextSize, Color3B(92, 49, 141), kTopLeft, Vec2(335, 765));
+    placeLabel(panel, getFullName(), 22, kViolet, Anchor::kTop, Vec2(430, 820));
+    placeLabel(panel, "誕生日 " + chara_->getBirthday(), kTextSize, Color3B(92, 49, 141), Anchor::kTopLeft,
+               Vec2(335, 765));
     listFood(panel, chara_->getLikeFood(), 46);
     listFood(panel, chara_->getDislikeFood(), 360);
-    placeLabel(panel, chara_->getCaption(), kTextSize, kTextColor, kTopLeft, Vec2(39, 298));
+    placeLabel(panel, chara_->getCaption(), kTextSize, kTextColor, Anchor::kTopLeft, Vec2(39, 298));
 }
 
 void ChartProfileLayer::createButton() {

@@ -4,15 +4,14 @@
 #include "chart/picker/confirm_change_param_dialog.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
-#include "ui/labels.h"
 #include "ui/layers/dialog.h"
+#include "ui/placing.h"
 
 #include <algorithm>
 #include <cmath>
 
 namespace {
 constexpr const char* kUseButton = "b_tukau_set";
-constexpr Color3B kQuestionColor(247, 49, 112);
 }
 
 bool ChangeLoveRuvoLayer::init(CHANGE_PARAM param, CharacterData* character, CharaViewInfo* view, bool withFadeIn,
@@ -60,7 +59,7 @@ void ChangeLoveRuvoLayer::resetUi() {
     shownLabel_ = placeLabel(panel, getValueText(shown_.current), 26, kTextColor, top, middle - Vec2(0, 30));
     const char* question =
         love ? "アイテムを使って%sのLOVE度を上げますか？" : "アイテムを使って%sのRUVO度を下げますか？";
-    placeLabel(panel, formatText(question, view_->getNickname().c_str()), 22, kQuestionColor, top, Vec2(294, 450));
+    placeLabel(panel, formatText(question, view_->getNickname().c_str()), 22, kPink, top, Vec2(294, 450));
     moveInto(panel, gauge_);
     moveInto(panel, listWindow_);
 }

@@ -5,7 +5,7 @@
 #include "manager/stage.h"
 #include "resource/event_names.h"
 #include "rules/efficacy.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 #include <cstdlib>
 
@@ -37,9 +37,10 @@ void ChangeLoveRuvoListItem::resetUi() {
         ground->addChild(icon);
     }
     const char* effect = param_ == CHANGE_LOVE ? "1個消費でLOVE度%dアップ" : "1個消費でRUVO度%dダウン";
-    placeLabel(ground, formatText(effect, std::abs(changePerItem_)), 22, kTextColor, Vec2(0, 0), Vec2(-40, 33));
-    placeLabel(ground, formatText("（所持数%d）", ownedCount_), 22, kTextColor, Vec2(1, 0), Vec2(480, 33));
-    countLabel_ = placeLabel(ground, "0", 40, kTextColor, Vec2(0.5f, 0.5f), Vec2(330, -18));
+    placeLabel(ground, formatText(effect, std::abs(changePerItem_)), 22, kTextColor, Anchor::kBottomLeft,
+               Vec2(-40, 33));
+    placeLabel(ground, formatText("（所持数%d）", ownedCount_), 22, kTextColor, Anchor::kBottomRight, Vec2(480, 33));
+    countLabel_ = placeLabel(ground, "0", 40, kTextColor, Anchor::kMiddle, Vec2(330, -18));
 }
 
 void ChangeLoveRuvoListItem::createButton() {

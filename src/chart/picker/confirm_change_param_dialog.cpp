@@ -10,7 +10,7 @@
 #include "manager/stage.h"
 #include "net/requests.h"
 #include "resource/event_names.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 #include <cstdlib>
 
@@ -33,7 +33,6 @@ const Wording& wordingOf(CHANGE_PARAM param) { return param == CHANGE_LOVE ? kLo
 
 constexpr float kTextSize = 22;
 constexpr float kLineHeight = 30;
-constexpr Color3B kNoteColor(190, 179, 194);
 
 // The server may have used items without our hearing of it. This outlasts the picker that asked.
 bool g_useUnanswered = false;
@@ -46,7 +45,7 @@ void storeUse(const json11::Json& reply) {
 Label* addCentred(Dialog* dialog, const std::string& text, Color3B color, Vec2 top) {
     Label* label =
         DrawManager::getInstance()->createLabelWithTag(text, kTextSize, color, TextHAlignment::CENTER, kFontFile);
-    label->setAnchorPoint(Vec2(0.5f, 1));
+    label->setAnchorPoint(Anchor::kTop);
     label->setPosition(top);
     dialog->addSprite(label);
     return label;
@@ -76,7 +75,7 @@ void ConfirmChangeParamDialog::describeChange(Dialog* dialog) const {
     const Size size = dialog->getDialogSize();
     Vec2 top(size.width / 2, size.height);
     if (atLimit) {
-        addCentred(dialog, wording.limitNote, kNoteColor, top - Vec2(0, 70))->setLineHeight(kLineHeight);
+        addCentred(dialog, wording.limitNote, kPaleViolet, top - Vec2(0, 70))->setLineHeight(kLineHeight);
         top.y -= kLineHeight;
         dialog->setMessageOffsetY(kLineHeight); // clear of the note
     } else {
@@ -92,8 +91,9 @@ void ConfirmChangeParamDialog::describeChange(Dialog* dialog) const {
     for (const auto& [item, count] : plan_.items) {
         lines += formatText("%s%s %d個", lines.empty() ? "" : "\n", item->getName().c_str(), count);
     }
-    dialog->addSprite(placeLabel(nullptr, "消費アイテム：", kTextSize, kTextColor, Vec2(1, 1), top - Vec2(60, 170)));
-    Label* items = placeLabel(nullptr, lines, kTextSize, kTextColor, Vec2(0, 1), top - Vec2(50, 170));
+    dialog->addSprite(
+        placeLabel(nullptr, "消費アイテム：", kTextSize, kTextColor, Anchor::kTopRight, top - Vec2(60, 170)));
+    Label* items = placeLabel(nullptr, lines, kTextSize, kTextColor, Anchor::kTopLeft, top - Vec2(50, 170));
     items->setLineHeight(kLineHeight);
     dialog->addSprite(items);
 }

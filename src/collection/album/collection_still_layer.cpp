@@ -34,9 +34,10 @@ bool StillListIcon::init(const CharaInfo* chara, const std::string& summary, boo
     if (!initWithSpriteFrameName("panel_l_white2.png")) return false;
     charaId_ = chara ? chara->getCharaId() : 0;
     const auto [width, height] = getContentSize();
-    const Sprite* portrait = addPicture(this, getPortrait(charaId_), kBottomLeft, Vec2(15, 15));
+    const Sprite* portrait = placeFrame(this, getPortrait(charaId_), Vec2(15, 15), Anchor::kBottomLeft);
     const float portraitWidth = portrait ? portrait->getContentSize().width : 0;
-    addLabel(this, getCharaName(chara), 28, kTextColor, kTop, Vec2((portraitWidth + 15 + width) / 2, height - 65));
+    placeTaggedLabel(this, getCharaName(chara), 28, kTextColor, Anchor::kTop,
+                     Vec2((portraitWidth + 15 + width) / 2, height - 65));
     addRowScore(this, summary, width - 15);
     setIsNew(isNew);
     return true;

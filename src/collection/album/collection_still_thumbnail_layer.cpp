@@ -9,6 +9,7 @@
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
+#include "ui/run_after.h"
 
 using namespace PageParts;
 

@@ -40,8 +40,8 @@ bool EndingConfirmLayer::init(int endingType) {
 void EndingConfirmLayer::askForTap() {
     acceptTap();
     const Vec2 position(EnviromentUtils::getVisibleSize().width / 2, 70);
-    addPicture(this, "tap1.png", kMiddle, position);
-    if (Sprite* word = addPicture(this, "tap2.png", kMiddle, position))
+    placeFrame(this, "tap1.png", position);
+    if (Sprite* word = placeFrame(this, "tap2.png", position))
         word->runAction(RepeatForever::create(Sequence::create(FadeOut::create(1), FadeIn::create(1))));
 }
 

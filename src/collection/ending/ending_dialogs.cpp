@@ -50,7 +50,7 @@ std::string EndingMemorialDialogLayer::describeReward(const std::string& name, i
 void EndingMemorialDialogLayer::resetUiParts(NodeHandle state) {
     Node* frame = state->getCCNode("karalayer");
     if (Node* picture = frame ? getRewardImage() : nullptr) {
-        picture->setAnchorPoint(kMiddle);
+        picture->setAnchorPoint(Anchor::kMiddle);
         picture->setPosition(frame->getContentSize().width / 2, frame->getContentSize().height / 2);
         scaleToBox(picture, Size(300, 180));
         frame->addChild(picture);
@@ -60,9 +60,9 @@ void EndingMemorialDialogLayer::resetUiParts(NodeHandle state) {
     if (!panel) return;
     const float x = panel->getContentSize().width / 2;
     const std::string line = describeReward(RewardLook::getPrizeName(itemType_, itemId_), count_, itemType_);
-    PageParts::addLabel(panel, line, 26, kPink, kMiddle, Vec2(x, message_.empty() ? 400 : 410));
-    if (!message_.empty()) PageParts::addLabel(panel, message_, 24, kTextColor, kMiddle, Vec2(x, 370));
-    PageParts::addLabel(panel, "プレゼントボックスから受け取ってください♪", 26, kTextColor, kMiddle, Vec2(x, 130));
+    placeTaggedLabel(panel, line, 26, kPink, Anchor::kMiddle, Vec2(x, message_.empty() ? 400 : 410));
+    if (!message_.empty()) placeTaggedLabel(panel, message_, 24, kTextColor, Anchor::kMiddle, Vec2(x, 370));
+    placeTaggedLabel(panel, "プレゼントボックスから受け取ってください♪", 26, kTextColor, Anchor::kMiddle, Vec2(x, 130));
 }
 
 void EndingMemorialDialogLayer::createButton() {

@@ -10,6 +10,7 @@
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
 #include "rules/item.h"
+#include "ui/look.h"
 
 namespace {
 constexpr int kStepZ = 4;
@@ -48,7 +49,7 @@ void EndingScene::initializeOnEnter() {
 
 void EndingScene::createConfirmLayer() {
     if (Sprite* portrait = XSprite::create(formatText("image/bg/map/story_title_%d.png", charaId_))) {
-        portrait->setAnchorPoint(Vec2(0, 0));
+        portrait->setAnchorPoint(Anchor::kBottomLeft);
         addChild(portrait, kBackZ);
     }
     if (auto* title = EndingConfirmLayer::create(endingType_)) addChild(title, kStepZ);

@@ -56,7 +56,7 @@ void CollectionMapIconLayer::createMapIcon() {
     }
 
     if (ScenarioInfo* focus = lotterySenarioInfo(firstStories)) adjustScrollPosition(focus);
-    menu_->setAnchorPoint(Vec2(0, 0));
+    menu_->setAnchorPoint(Anchor::kBottomLeft);
     menu_->setPosition(0, 0);
     chartContainer_->addChild(menu_, kIconZ);
     scrollView_->setTouchEnabled(true);
@@ -81,7 +81,7 @@ MenuItemSprite* CollectionMapIconLayer::createMapIconItem(ScenarioInfo* scenario
 void CollectionMapIconLayer::addGoalRouteSprite(ScenarioInfo* scenario) {
     constexpr float kLength = 100;
     const Vec2 from = getRoutePosition(scenario);
-    if (checkAlreadyRead(scenario)) addToChart(createRouteSprite(0, kLength, from, PageParts::kWhite, 255), kRouteZ);
+    if (checkAlreadyRead(scenario)) addToChart(createRouteSprite(0, kLength, from, kWhite, 255), kRouteZ);
     else addCloseRouteSprite(0, kLength, from);
 }
 

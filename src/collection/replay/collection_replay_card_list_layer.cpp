@@ -22,38 +22,38 @@ bool CardListIcon::init(StoryInfo* story) {
     const auto [width, height] = getContentSize();
 
     const float textLeft = addCardPicture(card) + 30;
-    if (story->getIsVoice()) addPicture(this, "icon_speak_p.png", kBottomLeft, Vec2(25, 22));
-    if (story->getIsStill()) addPicture(this, "icon_camera_p.png", kBottomLeft, Vec2(80, 22));
+    if (story->getIsVoice()) placeFrame(this, "icon_speak_p.png", Vec2(25, 22), Anchor::kBottomLeft);
+    if (story->getIsStill()) placeFrame(this, "icon_camera_p.png", Vec2(80, 22), Anchor::kBottomLeft);
 
     if (inventory->haveStoryCard(storyId)) {
-        addPicture(this, FileNames::kRightArrow, kRight, Vec2(573, height / 2 + 2));
+        placeFrame(this, FileNames::kRightArrow, Vec2(573, height / 2 + 2), Anchor::kRight);
         addText(story->getName(), textLeft, true);
         if (!ScenarioManager::getInstance()->checkAlreadyTotalRead(storyId)) addNewBadge(this, Vec2(-30, 110));
     } else {
         addText(card && !card->getCondition().empty() ? card->getCondition() : " ? ? ? ", textLeft, false);
-        addPicture(this, "panel_l_rock.png", kMiddle, Vec2(width / 2, height / 2));
+        placeFrame(this, "panel_l_rock.png", Vec2(width / 2, height / 2));
     }
     return true;
 }
 
 float CardListIcon::addCardPicture(const TopicCardInfo* card) {
     const Vec2 position(15, getContentSize().height / 2);
-    const Sprite* picture = card ? addPicture(this, card->getCardIconImgFile(), kLeft, position) : nullptr;
-    if (!picture) picture = addPicture(this, "parts_panel_xcard.png", kLeft, position);
+    const Sprite* picture = card ? placeFrame(this, card->getCardIconImgFile(), position, Anchor::kLeft) : nullptr;
+    if (!picture) picture = placeFrame(this, "parts_panel_xcard.png", position, Anchor::kLeft);
     return picture ? picture->getContentSize().width : 0;
 }
 
 void CardListIcon::addText(const std::string& text, float x, bool isOwned) {
     constexpr float kWidestTitle = 370, kSmallSize = 24;
     const float height = getContentSize().height;
-    Label* label = addLabel(this, text, 28, kTextColor, kTopLeft, Vec2(x, height - 65));
+    Label* label = placeTaggedLabel(this, text, 28, kTextColor, Anchor::kTopLeft, Vec2(x, height - 65));
     if (isOwned && label->getContentSize().width > kWidestTitle) label->setWidth(kWidestTitle);
     const int lines = label->getStringNumLines();
     if (lines <= 1) return;
 
     if (lines > 2 || !isOwned) label->setFontSize(kSmallSize);
     if (lines > 2) label->setLineHeight(label->getLineHeight() * 0.85f);
-    label->setAnchorPoint(kLeft);
+    label->setAnchorPoint(Anchor::kLeft);
     label->setPositionY(height / 2 - (lines > 2 ? 4 : 12));
 }
 

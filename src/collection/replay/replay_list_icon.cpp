@@ -44,11 +44,12 @@ bool ReplayListIcon::init(ReplayListItem* item, int percent) {
 
     const auto [width, height] = getContentSize();
     const Look look = getLook();
-    const Sprite* picture = addPicture(this, look.picture, kLeft, Vec2(15, height / 2));
+    const Sprite* picture = placeFrame(this, look.picture, Vec2(15, height / 2), Anchor::kLeft);
     const float pictureWidth = picture ? picture->getContentSize().width : 0;
     if (!look.caption.empty())
-        addLabel(this, look.caption, 22, kTextColor, kTopLeft, Vec2(pictureWidth + 30, height - 25));
-    addLabel(this, look.title, 28, kTextColor, kTop, Vec2((pictureWidth + 15 + width - 50) / 2, height - 65));
+        placeTaggedLabel(this, look.caption, 22, kTextColor, Anchor::kTopLeft, Vec2(pictureWidth + 30, height - 25));
+    placeTaggedLabel(this, look.title, 28, kTextColor, Anchor::kTop,
+                     Vec2((pictureWidth + 15 + width - 50) / 2, height - 65));
 
     if (ReplayListItem::isMainStory(type) || type == ReplayListItem::GACHA)
         addRowScore(this, formatText("%d%%", percent), width - 65);

@@ -11,6 +11,7 @@
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "ui/draw_manager.h"
+#include "ui/run_after.h"
 
 using namespace PageParts;
 
@@ -77,7 +78,7 @@ void CollectionVisitorDetailLayer::createButton() {
 
 void CollectionVisitorDetailLayer::resetUi() {
     paper_ = Sprite::createWithSpriteFrameName("bg_main.png");
-    addToPaper(paper_, kBottomLeft, Vec2(0, 0));
+    addToPaper(paper_, Anchor::kBottomLeft, Vec2(0, 0));
     mainNode_->setVisible(kLookButton, views_.size() > 1);
     setVisitorInfo();
     setAttributeInfo();
@@ -90,7 +91,8 @@ void CollectionVisitorDetailLayer::resetUi() {
 
 void CollectionVisitorDetailLayer::setVisitorInfo() {
     const VisitorInfo* visitor = table_.visitor;
-    addLabel(mainNode_->getCCNode("panel_name"), visitor->getName(), 32, kWhite, kBottom, Vec2(254.5f, -20));
+    placeTaggedLabel(mainNode_->getCCNode("panel_name"), visitor->getName(), 32, kWhite, Anchor::kBottom,
+                     Vec2(254.5f, -20));
     const NodeHandle stars = mainNode_->getNode("star_set");
     for (int star = 1; star <= kStars; ++star) {
         stars->setVisible(formatText("star_gold%d", star), visitor->getRarityType() >= star);
@@ -102,9 +104,10 @@ void CollectionVisitorDetailLayer::setVisitorInfo() {
     const int charin = visitor->getCharin() + (bonus ? bonus->getBonusCharin() : 0);
     const int hearts = visitor->getBalloonPt() + (bonus ? bonus->getBalloonPt() : 0);
     Node* details = mainNode_->getCCNode("panel_fundetail");
-    addLabel(details, std::to_string(charin), 26, kTextColor, kBottomRight, Vec2(530, 207));
-    addLabel(details, std::to_string(hearts), 26, kTextColor, kBottomRight, Vec2(530, 164));
-    addLabel(details, visitor->getCaption(), 24, kTextColor, kTopLeft, Vec2(32, 163))->setLineHeight(36);
+    placeTaggedLabel(details, std::to_string(charin), 26, kTextColor, Anchor::kBottomRight, Vec2(530, 207));
+    placeTaggedLabel(details, std::to_string(hearts), 26, kTextColor, Anchor::kBottomRight, Vec2(530, 164));
+    placeTaggedLabel(details, visitor->getCaption(), 24, kTextColor, Anchor::kTopLeft, Vec2(32, 163))
+        ->setLineHeight(36);
 }
 
 void CollectionVisitorDetailLayer::showFigure() {
@@ -114,18 +117,18 @@ void CollectionVisitorDetailLayer::showFigure() {
     Stage::remove(figure_);
     figure_ = VisitorIcon::create(file, visitor->getVisitorType() == VISITOR_UNIQUE, false);
     figure_->setScale(1.7f);
-    addToPaper(figure_, kBottom, Vec2(320, 610));
+    addToPaper(figure_, Anchor::kBottom, Vec2(320, 610));
 }
 
 void CollectionVisitorDetailLayer::setAttributeInfo() {
-    addToPaper(CollectionVisitorAttributeSprite::create(table_.visitor), kBottomLeft, Vec2(10, 630));
+    addToPaper(CollectionVisitorAttributeSprite::create(table_.visitor), Anchor::kBottomLeft, Vec2(10, 630));
 }
 
 void CollectionVisitorDetailLayer::setLevelInfo() {
     const int level = fan_->getLevel();
     const int nextVisits = table_.isAtTop(*fan_) ? -1 : table_.getVisitsFor(level + 1);
     addToPaper(CollectionVisitorLevelSprite::create(fan_, table_.getTopLevel(), table_.getVisitsFor(level), nextVisits),
-               kBottomLeft, Vec2(337, 570));
+               Anchor::kBottomLeft, Vec2(337, 570));
 }
 
 void CollectionVisitorDetailLayer::addToPaper(Node* node, Vec2 anchor, Vec2 position) {

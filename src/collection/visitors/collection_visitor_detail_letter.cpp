@@ -11,6 +11,7 @@
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "ui/layers/dialog.h"
+#include "ui/run_after.h"
 
 using json11::Json;
 
@@ -51,7 +52,7 @@ void CollectionVisitorDetailLayer::onLevelLimitReleaseBtnClicked() {
         return;
     }
     AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
-    PageParts::runAfter(this, 0.4f, [this] {
+    runAfter(this, 0.4f, [this] {
         confirmLetter();
         Stage::dispatch(Events::kTouchEnable);
     });

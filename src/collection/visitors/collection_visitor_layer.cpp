@@ -11,6 +11,7 @@
 #include "resource/event_names.h"
 #include "rules/item.h"
 #include "ui/draw_manager.h"
+#include "ui/run_after.h"
 #include "ui/screens.h"
 
 using namespace PageParts;
@@ -23,18 +24,19 @@ constexpr float kListBottom = 110;
 void addLevelMark(Node* cell, const VisitorData* fan, bool isAtTop) {
     const bool isCapped = fan && fan->getLevel() == fan->getMaxLevel();
     const char* frame = isAtTop ? "icon_zukan_max.png" : isCapped ? "icon_zukan_rock.png" : "icon_zukan_lv.png";
-    Sprite* mark = addPicture(cell, frame, kMiddle, Vec2(129, 205.7f));
+    Sprite* mark = placeFrame(cell, frame, Vec2(129, 205.7f));
     if (!mark) return;
     mark->setLocalZOrder(1);
     if (isAtTop || isCapped) return;
-    addLabel(mark, fan ? std::to_string(fan->getLevel()) : "-", 22, kWhite, kBottomRight, Vec2(66, -18));
+    placeTaggedLabel(mark, fan ? std::to_string(fan->getLevel()) : "-", 22, kWhite, Anchor::kBottomRight,
+                     Vec2(66, -18));
 }
 
 void addPieceMark(Node* cell, const CharacterData& chara) {
     const int count = chara.getPieceCount();
     if (count < 0 || count > rules::kPiecesForChance) return;
     const std::string frame = count == 0 ? "piece_zero.png" : formatText("piece%d_%d.png", chara.getCharaId(), count);
-    if (Sprite* mark = addPicture(cell, frame, kBottomRight, Vec2(cell->getContentSize().width - 10, 15)))
+    if (Sprite* mark = placeFrame(cell, frame, Vec2(cell->getContentSize().width - 10, 15), Anchor::kBottomRight))
         mark->setScale(0.25f);
 }
 
@@ -117,8 +119,9 @@ bool CollectionVisitorLayer::init(const VisitorMasters* masters) {
     if (!CollectionBaseLayer::init(VISITOR)) return false;
     masters_ = masters;
     Node* strip = mainNode_->getCCNode("panel_side");
-    addLabel(strip, "お客さん図鑑", 26, kWhite, kBottomLeft, Vec2(40, 0));
-    addLabel(strip, formatText("%zu人", masters->collected.size()), 26, kWhite, kBottomRight, Vec2(350, 0));
+    placeTaggedLabel(strip, "お客さん図鑑", 26, kWhite, Anchor::kBottomLeft, Vec2(40, 0));
+    placeTaggedLabel(strip, formatText("%zu人", masters->collected.size()), 26, kWhite, Anchor::kBottomRight,
+                     Vec2(350, 0));
     addBlockingButton(kBackButton, BUTTON_CLOSE, [this] { onBackBtnClicked(); });
     showList(kListBottom);
     return true;

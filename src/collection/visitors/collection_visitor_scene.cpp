@@ -84,7 +84,7 @@ void CollectionVisitorScene::createCustomEventListeners() {
 void CollectionVisitorScene::initializeOnEnter() {
     BaseScene::initializeOnEnter();
     controller_->setBackgroundVisible(false);
-    if (Sprite* paper = addPicture(this, "bg_main.png", kBottomLeft, Vec2(0, 0))) paper->setLocalZOrder(kBackZ);
+    if (Sprite* paper = placeFrame(this, "bg_main.png", Vec2(0, 0), Anchor::kBottomLeft)) paper->setLocalZOrder(kBackZ);
     initVisitorData();
     if (currentVisitorId_ == 0) showVisitorLayer();
     else openVisitorDetail(currentVisitorId_);
@@ -167,7 +167,7 @@ void CollectionVisitorScene::showVisitorDetail(int visitorId) {
 void CollectionVisitorScene::slideIn(CollectionVisitorDetailLayer* page) {
     const float width = EnviromentUtils::getVisibleSize().width;
     const auto addStandIn = [this](const char* frame, Vec2 anchor, Vec2 position) {
-        Sprite* copy = addPicture(this, frame, anchor, position);
+        Sprite* copy = placeFrame(this, frame, position, anchor);
         if (copy) copy->setLocalZOrder(kPageZ);
         return RefPtr<Node>(copy);
     };
@@ -178,10 +178,10 @@ void CollectionVisitorScene::slideIn(CollectionVisitorDetailLayer* page) {
     page->setEnabled(false);
     page->setPosition(slideDirection_ * width, 0);
 
-    const RefPtr<Node> paper = addStandIn("bg_main.png", kBottomLeft, Vec2(0, 0));
+    const RefPtr<Node> paper = addStandIn("bg_main.png", Anchor::kBottomLeft, Vec2(0, 0));
     addChild(leaving, kPageZ, kLeavingDetailTag);
     addChild(page, kPageZ, kDetailTag);
-    const RefPtr<Node> backButton = addStandIn("b_modoru_s_n.png", kMiddle, Vec2(100, 51.9f));
+    const RefPtr<Node> backButton = addStandIn("b_modoru_s_n.png", Anchor::kMiddle, Vec2(100, 51.9f));
 
     leaving->runAction(Sequence::create(slideTo(-slideDirection_ * width), RemoveSelf::create()));
     page->runAction(Sequence::create(slideTo(0), CallFunc::create([page, paper, backButton] {

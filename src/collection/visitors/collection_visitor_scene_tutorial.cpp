@@ -7,8 +7,9 @@
 #include "tutorial/tutorial_layer.h"
 #include "ui/layers/dialog.h"
 #include "ui/layers/spotlight.h"
+#include "ui/run_after.h"
 
-using PageParts::runAfter;
+using runAfter;
 
 namespace {
 

@@ -44,10 +44,10 @@ void FanBonusListView::createListItems() {
     for (const FanBonus& bonus : bonuses_) {
         y -= itemHeight_;
         Node* row = createListIcon(bonus);
-        row->setAnchorPoint(kBottomLeft);
+        row->setAnchorPoint(Anchor::kBottomLeft);
         row->setPosition(40, y);
         container_->addChild(row);
-        if (&bonus != &bonuses_.back()) addPicture(container_, "dot_green1.png", kBottomLeft, Vec2(50, y - 4));
+        if (&bonus != &bonuses_.back()) placeFrame(container_, "dot_green1.png", Vec2(50, y - 4), Anchor::kBottomLeft);
     }
 }
 
@@ -57,13 +57,13 @@ Node* FanBonusListView::createListIcon(const FanBonus& bonus) const {
     const BonusLook look = getLook(bonus);
 
     const std::string when = formatText("Lv%d%s", bonus.level, bonus.onReaching ? " 到達" : " 上限解放");
-    Label* heading = addLabel(row, when, 22, kPink, kTopLeft, Vec2(kTextLeft, 0));
+    Label* heading = placeTaggedLabel(row, when, 22, kPink, Anchor::kTopLeft, Vec2(kTextLeft, 0));
     heading->setPositionY(middle + heading->getLineHeight());
-    Label* text = addLabel(row, look.text, 20, kTextColor, kTopLeft, Vec2(kTextLeft, 0));
+    Label* text = placeTaggedLabel(row, look.text, 20, kTextColor, Anchor::kTopLeft, Vec2(kTextLeft, 0));
     text->setPositionY(middle - (text->getLineHeight() - text->getFontSize()) / 2);
 
-    if (!look.icon.empty()) scaleToBox(addPicture(row, look.icon, kBottomLeft, Vec2(5, 5)), Size(160, 160));
-    if (bonus.isObtainedBy(*fan_)) addPicture(row, "parts_get2.png", kMiddle, Vec2(75, 85));
+    if (!look.icon.empty()) scaleToBox(placeFrame(row, look.icon, Vec2(5, 5), Anchor::kBottomLeft), Size(160, 160));
+    if (bonus.isObtainedBy(*fan_)) placeFrame(row, "parts_get2.png", Vec2(75, 85));
     return row;
 }
 

@@ -6,6 +6,7 @@
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
+#include "ui/run_after.h"
 
 namespace {
 
@@ -19,7 +20,7 @@ bool SendLetterLayer::init() {
     setTouchEnabled(true);
     mainNode_->setVisibleLayerOnly("finish", false);
     actor_->setEndCallback([this](Ref*) { finish(); });
-    PageParts::runAfter(this, 0.8f, [] { AudioManager::getInstance()->playSe(writingSound()); });
+    runAfter(this, 0.8f, [] { AudioManager::getInstance()->playSe(writingSound()); });
     return true;
 }
 

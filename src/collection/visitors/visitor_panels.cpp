@@ -12,8 +12,6 @@ using namespace PageParts;
 
 namespace {
 
-constexpr Color3B kViolet{133, 82, 186};
-
 // By belong type and by sex; the first stands for all other values.
 constexpr const char* kLandIcons[] = {"icon_zukan_x", "icon_zukan_a", "icon_zukan_b", "icon_zukan_c"};
 constexpr const char* kSexIcons[] = {"icon_etc", "icon_male", "icon_female"};
@@ -90,7 +88,7 @@ void CollectionVisitorLevelSprite::resetUi(NodeHandle panel) {
 void CollectionVisitorLevelSprite::showLevel(Node* ground) const {
     Label* level = DrawManager::getInstance()->createBMLabel(std::to_string(fan_->getLevel()), "fonts/dpfont_01.fnt");
     if (!level) return;
-    level->setAnchorPoint(kBottom);
+    level->setAnchorPoint(Anchor::kBottom);
     level->setPosition(162, 63);
     level->setScale(0.85f);
     ground->addChild(level);
@@ -99,9 +97,9 @@ void CollectionVisitorLevelSprite::showLevel(Node* ground) const {
 void CollectionVisitorLevelSprite::showProgress(Node* emptyBar) const {
     ProgressTimer* bar = ProgressTimer::create(Sprite::createWithSpriteFrameName("fun_full.png"));
     if (!bar) return;
-    bar->setMidpoint(kLeft);
+    bar->setMidpoint(Anchor::kLeft);
     bar->setBarChangeRate(Vec2(1, 0));
-    bar->setAnchorPoint(kBottomLeft);
+    bar->setAnchorPoint(Anchor::kBottomLeft);
     const int needed = nextVisits_ - levelVisits_;
     bar->setPercentage(needed > 0 ? 100.f * (fan_->getExp() - levelVisits_) / needed : 100);
     emptyBar->addChild(bar);
@@ -110,15 +108,15 @@ void CollectionVisitorLevelSprite::showProgress(Node* emptyBar) const {
 // The visits made at a cap are counted, but don't lead to the next level.
 void CollectionVisitorLevelSprite::showVisits(Node* ground, bool isGrowing) const {
     const auto [width, height] = ground->getContentSize();
-    Label* visits = addLabel(ground, formatText("%d回", std::max(1, fan_->getCollectCnt())), 18, kTextColor, kTop,
-                             Vec2(width / 2, height / 2 + 32));
+    Label* visits = placeTaggedLabel(ground, formatText("%d回", std::max(1, fan_->getCollectCnt())), 18, kTextColor,
+                                     Anchor::kTop, Vec2(width / 2, height / 2 + 32));
     if (!isGrowing) {
         visits->setPositionY(height / 2 + visits->getLineHeight() / 2);
         visits->setScale(1.3f);
         return;
     }
     const int missing = std::max(0, nextVisits_ - fan_->getExp());
-    addLabel(ground, "次のレベルまで", 16, kViolet, kTopLeft, Vec2(19, 68));
-    addLabel(ground, formatText("あと<color=F73170>%d</color>回", missing), 16, kViolet, kTopRight,
-             Vec2(width - 13, 46));
+    placeTaggedLabel(ground, "次のレベルまで", 16, kViolet, Anchor::kTopLeft, Vec2(19, 68));
+    placeTaggedLabel(ground, formatText("あと<color=F73170>%d</color>回", missing), 16, kViolet, Anchor::kTopRight,
+                     Vec2(width - 13, 46));
 }

@@ -12,6 +12,7 @@
 #include "rules/condition.h"
 #include "rules/item.h"
 #include "ui/look.h"
+#include "ui/run_after.h"
 #include "ui/screens.h"
 
 namespace {
@@ -75,7 +76,7 @@ void BalloonGetItemLayer::onCloseBtnClicked() { resumeCaravanAfter(kCloseSeconds
 
 void BalloonGetItemLayer::onUseBtnClicked() {
     setEnabled(false);
-    runAction(Sequence::create(DelayTime::create(0.3f), CallFunc::create([this] { useMilk(); })));
+    runAfter(this, 0.3f, [this] { useMilk(); });
 }
 
 void BalloonGetItemLayer::useMilk() {
@@ -101,7 +102,7 @@ std::string BalloonGetKeyItemLayer::getXMLFileName() { return "image/ui/Caravan/
 void BalloonGetKeyItemLayer::createMenuItems() {
     arriving()->getNode("puw_getkeyitem_set")->setVisibleLayerAll(false);
     waiting()->getNode("puw_getkeyitem")->setVisibleLayerAll(false);
-    setAnchorPoint(Vec2(0, 0));
+    setAnchorPoint(Anchor::kBottomLeft);
     setPosition(0, 100);
 }
 

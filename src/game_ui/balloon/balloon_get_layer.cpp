@@ -11,6 +11,7 @@
 #include "rules/item.h"
 #include "ui/draw_manager.h"
 #include "ui/look.h"
+#include "ui/run_after.h"
 
 namespace {
 
@@ -44,7 +45,7 @@ bool BalloonGetLayer::initWithBalloonItemData(BalloonItemData* reward) {
     if (!playArrival()) return false;
     if (soundAdjustTime_ == 0) playArrivalSound();
     if (soundAdjustTime_ > 0) {
-        runAction(Sequence::create(DelayTime::create(soundAdjustTime_), CallFunc::create(playArrivalSound)));
+        runAfter(this, soundAdjustTime_, playArrivalSound);
     }
     createMenuItems();
     return true;
@@ -81,7 +82,7 @@ void BalloonGetLayer::setLabel(NodeHandle node, const std::string& text) {
     Node* panel = node->getCCNode("puw_m");
     if (!panel) return;
     Label* label = DrawManager::getInstance()->createLabel(text, 22, kTextColor, TextHAlignment::CENTER, kFontFile);
-    label->setAnchorPoint(Vec2(0.5f, 1));
+    label->setAnchorPoint(Anchor::kTop);
     label->setPosition(267, 300);
     label->setLineHeight(36);
     panel->addChild(label);
@@ -94,7 +95,7 @@ void BalloonGetLayer::createDialog(DIALOGTYPE type, const std::string& text) {
 void BalloonGetLayer::showDialog(Dialog* dialog) {
     dialog_ = dialog;
     if (!dialog) return;
-    dialog->setAnchorPoint(Vec2(0.5f, 1));
+    dialog->setAnchorPoint(Anchor::kTop);
     dialog->setPosition(0, -200);
     addChild(dialog);
 }

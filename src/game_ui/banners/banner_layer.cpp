@@ -11,6 +11,7 @@
 #include "resource/cpk_manager.h"
 #include "resource/native_bridge.h"
 #include "rules/tutorial_step.h"
+#include "ui/look.h"
 #include "ui/scene_type.h"
 #include "ui/screens.h"
 
@@ -35,13 +36,11 @@ void bringOn(Node* page) {
                                      Node::kNoTag, kNewsFadeSeconds, nullptr);
 }
 
-void openNewsList() {
-    if (screens().newsList) bringOn(screens().newsList());
-}
+void openNewsList() { bringOn(screens().newsList()); }
 
 void openNewsEntry(int id, float delay) {
     const InformationInfo* news = SQLHandler::getInformationData(id);
-    if (news && screens().newsEntry) bringOn(screens().newsEntry(news->getTitle(), news->getUpdateDt(), id, delay));
+    if (news) bringOn(screens().newsEntry(news->getTitle(), news->getUpdateDt(), id, delay));
 }
 
 } // namespace
@@ -88,7 +87,7 @@ Node* createLinkButton(Sprite* picture, const std::string& link) {
         AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
         followBannerLink(link, kNewsFadeSeconds);
     });
-    button->setAnchorPoint(Vec2(0.5f, 0));
+    button->setAnchorPoint(Anchor::kBottom);
     return Menu::createWithItem(button);
 }
 
@@ -122,7 +121,7 @@ Node* BannerLayer::addBanner(int index, float x) {
     Sprite* picture = XSprite::create("image/infomation/global_banner/" + bannerInfo_->getUrlImgFile());
     if (!picture) return nullptr;
     picture->setName(bannerInfo_->getUrlImgFile());
-    picture->setAnchorPoint(Vec2(0.5f, 0));
+    picture->setAnchorPoint(Anchor::kBottom);
     const std::string link = bannerInfo_->getUrlLinkage();
     Node* banner = link.empty() ? picture : createLinkButton(picture, link);
     banner->setPosition(x, 0);

@@ -22,8 +22,7 @@ constexpr TextPlaces kDetailPlaces{365, 340, 18, 96, 32};
 constexpr TextPlaces kGachaPlaces{360, 360, 16, 90, 0};
 
 Label* addText(Sprite* card, const std::string& text, float size, Vec2 anchor, Vec2 place) {
-    Label* label =
-        DrawManager::getInstance()->createLabel(text, size, Color3B(255, 255, 255), TextHAlignment::LEFT, kFontFile);
+    Label* label = DrawManager::getInstance()->createLabel(text, size, kWhite, TextHAlignment::LEFT, kFontFile);
     label->setAnchorPoint(anchor);
     label->setPosition(place);
     card->addChild(label);

@@ -22,7 +22,7 @@ constexpr const char* kVisitorsHeading = "txt_cvn_visitor";
 constexpr const char* kBoostsHeading = "txt_cvn_kouka";
 constexpr const char* kPlacedMark = "icon_sechi";
 constexpr float kTextX = 50, kCaptionY = 465;
-const Vec2 kLowerLeft(0, 0), kUpperLeft(0, 1), kFeet(0.5f, 0), kPictureFeet(288, 480);
+const Vec2 kPictureFeet(288, 480);
 
 void put(NodeHandle state, const char* parent, Node* node, Vec2 anchor, Vec2 place) {
     Node* holder = state->getCCNode(parent);
@@ -37,10 +37,10 @@ Label* createText(const std::string& text, float size = 24, Color3B color = kTex
 }
 
 void showNameAndCaption(NodeHandle state, const std::string& name, const std::string& caption) {
-    put(state, "panel_detail", createText(name, 24, Color3B(255, 255, 255)), kLowerLeft, Vec2(60, -8));
+    put(state, "panel_detail", createText(name, 24, kWhite), Anchor::kBottomLeft, Vec2(60, -8));
     Label* text = createText(caption);
     text->setLineHeight(36);
-    put(state, kPanel, text, kUpperLeft, Vec2(kTextX, kCaptionY));
+    put(state, kPanel, text, Anchor::kTopLeft, Vec2(kTextX, kCaptionY));
 }
 
 void listVisitors(NodeHandle state, int tenantId) {
@@ -48,7 +48,7 @@ void listVisitors(NodeHandle state, int tenantId) {
     SQLHandler::getThemeVisitorInfo(&visitors, tenantId);
     float y = 300;
     for (const auto& [id, visitor] : visitors) {
-        put(state, kPanel, createText(visitor->getName()), kUpperLeft, Vec2(kTextX, y));
+        put(state, kPanel, createText(visitor->getName()), Anchor::kTopLeft, Vec2(kTextX, y));
         y -= 40;
     }
 }
@@ -72,7 +72,7 @@ void listBoosts(NodeHandle state, int decoId, Window window) {
     if (lines.empty() && window != kPrize) lines.emplace_back("効果なし");
     float y = window == kCaravan ? 250 : 260;
     for (const std::string& line : lines) {
-        put(state, kPanel, createText(line), kLowerLeft, Vec2(kTextX, y));
+        put(state, kPanel, createText(line), Anchor::kBottomLeft, Vec2(kTextX, y));
         y -= window == kCaravan ? 40 : 35;
     }
 }
@@ -82,11 +82,12 @@ void showDecoCounts(NodeHandle state, CaravanDecoInfo* deco, Window window) {
         Vec2(540, kCaptionY));
     const int owned = ItemManager::getInstance()->getDecoCount(deco->getId());
     if (window != kCaravan) {
-        return put(state, kOwnedPlate, createText(formatText("所持数：%d", owned)), kLowerLeft, Vec2(10, -13));
+        return put(state, kOwnedPlate, createText(formatText("所持数：%d", owned)), Anchor::kBottomLeft, Vec2(10, -13));
     }
     const int placed = CaravanManager::getInstance()->getSettingDecoCount(deco->getId());
     state->setVisible(kPlacedMark, placed > 0);
-    put(state, "panel_cvn_detail", createText(formatText("%d/%d", owned - placed, owned)), kFeet, Vec2(47, -17));
+    put(state, "panel_cvn_detail", createText(formatText("%d/%d", owned - placed, owned)), Anchor::kBottom,
+        Vec2(47, -17));
 }
 
 } // namespace
@@ -100,7 +101,7 @@ void GoodsDescription::showTenant(NodeHandle state, CaravanTenantInfo* tenant, W
     }
     Sprite* picture = CaravanImageSprite::create(tenant->getObjImgFile());
     picture->setScale(window == kPrize ? 0.75f : 0.7f);
-    put(state, kPanel, picture, kFeet, kPictureFeet);
+    put(state, kPanel, picture, Anchor::kBottom, kPictureFeet);
     showNameAndCaption(state, tenant->getName(), tenant->getCaption());
     listVisitors(state, tenant->getId());
 }
@@ -119,6 +120,6 @@ void GoodsDescription::showDeco(NodeHandle state, CaravanDecoInfo* deco, Window 
 void GoodsDescription::showItem(NodeHandle state, ItemInfo* item) {
     for (const char* unused : {kOwnedPlate, kBoostsHeading, kVisitorsHeading}) state->setVisible(unused, false);
     if (!item) return;
-    put(state, kPanel, Sprite::createWithSpriteFrameName(item->getIconImgFile()), kFeet, kPictureFeet);
+    put(state, kPanel, Sprite::createWithSpriteFrameName(item->getIconImgFile()), Anchor::kBottom, kPictureFeet);
     showNameAndCaption(state, item->getName(), item->getCaption());
 }

@@ -7,6 +7,8 @@
 #include "resource/audio_manager.h"
 #include "rules/condition.h"
 #include "rules/item.h"
+#include "ui/look.h"
+#include "ui/run_after.h"
 
 namespace {
 
@@ -71,14 +73,14 @@ void BalloonGetLoveRuvoLayer::showFigure() {
         visitorIcon_ = VisitorIcon::create(view->getDeformImgFile(), true, false);
         visitorIcon_->setScale(1.5f);
     }
-    visitorIcon_->setAnchorPoint(Vec2(0.5f, 0.5f));
+    visitorIcon_->setAnchorPoint(Anchor::kMiddle);
     visitorIcon_->setPosition(0, 0);
     visitorIcon_->playAnimation(VisitorIcon::kStand);
     if (Node* place = arriving()->getCCNode("mini_character")) visitorIcon_->moveTo(place);
 }
 
 void BalloonGetLoveRuvoLayer::initVoiceFile() {
-    runAction(Sequence::create(DelayTime::create(1), CallFunc::create([this] { createRemarkAndAnimation(); })));
+    runAfter(this, 1, [this] { createRemarkAndAnimation(); });
     const int remarkId = findRemarkId(itemId_);
     if (remarkId == 0) return;
     const RemarkInfo* remark =

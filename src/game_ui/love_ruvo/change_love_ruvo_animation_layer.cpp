@@ -10,6 +10,7 @@
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
+#include "ui/look.h"
 #include "ui/scene_type.h"
 
 namespace {
@@ -40,13 +41,13 @@ bool ChangeLoveRuvoAnimationLayer::init(int sceneType, const LoveRuvoChange& cha
     mainNode_ = actor_->getNode("batu");
 
     icon_ = VisitorIcon::create(view_->getDeformImgFile(), true, false);
-    icon_->setAnchorPoint(Vec2(0.5f, 0));
+    icon_->setAnchorPoint(Anchor::kBottom);
     icon_->setPosition(160, 506);
     icon_->setScale(kFigureScale);
     addChild(icon_);
     addEffect();
 
-    setAnchorPoint(Vec2(0, 0.5f));
+    setAnchorPoint(Anchor::kLeft);
     setPosition(EnviromentUtils::getVisibleSize().width, 0);
     AudioManager::getInstance()->playSe(SE_ITEM_THROWN);
     fadeIn([this] { playEffect(); });
@@ -59,7 +60,7 @@ bool ChangeLoveRuvoAnimationLayer::init(int sceneType, const LoveRuvoChange& cha
 void ChangeLoveRuvoAnimationLayer::addEffect() {
     Node* holder = Node::create();
     holder->setContentSize(Size(200, 225));
-    holder->setAnchorPoint(Vec2(0.5f, 0));
+    holder->setAnchorPoint(Anchor::kBottom);
     holder->setPosition(100, 112);
     addChild(holder);
 

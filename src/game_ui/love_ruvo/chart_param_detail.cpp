@@ -129,7 +129,7 @@ void ChartParamDetail::resetUi() {
 
     valueLabel_ = DrawManager::getInstance()->createBMLabel("", "fonts/dpfont_02.fnt");
     if (valueLabel_) {
-        valueLabel_->setAnchorPoint(Vec2(0.5f, 0.5f));
+        valueLabel_->setAnchorPoint(Anchor::kMiddle);
         valueLabel_->setPosition(middleOf(size));
         shape->addChild(valueLabel_);
     }

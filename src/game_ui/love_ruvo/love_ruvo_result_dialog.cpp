@@ -78,7 +78,7 @@ void LoveRuvoResultDialog::addValues(Vec2 arrowPlace) {
     const Wording& wording = wordingOf(change_.param);
     const auto addLine = [this](const std::string& text) {
         Label* line = DrawManager::getInstance()->createLabel(text, 22, kTextColor, TextHAlignment::LEFT, kFontFile);
-        line->setAnchorPoint(Vec2(0, 1));
+        line->setAnchorPoint(Anchor::kTopLeft);
         addSprite(line);
         return line;
     };
@@ -94,7 +94,7 @@ void LoveRuvoResultDialog::addGauge(CharacterData* character, Vec2 place) {
     const RefPtr<ChartParamDetail> gauge =
         ChartParamDetail::create(change_.param, character, ChartManager::BEING_CONQUERED, false, true);
     if (!gauge) return;
-    gauge->setAnchorPoint(Vec2(0.5f, 0.5f));
+    gauge->setAnchorPoint(Anchor::kMiddle);
     gauge->setPosition(place);
     gauge->unscheduleUpdate();
     addSprite(gauge);

@@ -9,6 +9,7 @@
 #include "resource/event_names.h"
 #include "ui/layers/dialog.h"
 #include "ui/look.h"
+#include "ui/run_after.h"
 
 namespace {
 
@@ -51,10 +52,6 @@ void LoginInfoLayer::setLoginBonusList(const json11::Json& list) {
     setBonusSheet();
 }
 
-void LoginInfoLayer::runAfter(float seconds, std::function<void()> function) {
-    runAction(Sequence::create(DelayTime::create(seconds), CallFunc::create(std::move(function))));
-}
-
 // ---- a sheet comes ------------------------------------------------------------------------------------------------
 
 void LoginInfoLayer::setBonusSheet() {
@@ -71,7 +68,7 @@ void LoginInfoLayer::setBonusSheet() {
     else backLayer_->setBackImage(sheet().picture);
 
     cover_->runAction(FadeOut::create(kFadeTime));
-    runAfter(kFadeTime, [this] { reStart(); });
+    runAfter(this, kFadeTime, [this] { reStart(); });
 }
 
 void LoginInfoLayer::showDailyBonus(int stamps) {
@@ -89,11 +86,11 @@ void LoginInfoLayer::showDailyBonus(int stamps) {
 void LoginInfoLayer::reStart() {
     stampSheet_->reStart();
     if (!sheet().isDaily()) return setTouchEnabled(true);
-    runAfter(0.8f, [this] {
+    runAfter(this, 0.8f, [this] {
         itemLayer_->reStart();
         itemLayer_->setVisible(true);
     });
-    runAfter(1.5f, [this] {
+    runAfter(this, 1.5f, [this] {
         backLayer_->reStart();
         setTouchEnabled(true);
     });
@@ -116,7 +113,7 @@ void LoginInfoLayer::showGetItemDetail() {
                                              TextHAlignment::LEFT, true, kTextColor, kTextColor);
     if (!dialog) return leaveSheet();
     if (Node* picture = createRewardPicture(findRewards(rewardMaster_, bonus), 160)) {
-        picture->setAnchorPoint(Vec2(0.5f, 1));
+        picture->setAnchorPoint(Anchor::kTop);
         picture->setPosition(320, 365); // between the title and the message's last line
         dialog->addSprite(picture);
     }
@@ -129,8 +126,8 @@ void LoginInfoLayer::showGetItemDetail() {
 
 void LoginInfoLayer::leaveSheet() {
     cover_->runAction(FadeIn::create(kFadeTime));
-    if (isLastSheet()) return runAfter(1.5f, [this] { removeFromParent(); });
-    runAfter(kFadeTime, [this] {
+    if (isLastSheet()) return runAfter(this, 1.5f, [this] { removeFromParent(); });
+    runAfter(this, kFadeTime, [this] {
         ++listIndex_;
         setBonusSheet();
     });

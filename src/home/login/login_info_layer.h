@@ -37,7 +37,6 @@ private:
     void reStart();
     void showGetItemDetail();
     void leaveSheet();
-    void runAfter(float seconds, std::function<void()> function);
 
     std::vector<Sheet> sheets_;
     size_t listIndex_ = 0;

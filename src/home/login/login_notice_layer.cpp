@@ -5,7 +5,7 @@
 #include "game_ui/banners/banner_layer.h"
 #include "manager/stage.h"
 #include "resource/cpk_manager.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 namespace {
 constexpr int64_t kHidingSeconds = 24 * 60 * 60;
@@ -88,14 +88,14 @@ bool LoginNoticeWindow::init(LoginNoticeLayer* parent) {
     notices_ = parent;
     playLayout("image/ui/Login/LoginNews.xml");
     playLayerMotion(LayoutState::kAppear);
-    placeLabel(this, "２４時間表示しない", 26, kTextColor, Vec2(0, 0), Vec2(210, 208));
+    placeLabel(this, "２４時間表示しない", 26, kTextColor, Anchor::kBottomLeft, Vec2(210, 208));
     addButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { notices_->closeLayer(); });
 
     Sprite* touchArea = DrawManager::getInstance()->createSprite(240, 60, Color3B(), 0, 0, nullptr);
     const Handler tapped = [this](Ref*) { onCheckBoxClicked(); };
     auto* checkBox = MenuItemSprite::create(touchArea, touchArea, createMenuCallBack(BUTTON_OPEN, tapped, true));
     checkBox->setName("hide_for_a_day");
-    checkBox->setAnchorPoint(Vec2(0, 0.5f));
+    checkBox->setAnchorPoint(Anchor::kLeft);
     checkBox->setPosition(130, -920);
     menu_->addChild(checkBox);
     showCheck(false);
@@ -112,7 +112,7 @@ void LoginNoticeWindow::showBanner(const BannerInfo& banner) {
     }
     MenuItem* button = createBannerButton(picture, [link] { followBannerLink(link, 0); });
     button->setName("notice");
-    button->setAnchorPoint(Vec2(0.5f, 0.5f));
+    button->setAnchorPoint(Anchor::kMiddle);
     button->setPosition(320, 648);
     Menu* menu = Menu::createWithItem(button);
     menu->setPosition(0, 0);

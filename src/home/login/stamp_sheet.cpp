@@ -5,7 +5,7 @@
 #include "manager/stage.h"
 #include "manager/state_manager.h"
 #include "resource/audio_manager.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 namespace {
 constexpr int kColumns = 5;
@@ -31,13 +31,13 @@ Node* createRewardPicture(const Rewards* rewards, float size) {
 bool LoginBonusItemIcon::init() {
     if (!BaseLayer::init() || !playLayout("image/ui/Login/LoginBonusStamp.xml")) return false;
     mainNode_->setVisible(false);
-    dayLabel_ = placeLabel(mainNode_->getCCNode(), "", 24, Color3B(255, 255, 255), Vec2(0.5f, 0), Vec2(100, -72));
+    dayLabel_ = placeLabel(mainNode_->getCCNode(), "", 24, kWhite, Anchor::kBottom, Vec2(100, -72));
     dayLabel_->setLocalZOrder(100);
 
     countLabel_ = DrawManager::getInstance()->createBMLabel("", "fonts/login_bonus_num.fnt");
     Node* box = mainNode_->getCCNode(kBox);
     if (!countLabel_ || !box) return false;
-    countLabel_->setAnchorPoint(Vec2(1, 0));
+    countLabel_->setAnchorPoint(Anchor::kBottomRight);
     countLabel_->setPosition(100, 10);
     countLabel_->setScale(0.8f);
     box->addChild(countLabel_, 2);
@@ -56,7 +56,7 @@ void LoginBonusItemIcon::setBonusInfo(const LoginBonusInfo* bonus, const Rewards
     Stage::remove(picture_);
     picture_ = createRewardPicture(rewards, 100);
     if (picture_) {
-        picture_->setAnchorPoint(Vec2(0.5f, 0.5f));
+        picture_->setAnchorPoint(Anchor::kMiddle);
         picture_->setPosition(55, 55);
         mainNode_->getCCNode(kBox)->addChild(picture_, 1);
     }

@@ -2,7 +2,7 @@
 
 #include "manager/caravan/caravan_manager.h"
 #include "manager/stage.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 #include "ui/screens.h"
 
 namespace {
@@ -26,7 +26,7 @@ void PresentBoxDialog::addMessage(const std::string& message) {
         DrawManager::getInstance()->createLabelWithTag(message, 22, kTextColor, TextHAlignment::CENTER, kFontFile);
     message_->setLineHeight(36);
     message_->setWidth(std::min(kMessageWidth, message_->getContentSize().width));
-    message_->setAnchorPoint(Vec2(0.5f, 0.5f));
+    message_->setAnchorPoint(Anchor::kMiddle);
     Node* ground = livePanel()->getCCNode("puw_m");
     if (!ground) return;
     const Size size = ground->getContentSize();

@@ -3,7 +3,7 @@
 #include "data/database_manager.h"
 #include "home/home_scene.h"
 #include "resource/cpk_manager.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 PresentBoxLayer::PresentBoxLayer() { CpkManager::getInstance()->loadCpk("caravan/caravan"); }
 
@@ -18,8 +18,8 @@ bool PresentBoxLayer::init(const PresentMap* presents) {
     addPanelButton("b_tojiru_m_set", BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
     addPanelButton("b_getall_set", BUTTON_DECIDE, [this] { onAllReceiveBtnClicked(); });
     fillPanels([](NodeHandle panel) {
-        placeLabel(panel->getCCNode("puw_ll"), "アイテムは受取期間を過ぎると削除されます", 18, kTextColor, Vec2(0, 0),
-                   Vec2(130, 120));
+        placeLabel(panel->getCCNode("puw_ll"), "アイテムは受取期間を過ぎると削除されます", 18, kTextColor,
+                   Anchor::kBottomLeft, Vec2(130, 120));
     });
     listView_ = createListView(livePanel());
     return true;
@@ -27,7 +27,7 @@ bool PresentBoxLayer::init(const PresentMap* presents) {
 
 PresentBoxListView* PresentBoxLayer::createListView(NodeHandle panel) {
     PresentBoxListView* list = PresentBoxListView::create(presents_);
-    list->setAnchorPoint(Vec2(0, 0));
+    list->setAnchorPoint(Anchor::kBottomLeft);
     list->setPosition(10, 180);
     if (Node* ground = panel->getCCNode("puw_ll")) ground->addChild(list);
     return list;

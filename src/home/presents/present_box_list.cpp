@@ -5,14 +5,13 @@
 #include "manager/stage.h"
 #include "resource/event_names.h"
 #include "rules/item.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 #include <ranges>
 
 namespace {
 
 constexpr float kPressTime = 0.2f;
-constexpr Color3B kNameColor{247, 49, 112};
 
 constexpr int kRowHeight = 174;
 constexpr int kInset = 10;     // left of the rows, and above the first
@@ -61,17 +60,17 @@ void PresentBoxListIcon::addPicture() {
     Sprite* picture = RewardLook::createPresentPicture(present_->getItemType(), present_->getItemId());
     if (!picture) return;
     RewardLook::fitInto(picture, Size(110, 110));
-    picture->setAnchorPoint(Vec2(0.5f, 0.5f));
+    picture->setAnchorPoint(Anchor::kMiddle);
     picture->setPosition(70, 1046);
     addChild(picture);
 }
 
 void PresentBoxListIcon::addTexts() {
-    placeLabel(this, describe(*present_), 18, kNameColor, Vec2(0, 0), Vec2(140, 1076));
-    Label* reason = placeLabel(this, present_->getReason(), 18, kTextColor, Vec2(0, 1), Vec2(140, 1076));
+    placeLabel(this, describe(*present_), 18, kPink, Anchor::kBottomLeft, Vec2(140, 1076));
+    Label* reason = placeLabel(this, present_->getReason(), 18, kTextColor, Anchor::kTopLeft, Vec2(140, 1076));
     reason->setWidth(400);
     reason->setLineHeight(20);
-    placeLabel(this, describeExpiry(present_->getLimitDt()), 18, kTextColor, Vec2(0, 0), Vec2(140, 966));
+    placeLabel(this, describeExpiry(present_->getLimitDt()), 18, kTextColor, Anchor::kBottomLeft, Vec2(140, 966));
 }
 
 // ---- the list ---------------------------------------------------------------------------------------------------
@@ -90,7 +89,7 @@ bool PresentBoxListView::createScrollView() {
 
 void PresentBoxListView::createListItems() {
     if (itemCount_ == 0) {
-        placeLabel(this, "プレゼントがありません。", 24, kTextColor, Vec2(0.5f, 0), Vec2(315, 310));
+        placeLabel(this, "プレゼントがありません。", 24, kTextColor, Anchor::kBottom, Vec2(315, 310));
         return;
     }
     int rows = 0;
@@ -103,7 +102,7 @@ void PresentBoxListView::createListItems() {
 void PresentBoxListView::addSeparator(int rowsAbove) {
     Sprite* dots = Sprite::createWithSpriteFrameName("dot_green1.png");
     if (!dots) return;
-    dots->setAnchorPoint(Vec2(0, 0));
+    dots->setAnchorPoint(Anchor::kBottomLeft);
     dots->setPosition(kInset + 5, kViewHeight - kInset - rowsAbove * kRowHeight - 4);
     container_->addChild(dots);
 }

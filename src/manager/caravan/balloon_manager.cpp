@@ -169,7 +169,7 @@ int BalloonManager::getHeartPt(VisitorInfo* visitor) const {
 }
 
 Node* BalloonManager::createHeartEffect(VisitorInfo* visitor) const {
-    if (!getBalloonInfo(AppearBalloonId_) || !screens().heartEffect) return nullptr;
+    if (!getBalloonInfo(AppearBalloonId_)) return nullptr;
     return screens().heartEffect(visitor, AppearBalloonId_, getWeakValue(visitor), isHeartAvailable(visitor));
 }
 

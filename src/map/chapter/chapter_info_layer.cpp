@@ -38,7 +38,7 @@ void ChapterInfoLayer::showTitle(float fadeSeconds) {
 
     Node* line = mainNode_->getCCNode("line_title");
     const RefPtr<Label> name =
-        makeLabel(banner_.chapter->getChapterName(), middleOf(line) + Vec2(0, 10), {35, Anchor::kMiddle, kWhite});
+        makeTaggedLabel(banner_.chapter->getChapterName(), 35, kWhite, Anchor::kMiddle, middleOf(line) + Vec2(0, 10));
     name->setOpacity(0);
     putOn(line, name);
     actor_->addFrameCallback(kNameFrame, [=](Ref*) { name->runAction(FadeIn::create(fadeSeconds)); });

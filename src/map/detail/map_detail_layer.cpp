@@ -11,6 +11,7 @@
 #include "resource/event_names.h"
 #include "ui/draw_manager.h"
 #include "ui/layers/dialog.h"
+#include "ui/run_after.h"
 
 #include <algorithm>
 
@@ -47,15 +48,15 @@ void showConditionDialog(const ScenarioProceedInfo* condition) {
 // Null for a condition that has no picture.
 Sprite* makeConditionIcon(const ScenarioProceedInfo* condition, Vec2 position, std::set<int>* itemsShown) {
     switch (condition->getCondType()) {
-    case rules::kLovePoints: return makeSprite("parts_love_full.png", position, 0.6f);
-    case rules::kRuvoPoints: return makeSprite("parts_ruvo_full.png", position, 0.6f);
+    case rules::kLovePoints: return makeSprite("parts_love_full.png", position, Anchor::kMiddle, 0.6f);
+    case rules::kRuvoPoints: return makeSprite("parts_ruvo_full.png", position, Anchor::kMiddle, 0.6f);
     case rules::kItemCount: break;
     default: return nullptr;
     }
     const ItemInfo* item = ItemManager::getInstance()->getItemInfo(condition->getCondVal1());
     if (!item || !itemsShown->insert(item->getItemId()).second) return nullptr;
-    if (item->getItemType() == rules::kKeyItem) return makeSprite("parts_key.png", position, 0.5f);
-    return makeSprite(item->getIconImgFile(), position, 0.28f);
+    if (item->getItemType() == rules::kKeyItem) return makeSprite("parts_key.png", position, Anchor::kMiddle, 0.5f);
+    return makeSprite(item->getIconImgFile(), position, Anchor::kMiddle, 0.28f);
 }
 
 } // namespace
@@ -104,7 +105,7 @@ void MapDetailLayer::showMapDetailInfo() {
     const std::string name = open_ ? nameOf(place_.get()) : "？？？";
     const Vec2 position((iconsWidth + sizeOf(bar->getCCNode()).width) / 2, 10);
     putOn(bar->getCCNode(),
-          makeLabel(formatText("%d話 %s", storyId_ % 100, name.c_str()), position, {22, Anchor::kMiddle, kWhite}));
+          makeTaggedLabel(formatText("%d話 %s", storyId_ % 100, name.c_str()), 22, kWhite, Anchor::kMiddle, position));
 }
 
 void MapDetailLayer::showMissionInfo() {
@@ -115,8 +116,7 @@ void MapDetailLayer::showMissionInfo() {
     band->setVisible(mission != nullptr);
     if (!mission) return;
 
-    putOn(band->getCCNode(),
-          makeLabel(mission->getName(), Vec2(130, 16), {26, Anchor::kBottomLeft, kWhite, TextHAlignment::LEFT}));
+    putOn(band->getCCNode(), makeTaggedLabel(mission->getName(), 26, kWhite, Anchor::kBottomLeft, Vec2(130, 16)));
     const int charaId = kStars.contains(mission->getCharaId()) ? mission->getCharaId() : kStars.begin()->first;
     for (const auto& [whose, star] : kStars) band->setVisible(star, whose == charaId);
 }
@@ -125,7 +125,7 @@ void MapDetailLayer::showAlert() {
     mainNode_->setVisible("parts_alert", !open_);
     if (open_) return;
     const char* text = closed_ ? "この話は読めません" : "この話はまだ読めません";
-    putOn(mainNode_->getCCNode("parts_alert"), makeLabel(text, Vec2(340, 24), {26, Anchor::kMiddle, kWhite}));
+    putOn(mainNode_->getCCNode("parts_alert"), makeTaggedLabel(text, 26, kWhite, Anchor::kMiddle, Vec2(340, 24)));
 }
 
 void MapDetailLayer::showConditionInfo() {
@@ -156,9 +156,9 @@ MenuItem* MapDetailLayer::showCondition(ScenarioProceedInfo* condition, float x,
     putOn(panel, icon);
     if (condition->getCondType() != rules::kItemCount) {
         const std::string value = std::to_string(condition->getCondVal2());
-        putOn(panel, makeLabel(value, Vec2(x + 26, 144), {28, Anchor::kMiddle, kWhite}));
+        putOn(panel, makeTaggedLabel(value, 28, kWhite, Anchor::kMiddle, Vec2(x + 26, 144)));
     }
-    if (unmet) putOn(panel, makeSprite("icon_rock.png", Vec2(x - 25, 154), 0.7f, Anchor::kBottomLeft));
+    if (unmet) putOn(panel, makeSprite("icon_rock.png", Vec2(x - 25, 154), Anchor::kBottomLeft, 0.7f));
 
     Sprite* area = DrawManager::getInstance()->createSprite(80, 80, kWhite, 0, 0, nullptr);
     auto* button =
@@ -193,8 +193,8 @@ void MapDetailLayer::createGoButton() {
     const NodeHandle button = mainNode_->getNode("b_susumu2_set");
     if (const ScenarioInfo* scenario = ScenarioManager::getInstance()->getCurrentScenarioInfo(storyId_)) {
         putOn(open_ ? button->getCCNode(ButtonLook::kTap) : button->getCCNode(),
-              makeLabel(std::to_string(scenario->getSubscriptionVal()), Vec2(90, 0),
-                        {22, Anchor::kBottomLeft, kWhite, TextHAlignment::LEFT}));
+              makeTaggedLabel(std::to_string(scenario->getSubscriptionVal()), 22, kWhite, Anchor::kBottomLeft,
+                              Vec2(90, 0)));
     }
     if (open_) addDetailButton("b_susumu2_set", BUTTON_GO_ON, &MapDetailLayer::onGoBtnClicked);
     else button->setVisibleLayerOnly(ButtonLook::kLocked, true);

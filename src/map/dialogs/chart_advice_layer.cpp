@@ -10,10 +10,11 @@ bool ChartAdviceLayer::init() {
     mainNode_ = mainNode_->getNode(LayoutState::kAppear);
 
     Node* panel = mainNode_->getCCNode();
-    putOn(panel, makeLabel("LOVE ENDへのヒント", Vec2(50, 220), {26, Anchor::kMiddle, Color3B(247, 49, 112)}));
-    putOn(panel, makeLabel("失敗した心略ミッションは\n"
-                           "<color=F73170>ミッションリスト</color>から<color=F73170>ジェムでクリア</color>できるます。",
-                           Vec2(50, 160), {22, Anchor::kMiddle}));
+    putOn(panel, makeTaggedLabel("LOVE ENDへのヒント", 26, kPink, Anchor::kMiddle, Vec2(50, 220)));
+    putOn(panel,
+          makeTaggedLabel("失敗した心略ミッションは\n"
+                          "<color=F73170>ミッションリスト</color>から<color=F73170>ジェムでクリア</color>できるます。",
+                          22, kTextColor, Anchor::kMiddle, Vec2(50, 160)));
     addButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
     return true;
 }

@@ -11,12 +11,12 @@
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "rules/kingdom.h"
+#include "ui/run_after.h"
 
 #include <map>
 
 namespace {
 
-constexpr Color3B kNoteColor{190, 179, 194};
 constexpr int kChoiceOfKingdom = 1010220; // a story
 
 const std::map<MapDialogLayer::MAP_DIALOG_TYPE, MapUILayer::MAP_LAYER_TYPE> kLayerTypes = {
@@ -72,16 +72,16 @@ bool MapDialogLayer::init(MAP_DIALOG_TYPE type, ScenarioInfo* story, int conques
 // ---- the dialogs --------------------------------------------------------------------------------
 
 void MapDialogLayer::showReplayDialog() {
-    addText("シナリオを読み直す？\n※リプレイ中のデータは\nゲームに反映されません。", Vec2(-20, 0),
-            {22, Anchor::kBottomLeft, kTextColor, TextHAlignment::LEFT});
+    addText("シナリオを読み直す？\n※リプレイ中のデータは\nゲームに反映されません。", 22, kTextColor,
+            Anchor::kBottomLeft, Vec2(-20, 0));
     addPanelButton("b_cancel_m_set", BUTTON_CANCEL, [this] { onCancelBtnClicked(); });
     addPanelButton("b_yomu_set", BUTTON_READ, [this] { onReadBtnClicked(); });
 }
 
 void MapDialogLayer::showCharinDialog() {
     AudioManager::getInstance()->playSe(SE_REFUSED);
-    addText("チャリンが不足しています。\nチャリンはキャラバンで集めることができます。", Vec2(-115, 50),
-            {22, Anchor::kBottomLeft});
+    addText("チャリンが不足しています。\nチャリンはキャラバンで集めることができます。", 22, kTextColor, Anchor::kBottom,
+            Vec2(127, 50));
     addPanelButton("b_jtukau_set", BUTTON_UNLOCK, [this] { onChangeJemBtnCharinClicked(); });
     addPanelButton("b_tocvn_set", BUTTON_TO_CARAVAN, [this] { onGoCaravanBtnClicked(); });
     addPanelButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
@@ -89,13 +89,13 @@ void MapDialogLayer::showCharinDialog() {
 
 void MapDialogLayer::showBranchDialog() {
     const int storyId = story_ ? story_->getStoryId() : 0;
-    addCenteredText(branchText(storyId), storyId == kChoiceOfKingdom ? 118 : 70, {26, Anchor::kTop});
+    addCenteredText(branchText(storyId), 26, kTextColor, Anchor::kTop, storyId == kChoiceOfKingdom ? 118 : 70);
     addGoOnButtons("b_susumu_red_set", "b_susumu_set");
 }
 
 void MapDialogLayer::showNextChapterDialog() {
-    addCenteredText("このストーリーを読むと<color=F73170>次の章</color>に進むリン！", 60, {26, Anchor::kTop});
-    addCenteredText("※今までのストーリーは\nコレクションから読み返せます", 0, {24, Anchor::kTop, kNoteColor});
+    addCenteredText("このストーリーを読むと<color=F73170>次の章</color>に進むリン！", 26, kTextColor, Anchor::kTop, 60);
+    addCenteredText("※今までのストーリーは\nコレクションから読み返せます", 24, kPaleViolet, Anchor::kTop, 0);
     addGoOnButtons("b_susumu_set", "b_susumu_red_set");
 }
 
@@ -106,17 +106,17 @@ void MapDialogLayer::showLastChapterEndDialog(int conquestPer, CharaViewInfo* vi
         gauge->setPosition(-278, -800);
         putOn(livePanel()->getCCNode(), gauge);
     }
-    addCenteredText("リストから心略ミッションをクリアしますか？", -160,
-                    {22, Anchor::kMiddle, kTextColor, TextHAlignment::LEFT});
+    addCenteredText("リストから心略ミッションをクリアしますか？", 22, kTextColor, Anchor::kMiddle, -160);
     addMissionButtons(BUTTON_CANCEL);
 }
 
-void MapDialogLayer::addText(const std::string& text, Vec2 position, const TextLook& look) {
-    fillPanels([&](NodeHandle panel) { putOn(panel->getCCNode(), makeLabel(text, position, look)); });
+void MapDialogLayer::addText(const std::string& text, float size, Color3B color, Vec2 anchor, Vec2 position) {
+    fillPanels(
+        [&](NodeHandle panel) { putOn(panel->getCCNode(), makeTaggedLabel(text, size, color, anchor, position)); });
 }
 
-void MapDialogLayer::addCenteredText(const std::string& text, float y, const TextLook& look) {
-    addText(text, Vec2(sizeOf(livePanel()->getCCNode()).width / 2, y), look);
+void MapDialogLayer::addCenteredText(const std::string& text, float size, Color3B color, Vec2 anchor, float y) {
+    addText(text, size, color, anchor, Vec2(sizeOf(livePanel()->getCCNode()).width / 2, y));
 }
 
 void MapDialogLayer::addGoOnButtons(const char* shown, const char* hidden) {

@@ -9,7 +9,6 @@
 
 class CallFunc;
 class Label;
-struct TextLook;
 
 // What the player is told or asked before a story starts. The dialogs about locks build on it
 // (locks/map_dialog_layer2.h).
@@ -66,8 +65,8 @@ private:
     void showNextChapterDialog();
     void showEachChapterEndDialog();
     void showLastChapterEndDialog(int conquestPer, CharaViewInfo* view);
-    void addText(const std::string& text, Vec2 position, const TextLook& look);
-    void addCenteredText(const std::string& text, float y, const TextLook& look);
+    void addText(const std::string& text, float size, Color3B color, Vec2 anchor, Vec2 position);
+    void addCenteredText(const std::string& text, float size, Color3B color, Vec2 anchor, float y);
     void addGoOnButtons(const char* shown, const char* hidden);
     void addMissionButtons(BUTTON_TYPE listType);
 

@@ -22,14 +22,15 @@ bool ConfirmClearLockDialog::init(int gems, int loveTarget, int ruvoTarget, Char
     else addQuestion("ジェムを消費してロックを解除しますか？", 0);
 
     if (character) addChange(character, loveTarget, ruvoTarget);
-    addSprite(makeSprite("parts_jem.png", Vec2(130, kBase + 206), 0.25f, Anchor::kTop));
-    addSprite(makeLabel(formatText("消費ジェム：%d個", gems), Vec2(getDialogSize().width / 2, kBase + 181),
-                        {22, Anchor::kTop}));
+    addSprite(makeSprite("parts_jem.png", Vec2(130, kBase + 206), Anchor::kTop, 0.25f));
+    addSprite(makeTaggedLabel(formatText("消費ジェム：%d個", gems), 22, kTextColor, Anchor::kTop,
+                              Vec2(getDialogSize().width / 2, kBase + 181)));
     return true;
 }
 
 void ConfirmClearLockDialog::addQuestion(const std::string& question, float lift) {
-    Label* label = makeLabel(question, Vec2(getDialogSize().width / 2, kBase + 289 + lift), {22, Anchor::kTop});
+    Label* label =
+        makeTaggedLabel(question, 22, kTextColor, Anchor::kTop, Vec2(getDialogSize().width / 2, kBase + 289 + lift));
     label->setLineHeight(34);
     addSprite(label);
 }
@@ -42,7 +43,7 @@ void ConfirmClearLockDialog::addChange(const CharacterData* character, int loveT
                                                    nickname.c_str(), character->getLovePt(), loveTarget)
                                       : formatText("%s<color=8552BA>RUVO</color>度 %d → <color=8552BA>%d</color>",
                                                    nickname.c_str(), character->getRuvoPt(), ruvoTarget);
-    addSprite(makeSprite(isLove ? "parts_love_full.png" : "parts_ruvo_full.png", Vec2(130, kBase + 236), 0.5f,
-                         Anchor::kRight));
-    addSprite(makeLabel(change, Vec2(getDialogSize().width / 2 + 26, kBase + 249), {22, Anchor::kTop}));
+    addSprite(makeSprite(isLove ? "parts_love_full.png" : "parts_ruvo_full.png", Vec2(130, kBase + 236), Anchor::kRight,
+                         0.5f));
+    addSprite(makeTaggedLabel(change, 22, kTextColor, Anchor::kTop, Vec2(getDialogSize().width / 2 + 26, kBase + 249)));
 }

@@ -149,8 +149,8 @@ void DuplicateLockDialogLayer::addRow(int storyId, float top) {
     const ScenarioProceedInfo* lock = StoryLock::getCondition(storyId);
     if (!lock) return;
     const auto add = [&](const char* frame, float scale, const std::string& need) {
-        addNode("puw_l", makeSprite(frame, Vec2(80, top), scale, Anchor::kTop));
-        Label* text = makeLabel(need, Vec2(205, top - 10), {24, Anchor::kTopLeft, kTextColor, TextHAlignment::LEFT});
+        addNode("puw_l", makeSprite(frame, Vec2(80, top), Anchor::kTop, scale));
+        Label* text = makeTaggedLabel(need, 24, kTextColor, Anchor::kTopLeft, Vec2(205, top - 10));
         text->setScaleX(std::min(1.f, kTextWidth / text->getContentSize().width));
         addNode("puw_l", text);
     };
@@ -168,9 +168,9 @@ void DuplicateLockDialogLayer::addRow(int storyId, float top) {
         break;
     }
     if (StoryLock::isMet(storyId))
-        addNode("puw_l", makeSprite("mission_clear.png", Vec2(80, top - 10), 0.5f, Anchor::kTop));
-    addNode("puw_l", makeLabel(formatText("%d話：", storyId % 100), Vec2(200, top - 10),
-                               {24, Anchor::kTopRight, kTextColor, TextHAlignment::RIGHT}));
+        addNode("puw_l", makeSprite("mission_clear.png", Vec2(80, top - 10), Anchor::kTop, 0.5f));
+    addNode("puw_l", makeTaggedLabel(formatText("%d話：", storyId % 100), 24, kTextColor, Anchor::kTopRight,
+                                     Vec2(200, top - 10)));
 }
 
 // ---- all missions -------------------------------------------------------------------------------

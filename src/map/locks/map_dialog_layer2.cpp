@@ -86,7 +86,7 @@ void MapDialogLayer2::addNode(const std::string& holder, Node* node) {
 void MapDialogLayer2::addText(const std::string& holder, const std::string& text, float belowTop, float size,
                               Color3B color) {
     const Size room = sizeOf(mainNode_->getCCNode(holder));
-    addNode(holder, makeLabel(text, Vec2(room.width / 2, room.height - belowTop), {size, Anchor::kTop, color}));
+    addNode(holder, makeTaggedLabel(text, size, color, Anchor::kTop, Vec2(room.width / 2, room.height - belowTop)));
 }
 
 // ---- buttons ------------------------------------------------------------------------------------

@@ -3,12 +3,12 @@
 #include "engine/action/actions.h"
 #include "map/map_drawing.h"
 #include "resource/audio_manager.h"
+#include "ui/run_after.h"
 
 namespace {
 
 constexpr int kLockLandsFrame = 12;
 constexpr float kPauseAfterTap = 0.2f;
-constexpr Color3B kCaptionColor{247, 49, 112};
 constexpr const char* kMissionLayout = "image/ui/Caravan/CaravanLvUp.xml";
 
 struct Effect {
@@ -54,7 +54,7 @@ void ScenarioEffectLayer::playSound() const {
 }
 
 void ScenarioEffectLayer::showCaption(const std::string& caption) {
-    putOn(mainNode_->getCCNode("box_levelup"), makeLabel(caption, Vec2(123, 37), {24, Anchor::kMiddle, kCaptionColor}));
+    putOn(mainNode_->getCCNode("box_levelup"), makeTaggedLabel(caption, 24, kPink, Anchor::kMiddle, Vec2(123, 37)));
     mainNode_->setVisible("cvn_levelup", false);
     mainNode_->restartMotion();
 }
@@ -70,7 +70,7 @@ bool ScenarioEffectLayer::onTouchBegan(Touch*, Event*) {
         if (onEnd_) end();
         else if (!toldEnd_) removeFromParent();
     };
-    runAction(Sequence::create(DelayTime::create(kPauseAfterTap), CallFunc::create(leave)));
+    runAfter(this, kPauseAfterTap, leave);
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/action/actions.h"
 #include "manager/scenario_manager.h"
 #include "map/map_drawing.h"
+#include "ui/run_after.h"
 
 using FlashMotion::NodeHandle;
 
@@ -10,7 +11,6 @@ namespace {
 
 constexpr int kWidth = 151, kHeight = 132;
 constexpr float kTapTime = 0.5f;
-constexpr Color3B kReadPriceColor{133, 82, 186};
 
 const char* documentOf(const StoryInfo* story) {
     static const std::map<int, const char*> kByCharaId = {
@@ -75,8 +75,8 @@ void MapIcon::setCharin(NodeHandle node, int charin) {
     static constexpr const char* kName = "price";
     Node* board = node->getCCNode();
     if (!board || board->getChildByName(kName)) return;
-    Label* price = makeLabel(std::to_string(charin), Vec2(126, 2),
-                             {22, Anchor::kBottomRight, read_ ? kReadPriceColor : kWhite, TextHAlignment::RIGHT});
+    Label* price =
+        makeTaggedLabel(std::to_string(charin), 22, read_ ? kViolet : kWhite, Anchor::kBottomRight, Vec2(126, 2));
     price->setName(kName);
     board->setCascadeOpacityEnabled(true);
     putOn(board, price);
@@ -89,7 +89,7 @@ void MapIcon::tap() {
     icon->setVisibleLayerOnly(tapMotion_, true);
     icon->restartMotion();
     const auto rest = [icon, wait = waitMotion_] { icon->setVisibleLayerOnly(wait, true); };
-    runAction(Sequence::create(DelayTime::create(kTapTime), CallFunc::create(rest)));
+    runAfter(this, kTapTime, rest);
 }
 
 void MapIcon::unlock() {

@@ -9,6 +9,7 @@
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "ui/list/scroll_view_menu.h"
+#include "ui/run_after.h"
 
 #include <algorithm>
 
@@ -174,7 +175,7 @@ void MapIconLayer::addIconItem(MenuItemSprite* item, ScenarioInfo* scenario) {
 void MapIconLayer::onIconClicked(int storyId, bool hasOpenDetail, MapIcon* icon) {
     if (getDisableMapIcon()) return;
     const char* event = hasOpenDetail ? Events::kMapShowDetailOpen : Events::kMapShowDetailClose;
-    runAction(Sequence::create(DelayTime::create(0.01f), CallFunc::create([=] { Stage::dispatch(event, storyId); })));
+    runAfter(this, 0.01f, [=] { Stage::dispatch(event, storyId); });
     icon->tap();
 }
 
@@ -220,8 +221,9 @@ void MapIconLayer::createGoalIcon(ScenarioInfo* scenario) {
 void MapIconLayer::addChapterPlate(const std::string& number, const ChapterInfo* chapter, Vec2 position) {
     Sprite* plate = makeSprite("parts_story_title.png", position);
     const float middle = plate->getContentSize().width / 2;
-    putOn(plate, makeLabel(number, Vec2(middle, 70), {20, Anchor::kBottom, kWhite}));
-    putOn(plate, makeLabel(chapter ? chapter->getChapterName() : "", Vec2(middle, 15), {20, Anchor::kBottom}));
+    putOn(plate, makeTaggedLabel(number, 20, kWhite, Anchor::kBottom, Vec2(middle, 70)));
+    putOn(plate,
+          makeTaggedLabel(chapter ? chapter->getChapterName() : "", 20, kTextColor, Anchor::kBottom, Vec2(middle, 15)));
     addToChart(plate, kIconZ);
 }
 

@@ -255,8 +255,8 @@ void MapIconLayer::addConnectionIcon(ScenarioInfo* scenario, int count, bool lit
     Sprite* plate = makeSprite(frame, getConnectionPosition(scenario));
     if (!alternatives) {
         const Size size = plate->getContentSize();
-        putOn(plate,
-              makeLabel(std::to_string(count), Vec2(size.width / 2 - 1, size.height / 2 - 24), {24, Anchor::kMiddle}));
+        putOn(plate, makeTaggedLabel(std::to_string(count), 24, kTextColor, Anchor::kMiddle,
+                                     Vec2(size.width / 2 - 1, size.height / 2 - 24)));
     }
     addToChart(plate, kIconZ);
 }

@@ -9,13 +9,12 @@
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
 #include "resource/setting_keys.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 #include "ui/screens.h"
 
 namespace {
 
 constexpr int kPageZ = 3, kEffectZ = 4;
-constexpr Color3B kBlack{0, 0, 0}, kGrey{166, 166, 166};
 
 constexpr int kFirstRoute = 1, kLastRoute = 11;
 constexpr int kLastStep = 40;
@@ -89,7 +88,7 @@ void SettingScene::addCommands() {
 }
 
 Label* SettingScene::addText(const std::string& text, Vec2 lowerLeft) {
-    return placeLabel(page_, text, 32, kBlack, Vec2(0, 0), lowerLeft);
+    return placeLabel(page_, text, 32, kBlack, Anchor::kBottomLeft, lowerLeft);
 }
 
 void SettingScene::addArrows(const std::string& name, float leftX, float y, std::function<void(int)> tapped) {
@@ -108,8 +107,8 @@ void SettingScene::addArrows(const std::string& name, float leftX, float y, std:
 }
 
 void SettingScene::addBox(const char* text, Vec2 middle, std::function<void()> tapped) {
-    Sprite* box = DrawManager::getInstance()->createSprite(160, 80, kGrey, 255, 0, nullptr);
-    placeLabel(box, text, 24, kBlack, Vec2(0.5f, 0.5f), Vec2(80, 40))->setScale(0.9f);
+    Sprite* box = DrawManager::getInstance()->createSprite(160, 80, kLightGrey, 255, 0, nullptr);
+    placeLabel(box, text, 24, kBlack, Anchor::kMiddle, Vec2(80, 40))->setScale(0.9f);
     auto* item = MenuItemSprite::create(box, box, [tapped = std::move(tapped)](Ref*) { tapped(); });
     item->setPosition(middle);
     menu_->addChild(item);
@@ -177,7 +176,6 @@ void SettingScene::sendTutorialCommand(const char* command) {
 }
 
 void SettingScene::showLockEffect(int firstType) {
-    if (!screens().lockEffect) return;
     Node* holder = Node::create();
     const int type = firstType + static_cast<int>(Chance::below(kLockKinds));
     holder->addChild(screens().lockEffect(type, [holder](Ref*) { holder->runAction(RemoveSelf::create()); }));

@@ -4,7 +4,7 @@
 #include "option/inquiry/inquiry_data.h"
 #include "resource/audio_manager.h"
 #include "ui/enviroment_utils.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 namespace {
 
@@ -38,5 +38,5 @@ void InquiryBaseLayer::showMailAddressErrorDialog() { refuse("メールアドレ
 
 void InquiryBaseLayer::addRequiredMark(Label* title) {
     const Vec2 behindTitle = title->getPosition() + Vec2(title->getContentSize().width, 0);
-    placeLabel(title->getParent(), "（必須）", 24, Color3B(247, 49, 112), Vec2(0, 1), behindTitle);
+    placeLabel(title->getParent(), "（必須）", 24, kPink, Anchor::kTopLeft, behindTitle);
 }

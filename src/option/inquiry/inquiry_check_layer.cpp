@@ -5,8 +5,8 @@
 #include "net/sdk/inquiry_flag.h"
 #include "option/inquiry/inquiry_data.h"
 #include "option/inquiry/inquiry_layer.h"
-#include "ui/labels.h"
 #include "ui/list/x_scroll_view.h"
+#include "ui/placing.h"
 
 namespace {
 

@@ -6,11 +6,10 @@
 #include "option/inquiry/inquiry_data.h"
 #include "resource/audio_manager.h"
 #include "ui/input/command_sheet.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 namespace {
 
-const Vec2 kUpperLeft(0, 1), kLowerLeft(0, 0);
 constexpr int kOverPanelsZ = 1;
 constexpr bool kRequired = true, kOptional = false;
 constexpr int kLongestModelName = 50, kLongestNumber = 19, kLongestText = 1500;
@@ -74,8 +73,8 @@ void InquiryListView::saveInputData() {
 void InquiryListView::addModelName() {
     line_ -= 200;
     addTitle("機種名", kRequired, 170);
-    addText("例）iPhone 5S/ XperiaZ4", 20, kUpperLeft, Vec2(40, 10));
-    addPanel("model_name", "panel_white.png", kUpperLeft, Vec2(40, 120),
+    addText("例）iPhone 5S/ XperiaZ4", 20, Anchor::kTopLeft, Vec2(40, 10));
+    addPanel("model_name", "panel_white.png", Anchor::kTopLeft, Vec2(40, 120),
              [this] { openKeyboard(modelName_, kLongestModelName, false); });
     modelName_ = addTypedAnswer(stored().getModelName(), Vec2(50, 52), 34);
 }
@@ -84,9 +83,9 @@ Label* InquiryListView::addChoice(const char* name, const char* title, bool isRe
                                   std::vector<std::string> choices) {
     line_ -= 190;
     addTitle(title, isRequired, 140);
-    Label* label = addText(answer.empty() ? kNothingChosen : answer, 24, kUpperLeft, Vec2(60, 45));
+    Label* label = addText(answer.empty() ? kNothingChosen : answer, 24, Anchor::kTopLeft, Vec2(60, 45));
     label->setLineHeight(34);
-    addPanel(name, "panel_choice.png", kUpperLeft, Vec2(35, 90),
+    addPanel(name, "panel_choice.png", Anchor::kTopLeft, Vec2(35, 90),
              [this, label, choices = std::move(choices)] { onSelectItem(label, choices); });
     return label;
 }
@@ -94,7 +93,7 @@ Label* InquiryListView::addChoice(const char* name, const char* title, bool isRe
 void InquiryListView::addPreviousNumber() {
     line_ -= 190;
     addTitle("前回お問い合わせ番号", kOptional, 140);
-    addPanel("previous_number", "panel_white.png", kLowerLeft, Vec2(40, -20),
+    addPanel("previous_number", "panel_white.png", Anchor::kBottomLeft, Vec2(40, -20),
              [this] { openKeyboard(preinqid_, kLongestNumber, false); });
     preinqid_ = addTypedAnswer(stored().getPreinqid(), Vec2(60, 20), 32);
 }
@@ -102,7 +101,7 @@ void InquiryListView::addPreviousNumber() {
 void InquiryListView::addDetails() {
     line_ -= 280;
     addTitle("詳細", kRequired, 240);
-    addPanel("details", "panel_white2.png", kLowerLeft, Vec2(40, -20),
+    addPanel("details", "panel_white2.png", Anchor::kBottomLeft, Vec2(40, -20),
              [this] { openKeyboard(inqText_, kLongestText, true); });
     inqText_ = addTypedAnswer(stored().getInqText(), Vec2(50, -10), 170);
 }
@@ -110,11 +109,11 @@ void InquiryListView::addDetails() {
 void InquiryListView::addMailAddress() {
     line_ -= 200;
     addTitle("メールアドレス", kRequired, 160);
-    addPanel("mail_address", "panel_white.png", kUpperLeft, Vec2(40, 100),
+    addPanel("mail_address", "panel_white.png", Anchor::kTopLeft, Vec2(40, 100),
              [this] { openKeyboard(mailAddress_, kLongestText, false); });
     mailAddress_ = addTypedAnswer(stored().getMailAddress(), Vec2(60, 30), 32);
     line_ -= 80;
-    addText("こちらのメールアドレスに回答が送られます。\nお間違いないようにお願いいたします。", 20, kLowerLeft,
+    addText("こちらのメールアドレスに回答が送られます。\nお間違いないようにお願いいたします。", 20, Anchor::kBottomLeft,
             Vec2(50, 0))
         ->setLineHeight(34);
 }
@@ -124,11 +123,11 @@ void InquiryListView::addMailAddress() {
 void InquiryListView::addTitle(const char* title, bool isRequired, float y) {
     const Vec2 corner(40, line_ + y);
     if (Sprite* band = Sprite::createWithSpriteFrameName("title4_blank.png")) {
-        band->setAnchorPoint(kUpperLeft);
+        band->setAnchorPoint(Anchor::kTopLeft);
         band->setPosition(corner);
         container_->addChild(band);
     }
-    Label* label = placeLabel(container_, title, 24, Color3B(255, 255, 255), kUpperLeft, corner + Vec2(20, -5));
+    Label* label = placeLabel(container_, title, 24, kWhite, Anchor::kTopLeft, corner + Vec2(20, -5));
     if (isRequired) InquiryBaseLayer::addRequiredMark(label);
 }
 

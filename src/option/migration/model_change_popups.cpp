@@ -8,7 +8,7 @@
 #include "platform/settings.h"
 #include "resource/audio_manager.h"
 #include "resource/setting_keys.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 #include "ui/screens.h"
 
 namespace {
@@ -29,9 +29,9 @@ const char* localCheck(const std::string& code) {
 
 bool ModelChangeExePopUp::init() {
     if (!PopupLayer::init("image/ui/ModelChange/ModelChangeExe.xml", kShadePercent)) return false;
-    addLabel("データ引き継ぎコードを入力してください。", 26, kTextColor, Vec2(0.5f, 0), Vec2(320, 676));
+    addLabel("データ引き継ぎコードを入力してください。", 26, kTextColor, Anchor::kBottom, Vec2(320, 676));
     addLabel("※引き継ぎコードは\nホーム内の「オプション」＞「機種引き継ぎ登録」から\n発行できます。", 20, kTextColor,
-             Vec2(0.5f, 0), Vec2(320, 556));
+             Anchor::kBottom, Vec2(320, 556));
     addCodeField();
     addButton("b_hikitugi_set", BUTTON_DECIDE, [this] { onCheckBtnClicked(); });
     addButton("b_cancel_set", BUTTON_CANCEL, [this] { close(); });
@@ -42,14 +42,14 @@ void ModelChangeExePopUp::addCodeField() {
     codeField_ = EditBox::create(Size(400, 50), NineSliceSprite::createWithSpriteFrameName("karalayer.png"));
     codeField_->setName("code_field");
     codeField_->setFont(kFontFile, 26);
-    codeField_->setFontColor(Color3B(0, 0, 0));
+    codeField_->setFontColor(kBlack);
     codeField_->setPlaceHolder("引き継ぎコードを入力");
     codeField_->setPlaceholderFont(kFontFile, 26);
-    codeField_->setPlaceholderFontColor(Color3B(166, 166, 166));
+    codeField_->setPlaceholderFontColor(kLightGrey);
     codeField_->setMaxLength(kCodeLength);
     codeField_->setReturnType(EditBox::ReturnType::DONE);
     codeField_->setInputMode(EditBox::InputMode::NUMERIC);
-    codeField_->setAnchorPoint(Vec2(0, 1));
+    codeField_->setAnchorPoint(Anchor::kTopLeft);
     codeField_->setPosition(120, 523);
     content_->addChild(codeField_);
 }
@@ -84,7 +84,7 @@ void ModelChangeExePopUp::askWhoseItIs(const std::string& code) {
 bool ModelChangeCheckPopUp::init(const std::string& heroName, const std::string& userName, const std::string& code) {
     if (!PopupLayer::init("image/ui/ModelChange/ModelChangeCheck.xml", kShadePercent)) return false;
     code_ = code;
-    addLabel("以下のデータを引き継ぎます。 \nご確認ください。", 28, kTextColor, Vec2(0.5f, 0), Vec2(320, 616));
+    addLabel("以下のデータを引き継ぎます。 \nご確認ください。", 28, kTextColor, Anchor::kBottom, Vec2(320, 616));
     addName("ユーザー名", userName, 496);
     addName("主人公名", heroName, 446);
     addButton("b_hikitugi_set", BUTTON_DECIDE, [this] { onExeBtnClicked(); });
@@ -96,7 +96,7 @@ void ModelChangeCheckPopUp::addName(const char* title, const std::string& name, 
     const std::string text = formatText("%s:<color=F73170>%s</color>", title, name.c_str());
     Label* label =
         DrawManager::getInstance()->createLabelWithTag(text, 28, kTextColor, TextHAlignment::LEFT, kFontFile);
-    label->setAnchorPoint(Vec2(0.5f, 0));
+    label->setAnchorPoint(Anchor::kBottom);
     label->setPosition(325, y);
     content_->addChild(label);
 }

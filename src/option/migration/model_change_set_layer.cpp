@@ -2,11 +2,10 @@
 
 #include "manager/stage.h"
 #include "option/page_change.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 namespace {
 constexpr int kShadePercent = 50;
-constexpr Color3B kWarningColor{247, 49, 112};
 constexpr const char* kCodeParts[] = {"txt2_hikitugicode", "panel_usercode"};
 }
 
@@ -14,7 +13,7 @@ bool ModelChangeSetLayer::init() {
     if (!PageLayer::init("image/ui/ModelChange/ModelChangeSet.xml", kShadePercent)) return false;
     for (const char* part : kCodeParts) mainNode_->setVisible(part, false);
     addLabel("設定して表示されたコードを新しい端末に\n入力することでプレイを引き継ぐことが出来ます。", 20, kTextColor,
-             Vec2(0, 0), Vec2(40, 856), 30);
+             Anchor::kBottomLeft, Vec2(40, 856), 30);
     addButton("b_settei_set", BUTTON_DECIDE, [this] { onModelChangeClicked(); });
     addButton("b_modoru_s_set", BUTTON_CLOSE, [this] { closePage(this); });
     return true;
@@ -45,15 +44,15 @@ void ModelChangeSetLayer::connectingUnLock() { Stage::remove(std::exchange(loadi
 void ModelChangeSetLayer::showModeChangeCode(const std::string& code, const std::string& expiryDate) {
     if (!code_) {
         for (const char* part : kCodeParts) mainNode_->setVisible(part, true);
-        code_ = addLabel("", 28, kTextColor, Vec2(0.5f, 0), Vec2(320, 513));
+        code_ = addLabel("", 28, kTextColor, Anchor::kBottom, Vec2(320, 513));
         code_->setName("migration_code");
-        expiry_ = addLabel("", 22, kWarningColor, Vec2(0.5f, 0), Vec2(320, 456));
+        expiry_ = addLabel("", 22, kPink, Anchor::kBottom, Vec2(320, 456));
         addNote("機種の破損などで引き継ぎコードが新しく発行できない場合は、\n"
                 "最後に設定した引き継ぎコードをお問い合わせフォームから\nご連絡ください。",
                 kTextColor, 336);
         addNote("引き継ぎ先の端末のOSが、現在ご使用中の端末のOSと異なる\n場合、ダイヤの引き継ぎができません。\n"
                 "（例）iphoneからandroidへ、もしくはandroidから\niphoneへ引き継ぐ場合",
-                kWarningColor, 156);
+                kPink, 156);
     }
     code_->setString(code);
     expiry_->setString("有効期限 " + expiryDate);
@@ -62,7 +61,7 @@ void ModelChangeSetLayer::showModeChangeCode(const std::string& code, const std:
 // Their lines are as wide as the screen, and would run over the page's frame.
 void ModelChangeSetLayer::addNote(const char* text, Color3B color, float y) {
     static constexpr float kScale = 0.9f;
-    addLabel(text, 22, color, Vec2(0.5f, 0), Vec2(320, y), 32)->setScale(kScale);
+    addLabel(text, 22, color, Anchor::kBottom, Vec2(320, y), 32)->setScale(kScale);
 }
 
 void ModelChangeSetLayer::showSuccessDialog() {

@@ -52,14 +52,14 @@ bool NewsDetailLayer::init(NewsTopLayer* list, const std::string& title, const s
     id_ = id;
     addWebPage(delay);
     placeBoxedLabel(content_, title, 28, kTextColor, Rect(60, 926, 460, 58))->setLineHeight(30);
-    addLabel(updateDate, 22, kNewsDateColor, Vec2(1, 0), Vec2(590, 876));
+    addLabel(updateDate, 22, kPaleViolet, Anchor::kBottomRight, Vec2(590, 876));
     addButton("b_modoru_s_set", BUTTON_CLOSE, [this] { onCloseButtonClicked(); });
     return true;
 }
 
 void NewsDetailLayer::addWebPage(float delay) {
     webPage_ = WebView::create();
-    webPage_->setAnchorPoint(Vec2(0, 0));
+    webPage_->setAnchorPoint(Anchor::kBottomLeft);
     webPage_->setPosition(0, 120);
     webPage_->setContentSize(Size(640, 740));
     webPage_->loadURL(formatText("%s/infodetail.qvx?infoid=%d", hosts().game.c_str(), id_));

@@ -4,7 +4,7 @@
 #include "data/sql_handler.h"
 #include "option/boxed_label.h"
 #include "resource/audio_manager.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 namespace {
 
@@ -13,11 +13,11 @@ constexpr int kViewHeight = 860, kRowHeight = 170;
 void addTitleAndDate(Node* row, const InformationInfo& entry) {
     placeBoxedLabel(row, entry.getTitle(), 26, kTextColor, Rect(19, 59, 420, 30));
     if (Sprite* tag = Sprite::createWithSpriteFrameName("panel_news_date.png")) {
-        tag->setAnchorPoint(Vec2(1, 0));
+        tag->setAnchorPoint(Anchor::kBottomRight);
         tag->setPosition(434, 4);
         row->addChild(tag);
     }
-    Label* date = placeLabel(row, entry.getUpdateDt(), 22, kNewsDateColor, Vec2(0, 0), Vec2(19, 9));
+    Label* date = placeLabel(row, entry.getUpdateDt(), 22, kPaleViolet, Anchor::kBottomLeft, Vec2(19, 9));
     date->setDimensions(400, 80);
     date->setAlignment(TextHAlignment::RIGHT, TextVAlignment::BOTTOM);
 }
@@ -40,7 +40,7 @@ void NewsListView::createListItems() {
 void NewsListView::addEntry(InformationInfo* entry, float bottom) {
     Sprite* ground = Sprite::createWithSpriteFrameName("panel_totsu_news.png");
     auto* row = MenuItemSprite::create(ground, ground);
-    row->setAnchorPoint(Vec2(0.5f, 0));
+    row->setAnchorPoint(Anchor::kBottom);
     row->setPosition(320, bottom + 4);
     menu_->addChild(row);
     addTitleAndDate(row, *entry);
@@ -48,7 +48,7 @@ void NewsListView::addEntry(InformationInfo* entry, float bottom) {
     Node* newMark = entry->checkShowNew() ? FlashEffect::create(kNewBadge) : nullptr;
     if (newMark) {
         newMark->setName("new_mark");
-        newMark->setAnchorPoint(Vec2(0, 0));
+        newMark->setAnchorPoint(Anchor::kBottomLeft);
         newMark->setPosition(-30, 80);
         row->addChild(newMark);
     }

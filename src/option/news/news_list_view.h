@@ -6,8 +6,6 @@
 #include <functional>
 #include <string>
 
-inline constexpr Color3B kNewsDateColor{190, 179, 194};
-
 // All news, the important ones first. An entry counts as read when its row is tapped.
 class NewsListView : public BaseListView {
 public:

@@ -5,8 +5,8 @@
 #include "net/requests.h"
 #include "option/page_change.h"
 #include "ui/enviroment_utils.h"
-#include "ui/labels.h"
 #include "ui/layers/dialog.h"
+#include "ui/placing.h"
 #include "ui/screens.h"
 
 namespace {
@@ -49,7 +49,7 @@ void StoryChangeBaseLayer::sendStartNewGameAPI() {
     ScreenRequest(this, StartNewGameAPI::create())
         .store([](const json11::Json&) {
             SQLHandler::deleteEventRewardData(kEndingRewardEvent);
-            if (screens().resetMapView) screens().resetMapView();
+            screens().resetMapView();
             EnviromentUtils::returnToTitle(true);
         })
         .send();
@@ -58,8 +58,8 @@ void StoryChangeBaseLayer::sendStartNewGameAPI() {
 bool StoryChangeTopLayer::init() {
     if (!StoryChangeBaseLayer::init(STORY_CHANGE_TOP)) return false;
     const std::string whatStays = "・チャリン、ジェム、アイテム\n・キャラバン\n" + kCollectionStays;
-    addLabel(kWhatIsLost, 24, kTextColor, Vec2(0, 0), Vec2(50, 626), 35);
-    addLabel(whatStays, 24, kTextColor, Vec2(0, 0), Vec2(50, 336), 30);
+    addLabel(kWhatIsLost, 24, kTextColor, Anchor::kBottomLeft, Vec2(50, 626), 35);
+    addLabel(whatStays, 24, kTextColor, Anchor::kBottomLeft, Vec2(50, 336), 30);
     addButton("b_modoru_m_set", BUTTON_CANCEL, [this] { closePage(this); });
     addButton("b_zerokara_set", BUTTON_DECIDE, [this] { showConfirmDialog(); });
     return true;
@@ -69,7 +69,7 @@ bool StoryChangeAfterEndLayer::init() {
     if (!StoryChangeBaseLayer::init(STORY_CHANGE_AFTER_END)) return false;
     fillPanels("txtbox", [](Node* box) {
         const Vec2 middle(box->getContentSize().width / 2, box->getContentSize().height / 2);
-        placeLabel(box, "「はじめから」を選択すると\n新しくストーリーが始まるリン！", 18, kTextColor, Vec2(0.5f, 0.5f),
+        placeLabel(box, "「はじめから」を選択すると\n新しくストーリーが始まるリン！", 18, kTextColor, Anchor::kMiddle,
                    middle)
             ->setLineHeight(35);
     });
@@ -84,8 +84,8 @@ bool StoryChangeDataCaptionDialog::init() {
     fillPanels("puw_mm", [](Node* panel) {
         const float top = panel->getContentSize().height;
         const std::string whatStays = "・チャリン、ジェム、アイテム、キャラバン\n" + kCollectionStays;
-        placeLabel(panel, kWhatIsLost, 24, kTextColor, Vec2(0, 1), Vec2(20, top - 80))->setLineHeight(38);
-        placeLabel(panel, whatStays, 24, kTextColor, Vec2(0, 1), Vec2(20, top - 280))->setLineHeight(38);
+        placeLabel(panel, kWhatIsLost, 24, kTextColor, Anchor::kTopLeft, Vec2(20, top - 80))->setLineHeight(38);
+        placeLabel(panel, whatStays, 24, kTextColor, Anchor::kTopLeft, Vec2(20, top - 280))->setLineHeight(38);
     });
     addButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { close(); });
     return true;

@@ -6,6 +6,7 @@
 #include "resource/audio_manager.h"
 #include "ui/enviroment_utils.h"
 #include "ui/input/x_control_slider.h"
+#include "ui/look.h"
 
 namespace {
 
@@ -42,13 +43,13 @@ void GameSettingLayer::initSoundSetting() {
 
 void GameSettingLayer::addSlider(const char* title, float y, float volume, std::function<void(float)> changed,
                                  std::function<void(float)> released) {
-    addLabel(title, 22, kSliderTitleColor, Vec2(0.5f, 0.5f), Vec2(kSliderX - 80, y - 8));
+    addLabel(title, 22, kSliderTitleColor, Anchor::kMiddle, Vec2(kSliderX - 80, y - 8));
     const auto part = Sprite::createWithSpriteFrameName;
     auto* slider = XControlSlider::create(part("parts_sound_zero.png"), part("parts_sound_full.png"),
                                           part("parts_sound_b.png"), std::move(changed), std::move(released));
     if (!slider) return;
     slider->setValue(volume);
-    slider->setAnchorPoint(Vec2(0, 0.5f));
+    slider->setAnchorPoint(Anchor::kLeft);
     slider->setPosition(kSliderX, y);
     content_->addChild(slider);
 }

@@ -26,7 +26,6 @@ constexpr std::pair<int, const char*> kOtherPictures[] = {
 constexpr const char* kFollowBox = "parts_check_set1";
 constexpr const char* kFreeBox = "parts_check_set2";
 constexpr int kHearts = kMostLoveStages;
-constexpr Color3B kGrey{166, 166, 166};
 constexpr float kSwipeLength = 128;
 
 std::string heartName(int stage) { return formatText("parts_heart_setting_set%d", stage); }
@@ -86,8 +85,8 @@ void HomeCharaSettingLayer::initCharacter() {
         const auto found = std::ranges::find(loves, stored.loveVal);
         target().stage = found == loves.end() ? 1 : static_cast<int>(found - loves.begin()) + 1;
     }
-    modeLabels_ = {addLabel("今のLOVE度を反映する", 26, kTextColor, Vec2(0, 1), Vec2(160, 476)),
-                   addLabel("自由にLOVE度を設定する", 26, kTextColor, Vec2(0, 1), Vec2(160, 386))};
+    modeLabels_ = {addLabel("今のLOVE度を反映する", 26, kTextColor, Anchor::kTopLeft, Vec2(160, 476)),
+                   addLabel("自由にLOVE度を設定する", 26, kTextColor, Anchor::kTopLeft, Vec2(160, 386))};
     showTarget();
 }
 
@@ -111,7 +110,7 @@ void HomeCharaSettingLayer::showModes() {
     };
     showBox(kFollowBox, followsLove_);
     showBox(kFreeBox, !followsLove_);
-    for (const auto& label : modeLabels_) label->setColor(canChoose ? kTextColor : kGrey);
+    for (const auto& label : modeLabels_) label->setColor(canChoose ? kTextColor : kLightGrey);
     mainNode_->setVisible("b_hatena_set", canChoose && !followsLove_);
 }
 
@@ -132,7 +131,7 @@ void HomeCharaSettingLayer::showCharaDetail() {
     Node* holder = mainNode_->getCCNode("karalayer");
     if (!picture_ || !holder) return;
     picture_->setName(target().picture);
-    picture_->setAnchorPoint(Vec2(0.5f, 0));
+    picture_->setAnchorPoint(Anchor::kBottom);
     picture_->setPosition(0, -200);
     holder->addChild(picture_, 1);
 }

@@ -2,13 +2,12 @@
 
 #include "engine/engine.h"
 #include "resource/audio_manager.h"
-#include "ui/labels.h"
+#include "ui/placing.h"
 
 #include <algorithm>
 
 namespace {
 
-constexpr Color3B kBlack{0, 0, 0}, kWhite{255, 255, 255};
 constexpr float kKnobLeft = 140, kKnobWay = 370;
 constexpr float kFingerRight = 590; // further out it doesn't pull
 
@@ -33,7 +32,7 @@ OptionMenuLayer::~OptionMenuLayer() { audio()->saveParams(); }
 bool OptionMenuLayer::init() {
     if (!Layer::init()) return false;
     addChild(ColorLayer::create(Color4B(0, 0, 0, 120)));
-    addPicture("puw_big_1.png", Vec2(7, 100))->setAnchorPoint(Vec2(0, 0));
+    addPicture("puw_big_1.png", Vec2(7, 100))->setAnchorPoint(Anchor::kBottomLeft);
     addPicture("img_menu_subtitle_02.png", Vec2(60, 920));
     addVolumeRow("BGM", 808, audio()->getBgmVolume(), std::bind_front(&AudioManager::setBgmVolume, audio()));
     addVolumeRow("SE", 658, audio()->getSeVolume(), std::bind_front(&AudioManager::setSeVolume, audio()));
@@ -53,13 +52,13 @@ bool OptionMenuLayer::init() {
 Sprite* OptionMenuLayer::addPicture(const char* frame, Vec2 upperLeft) {
     Sprite* picture = Sprite::createWithSpriteFrameName(frame);
     if (!picture) picture = Sprite::create();
-    picture->setAnchorPoint(Vec2(0, 1));
+    picture->setAnchorPoint(Anchor::kTopLeft);
     picture->setPosition(upperLeft);
     addChild(picture);
     return picture;
 }
 
-void OptionMenuLayer::addCaption(const char* text, Vec2 top) { placeLabel(this, text, 26, kBlack, Vec2(0.5f, 1), top); }
+void OptionMenuLayer::addCaption(const char* text, Vec2 top) { placeLabel(this, text, 26, kBlack, Anchor::kTop, top); }
 
 void OptionMenuLayer::addVolumeRow(const char* title, float knobY, float volume, std::function<void(float)> setVolume) {
     addCaption(title, Vec2(109, knobY - 27));
@@ -78,7 +77,7 @@ void OptionMenuLayer::addSpeedItems(Menu* menu) {
             storeMessageSpeed(speed);
         };
         auto* item = MenuItemSprite::create(picture(row.frame), picture(row.frame), picture(row.chosenFrame), chosen);
-        item->setAnchorPoint(Vec2(0, 1));
+        item->setAnchorPoint(Anchor::kTopLeft);
         item->setPosition(row.x, 226);
         menu->addChild(item);
         speedItems_[row.speed] = item;
@@ -93,7 +92,7 @@ void OptionMenuLayer::showSpeed(MESSAGE_SPEED_TYPE speed) {
 
 void OptionMenuLayer::addCloseButton(Menu* menu) {
     Sprite* face = DrawManager::getInstance()->createSprite(300, 120, kWhite, 255, 0, nullptr);
-    placeLabel(face, "とじる", 36, kBlack, Vec2(0.5f, 0), Vec2(150, 20));
+    placeLabel(face, "とじる", 36, kBlack, Anchor::kBottom, Vec2(150, 20));
     auto* item = MenuItemSprite::create(face, face, [this](Ref*) { removeFromParent(); });
     item->setPosition(320, 70);
     menu->addChild(item);

@@ -13,14 +13,14 @@ std::string getUserId() { return std::to_string(UserData::getInstance()->getUser
 
 bool UserDataLayer::init() {
     if (!PageLayer::init("image/ui/UserData/UserData.xml")) return false;
-    const auto addAmount = [this](float y) { return addLabel("", 30, kTextColor, Vec2(1, 1), Vec2(510, y)); };
+    const auto addAmount = [this](float y) { return addLabel("", 30, kTextColor, Anchor::kTopRight, Vec2(510, y)); };
     paidGems_ = addAmount(870);
     freeGems_ = addAmount(780);
     paidCharin_ = addAmount(590);
     freeCharin_ = addAmount(500);
     updateDia();
-    addLabel("※チャリンとジェムは無料分から先に消費されます。", 20, kTextColor, Vec2(0.5f, 1), Vec2(320, 426));
-    addLabel(getUserId(), 38, kTextColor, Vec2(1, 1), Vec2(395, 223));
+    addLabel("※チャリンとジェムは無料分から先に消費されます。", 20, kTextColor, Anchor::kTop, Vec2(320, 426));
+    addLabel(getUserId(), 38, kTextColor, Anchor::kTopRight, Vec2(395, 223));
     addButton("b_copy_set", BUTTON_OPEN, [this] { onCopyClicked(); });
     addButton("b_modoru_s_set", BUTTON_CLOSE, [this] { closePage(this); });
     return true;

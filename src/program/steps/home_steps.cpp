@@ -43,7 +43,7 @@ bool isSetting(PlayerScript::Step& step) { return Settings::get().getInt(step.wo
 
 } // namespace
 
-void HomeSteps::add() {
+void addHomeSteps() {
     PlayerScript::addStep("skip", skipGreetings);
     PlayerScript::addExpectation("opened", wasOpened);
     PlayerScript::addExpectation("copied", wasCopied);

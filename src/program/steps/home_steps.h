@@ -7,6 +7,4 @@
 //     expect copied                  the clipboard holds a text that stands on the screen
 //     expect volumes 25 100 50 1     music, effects and voices in percent; then the seconds
 //     expect setting TextSpeed 2 1   a stored number; then the seconds
-namespace HomeSteps {
-void add();
-}
+void addHomeSteps();

@@ -59,7 +59,7 @@ bool isTouchable(PlayerScript::Step&) {
 
 } // namespace
 
-void LeftoverSteps::add() {
+void addLeftoverSteps() {
     PlayerScript::addStep("count", rememberCount);
     PlayerScript::addExpectation("same", isSameCount);
     PlayerScript::addExpectation("touchable", isTouchable);

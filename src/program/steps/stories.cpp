@@ -143,7 +143,7 @@ std::optional<Vec2> StorySteps::findPlaceToReadOn(const std::vector<int>& answer
     return answer ? middleOf(answer) : kTextWindow;
 }
 
-void StorySteps::add() {
+void addStorySteps() {
     PlayerScript::addTextFinder(findStoryText);
     PlayerScript::addStep("story", startStory);
     PlayerScript::addStep("read", readStory);

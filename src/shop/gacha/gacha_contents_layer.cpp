@@ -2,6 +2,7 @@
 
 #include "manager/stage.h"
 #include "resource/event_names.h"
+#include "ui/placing.h"
 
 using namespace Shop;
 
@@ -19,8 +20,9 @@ BaseListView* GachaContentsLayer::createListView(bool second) {
     list->setPosition(5, 106);
     const NodeHandle panel = second ? exitPanel() : livePanel();
     const std::string counter = formatText("%02d/%02d", list->getGetCount(), list->getTotalCount());
-    addText(panel->getCCNode("puw_ll"), contents_.gacha->getName(), {30, kTextColor, kLowerMiddle}, Vec2(308, 830));
-    addText(panel->getCCNode("panel_gacha"), counter, {26, kWhite, kLowerMiddle}, Vec2(102, 5));
+    placeTaggedLabel(panel->getCCNode("puw_ll"), contents_.gacha->getName(), 30, kTextColor, Anchor::kBottom,
+                     Vec2(308, 830));
+    placeTaggedLabel(panel->getCCNode("panel_gacha"), counter, 26, kWhite, Anchor::kBottom, Vec2(102, 5));
     return list;
 }
 

@@ -5,6 +5,8 @@
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
+#include "ui/placing.h"
+#include "ui/run_after.h"
 
 using namespace Shop;
 
@@ -34,9 +36,9 @@ bool GachaListIcon::init(GachaPrizeInfo* prize, const Records& records, bool hel
     prize_ = prize;
     records_ = records;
     held_ = held;
-    addPicture(mainNode_->getCCNode("karalayer"), getThumbnailImg(), Vec2(-210, 0));
-    addText(this, getPrizeText(), {20, kTextColor, kLowerLeft}, Vec2(170, 548));
-    addFrame(this, "dot_green1.png", Vec2(320, 483), kLowerMiddle);
+    placePicture(mainNode_->getCCNode("karalayer"), getThumbnailImg(), Vec2(-210, 0));
+    placeTaggedLabel(this, getPrizeText(), 20, kTextColor, Anchor::kBottomLeft, Vec2(170, 548));
+    placeFrame(this, "dot_green1.png", Vec2(320, 483), Anchor::kBottom);
 
     mainNode_->setVisible("icon_tenant_b", records.tenant != nullptr);
     mainNode_->setVisible("icon_deco", records.deco != nullptr);

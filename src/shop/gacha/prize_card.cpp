@@ -16,8 +16,9 @@ namespace {
 void showOverLimit(NodeHandle layout, bool overLimit, int charin) {
     layout->setVisible("panel_cardmax", overLimit);
     if (!overLimit) return;
-    addText(layout->getCCNode("panel_cardmax"), formatText("<color=F73170>所持数MAX</color> チャリン%d枚獲得", charin),
-            {24, kWhite, kLowerMiddle}, Vec2(320, -5));
+    placeTaggedLabel(layout->getCCNode("panel_cardmax"),
+                     formatText("<color=F73170>所持数MAX</color> チャリン%d枚獲得", charin), 24, kWhite,
+                     Anchor::kBottom, Vec2(320, -5));
 }
 
 Sprite* createPicture(int itemType, int itemId) {
@@ -34,8 +35,8 @@ bool showGoods(NodeHandle layout, GachaResultData* prize, bool overLimit, int ex
     if (!card) return false;
 
     const int type = prize->getItemType(), id = prize->getItemId();
-    addPicture(card, createPicture(type, id), Vec2(280, 250), kLowerMiddle);
-    addText(card, RewardLook::getPrizeName(type, id), {22, kWhite, kLowerMiddle}, Vec2(280, 125));
+    placePicture(card, createPicture(type, id), Vec2(280, 250), Anchor::kBottom);
+    placeTaggedLabel(card, RewardLook::getPrizeName(type, id), 22, kWhite, Anchor::kBottom, Vec2(280, 125));
     const NodeHandle marks = holder->getNode("icon_decotnt_set");
     marks->setVisible("icon_tenant", type == rules::kTenant);
     marks->setVisible("icon_deco", type == rules::kDeco);
@@ -54,7 +55,8 @@ bool PrizeCard::Topic::initCard(NodeHandle layout, bool overLimit) const {
     const NodeHandle holder = layout->getNode(kTopicCardNode);
     if (!CardFace::show(holder, card_, CardFace::kGacha)) return false;
     showOverLimit(layout, overLimit, card_ ? card_->getExchangedCharin() : 0);
-    if (!overLimit) addPicture(holder->getCCNode(), FlashEffect::create(kNewCardBadge), Vec2(-280, 530), kLowerLeft);
+    if (!overLimit)
+        placePicture(holder->getCCNode(), FlashEffect::create(kNewCardBadge), Vec2(-280, 530), Anchor::kBottomLeft);
     return true;
 }
 

@@ -2,6 +2,7 @@
 
 #include "resource/event_names.h"
 #include "shop/gacha/gacha_check.h"
+#include "ui/placing.h"
 
 using namespace Shop;
 
@@ -19,12 +20,13 @@ bool ShopDetailGachaLayer::init(GachaInfo* gacha) {
 void ShopDetailGachaLayer::setGachaInfo(NodeHandle panel, bool affordable) const {
     Node* window = panel->getCCNode("puw_m");
     const std::string message = affordable ? gacha_->getName() + "を\nまわしますか？" : "ジェムが足りないリン（ＴωＴ）";
-    addText(window, message, {24, kTextColor, kMiddle}, Vec2(282, 250))->setHorizontalAlignment(TextHAlignment::CENTER);
+    placeTaggedLabel(window, message, 24, kTextColor, Anchor::kMiddle, Vec2(282, 250))
+        ->setHorizontalAlignment(TextHAlignment::CENTER);
     if (!affordable) panel->getNode("b_mawasu_m_set")->setVisibleLayerOnly(ButtonLook::kLocked, true);
 
     const Price price = priceOf(gacha_.get());
     showPriceMark(panel, price);
-    addText(window, std::to_string(price.amount), {34, kPink, kLowerLeft}, Vec2(220, 112));
+    placeTaggedLabel(window, std::to_string(price.amount), 34, kPink, Anchor::kBottomLeft, Vec2(220, 112));
 }
 
 void ShopDetailGachaLayer::onPurchaseGachaBtnClicked() {

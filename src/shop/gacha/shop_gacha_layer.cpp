@@ -5,6 +5,8 @@
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "shop/gacha/gacha_check.h"
+#include "ui/placing.h"
+#include "ui/run_after.h"
 
 #include <algorithm>
 #include <cmath>
@@ -111,14 +113,17 @@ void ShopGachaLayer::setGachaInfo(NodeHandle panel, GachaInfo* gacha, bool compl
     removeTagged(band, kMessageTag);
 
     createBoardSprite(panel, gacha);
-    addText(frame, gacha->getName(), {30, kTextColor, kLowerLeft}, Vec2(30, 836))->setTag(kNameTag);
+    placeTaggedLabel(frame, gacha->getName(), 30, kTextColor, Anchor::kBottomLeft, Vec2(30, 836))->setTag(kNameTag);
     if (complete) {
-        const TextLook look{22, kTextColor, kLowerMiddle, 28};
-        return addText(band, GachaCheck::kCompleteMessage, look, Vec2(274.5f, 10))->setTag(kMessageTag);
+        Label* message =
+            placeTaggedLabel(band, GachaCheck::kCompleteMessage, 22, kTextColor, Anchor::kBottom, Vec2(274.5f, 10));
+        message->setLineHeight(28);
+        return message->setTag(kMessageTag);
     }
     const Price price = priceOf(gacha);
     showPriceMark(panel, price);
-    addText(frame, std::to_string(price.amount), {34, kPink, kLowerMiddle}, Vec2(320, 125))->setTag(kPriceTag);
+    placeTaggedLabel(frame, std::to_string(price.amount), 34, kPink, Anchor::kBottom, Vec2(320, 125))
+        ->setTag(kPriceTag);
 }
 
 void ShopGachaLayer::createBoardSprite(NodeHandle panel, GachaInfo* gacha) {

@@ -3,6 +3,7 @@
 #include "data/sql_handler.h"
 #include "manager/item_manager.h"
 #include "shop/gems/jem_shop_layer.h"
+#include "ui/placing.h"
 
 using namespace Shop;
 
@@ -17,7 +18,7 @@ bool JemShopListIcon::init(JemShopLayer* shop, AppProductInfo* product, int row,
     if (!ListRow::init("image/ui/JemShop/ShopItemList.xml", list)) return false;
     mainNode_ = actor_->getNode("puw_shop_list");
     product_ = product;
-    addFrame(this, formatText("jem_%d.png", row), Vec2(138, 784), kMiddle, 0.5f);
+    placeFrame(this, formatText("jem_%d.png", row), Vec2(138, 784), Anchor::kMiddle, 0.5f);
     addName();
     addPrice();
     for (const char* button : {kBuyButton, kOverLimitButton}) {
@@ -25,22 +26,23 @@ bool JemShopListIcon::init(JemShopLayer* shop, AppProductInfo* product, int row,
     }
     setBuyButtonEnableView(buyEnabled);
     mainNode_->setVisible("panel_l_white", false);
-    addFrame(this, "dot_green1.png", Vec2(320, 708), kLowerMiddle);
+    placeFrame(this, "dot_green1.png", Vec2(320, 708), Anchor::kBottom);
     return true;
 }
 
 void JemShopListIcon::addName() {
-    const Label* name = addText(this, product_->getItemName(), {20, kTextColor, kLowerLeft}, Vec2(193, 773));
+    const Label* name =
+        placeTaggedLabel(this, product_->getItemName(), 20, kTextColor, Anchor::kBottomLeft, Vec2(193, 773));
     const int bonus = getDealsAddCnt(product_);
     if (bonus <= 0) return;
-    addText(this, formatText("(%d個分お得)", bonus), {16, kTextColor, kLowerLeft},
-            name->getPosition() + Vec2(name->getContentSize().width, 4));
+    placeTaggedLabel(this, formatText("(%d個分お得)", bonus), 16, kTextColor, Anchor::kBottomLeft,
+                     name->getPosition() + Vec2(name->getContentSize().width, 4));
 }
 
 void JemShopListIcon::addPrice() {
     mainNode_->setVisible("panel_charin2", false);
     mainNode_->setVisible("panel_jem2", false);
-    addText(this, std::to_string(product_->getPrice()), {22, kTextColor, kLowerLeft}, Vec2(318, 718))
+    placeTaggedLabel(this, std::to_string(product_->getPrice()), 22, kTextColor, Anchor::kBottomLeft, Vec2(318, 718))
         ->setColor(Color3B(255, 0, 0));
 }
 

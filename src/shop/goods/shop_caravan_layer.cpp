@@ -5,6 +5,7 @@
 #include "resource/event_names.h"
 #include "shop/goods/shop_caravan_lists.h"
 #include "shop/shop_scene.h"
+#include "ui/run_after.h"
 #include "ui/screens.h"
 
 #include <algorithm>
@@ -12,14 +13,12 @@
 namespace {
 
 constexpr float kTabDelay = 0.3f;
-constexpr float kListViewHeight = 562;                      // as far as a rebuilt list is taken to reach
-constexpr int kEditorWithTenants = 8, kEditorWithDecos = 9; // back scenes
+constexpr float kListViewHeight = 562; // as far as a rebuilt list is taken to reach
 
 void showTop() { Stage::dispatch(Events::kShopShowTop); }
 
 void openLayoutEditor(bool withTenants) {
     static constexpr int kTenantListMode = 3, kDecoListMode = 4, kNone = -1;
-    if (!screens().caravanLayout) return showTop();
     const int mode = withTenants ? kTenantListMode : kDecoListMode;
     EnviromentUtils::replaceScene(screens().caravanLayout(mode, kNone, 0, kNone));
 }
@@ -67,7 +66,7 @@ void ShopCaravanLayer::initTabs() {
 // Touches rest until the other page shows: whatever one opened would be hidden with this page.
 void ShopCaravanLayer::addTabButton(const char* name, BUTTON_TYPE type, void (ShopScene::*change)()) {
     const auto clicked = [this, change](Ref*) {
-        Shop::runAfter(this, kTabDelay, [this, change] {
+        runAfter(this, kTabDelay, [this, change] {
             if (auto* shop = dynamic_cast<ShopScene*>(getParent())) (shop->*change)();
             Stage::dispatch(Events::kTouchEnable);
         });
@@ -85,8 +84,8 @@ void ShopCaravanLayer::goBack() {
     switch (static_cast<int>(backScene_)) {
     case SCENE_CARAVAN: return CaravanManager::getInstance()->transitCaravanScene(showTop);
     case SCENE_CARAVAN_LAYOUT: return openLayoutEditor(tenantMaster_ != nullptr);
-    case kEditorWithTenants: return openLayoutEditor(true);
-    case kEditorWithDecos: return openLayoutEditor(false);
+    case SCENE_CARAVAN_TENANTS: return openLayoutEditor(true);
+    case SCENE_CARAVAN_DECOS: return openLayoutEditor(false);
     default: return showTop();
     }
 }

@@ -9,6 +9,7 @@
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "shop/purchase/shop_detail_base_layer.h"
+#include "ui/placing.h"
 
 using namespace Shop;
 
@@ -16,7 +17,6 @@ namespace {
 
 constexpr const char* kBuyButton = "b_panel_kau_set";
 constexpr const char* kLockedButton = "b_panel_kau_set2";
-const TextLook kPriceLook{18, kPink, kLowerRight};
 
 bool isOnSale(ShopItemInfo* offer) { return ConditionManager::getInstance()->checkSaleCondition(offer); }
 
@@ -32,26 +32,26 @@ bool ShopCaravanListIcon::init(Sprite* picture, const std::string& name, ShopIte
     mainNode_ = actor_->getNode("puw_shop_list2");
     soldOffer_ = saleOffer ? saleOffer : offer;
 
-    addPicture(this, picture, Vec2(156, 718), kLowerMiddle);
-    addText(this, name, {20, kTextColor, kLowerLeft}, Vec2(268, 778));
+    placePicture(this, picture, Vec2(156, 718), Anchor::kBottom);
+    placeTaggedLabel(this, name, 20, kTextColor, Anchor::kBottomLeft, Vec2(268, 778));
     showPricePlate(mainNode_, priceOf(offer));
-    addText(this, grouped(priceOf(offer).amount), kPriceLook, Vec2(418, 728));
+    placeTaggedLabel(this, grouped(priceOf(offer).amount), 18, kPink, Anchor::kBottomRight, Vec2(418, 728));
     if (saleOffer) addSalePrice(saleOffer);
-    if (offer->getIsNew()) addPicture(this, FlashEffect::create(kNewBadge), Vec2(28, 808));
+    if (offer->getIsNew()) placePicture(this, FlashEffect::create(kNewBadge), Vec2(28, 808));
 
     for (const char* button : {kBuyButton, kLockedButton}) {
         addRowButton(button, BUTTON_TENANT_TAB, [this] { onBuyClicked(); });
     }
     setLockItem(false);
     mainNode_->setVisible("panel_l_white", false);
-    addFrame(this, "dot_green1.png", Vec2(320, 708), kLowerMiddle);
+    placeFrame(this, "dot_green1.png", Vec2(320, 708), Anchor::kBottom);
     return true;
 }
 
 void ShopCaravanListIcon::addSalePrice(ShopItemInfo* saleOffer) {
-    addFrame(this, "parts_sale_m.png", Vec2(248, 698), kLowerLeft);
+    placeFrame(this, "parts_sale_m.png", Vec2(248, 698), Anchor::kBottomLeft);
     const int price = saleOffer->getCharinPrice() > 0 ? saleOffer->getCharinPrice() : saleOffer->getJemPrice();
-    if (price > 0) addText(this, grouped(price), kPriceLook, Vec2(368, 748));
+    if (price > 0) placeTaggedLabel(this, grouped(price), 18, kPink, Anchor::kBottomRight, Vec2(368, 748));
 }
 
 void ShopCaravanListIcon::setLockItem(bool locked) {

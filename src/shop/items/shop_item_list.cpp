@@ -8,6 +8,8 @@
 #include "resource/event_names.h"
 #include "shop/purchase/shop_detail_charin_layer.h"
 #include "ui/draw_manager.h"
+#include "ui/placing.h"
+#include "ui/run_after.h"
 
 using namespace Shop;
 
@@ -25,8 +27,8 @@ bool ShopItemListBaseIcon::init(Sprite* icon, const std::string& name, bool show
     }
 
     Node* panel = mainNode_->getCCNode("panel_l_white");
-    addPicture(panel, icon, Vec2(80, 80), kMiddle, 0.5f);
-    addText(panel, name, {20, kTextColor, kLowerLeft}, Vec2(145, 85));
+    placePicture(panel, icon, Vec2(80, 80), Anchor::kMiddle, 0.5f);
+    placeTaggedLabel(panel, name, 20, kTextColor, Anchor::kBottomLeft, Vec2(145, 85));
     if (showAmount) addAmount(panel);
     addPrice(panel, overLimit);
     addBadges(panel);
@@ -39,7 +41,7 @@ bool ShopItemListBaseIcon::init(Sprite* icon, const std::string& name, bool show
 void ShopItemListBaseIcon::addAmount(Node* panel) const {
     Label* amount = DrawManager::getInstance()->createBMLabel(std::to_string(offer_->getNum()), "fonts/dpfont_01.fnt");
     if (!amount || !panel) return;
-    amount->setAnchorPoint(kLowerRight);
+    amount->setAnchorPoint(Anchor::kBottomRight);
     amount->setPosition(135, 20);
     amount->setScale(0.5f);
     panel->addChild(amount);
@@ -47,12 +49,12 @@ void ShopItemListBaseIcon::addAmount(Node* panel) const {
 
 void ShopItemListBaseIcon::addPrice(Node* panel, bool overLimit) const {
     if (overLimit) {
-        raiseText(addText(panel, "所持数オーバー", {25, kPink, kLowerLeft}, Vec2(190, 0)));
+        raiseText(placeTaggedLabel(panel, "所持数オーバー", 25, kPink, Anchor::kBottomLeft, Vec2(190, 0)));
         return;
     }
     const Price price = priceOf(offer_.get());
     showPricePlate(mainNode_, price);
-    addText(panel, grouped(price.amount), {24, kPink, kLowerRight}, Vec2(360, 10));
+    placeTaggedLabel(panel, grouped(price.amount), 24, kPink, Anchor::kBottomRight, Vec2(360, 10));
 }
 
 void ShopItemListBaseIcon::addBadges(Node* panel) const {
@@ -61,11 +63,11 @@ void ShopItemListBaseIcon::addBadges(Node* panel) const {
     if (ends) {
         const std::string end =
             EnviromentUtils::convertTimeStringToTimeLabelStr(offer_->getEndDt(), 2, 5, false, "%d月%d日%d:%d");
-        addPicture(panel, FlashEffect::create(kSaleBadge), Vec2(-20, 116), kMiddle, kScale);
-        addText(panel, end + "まで", {14, kPink, kLowerRight}, Vec2(490, 120));
+        placePicture(panel, FlashEffect::create(kSaleBadge), Vec2(-20, 116), Anchor::kMiddle, kScale);
+        placeTaggedLabel(panel, end + "まで", 14, kPink, Anchor::kBottomRight, Vec2(490, 120));
     }
     if (offer_->getIsNew())
-        addPicture(panel, FlashEffect::create(kNewBadge), Vec2(-20, ends ? 76 : 116), kMiddle, kScale);
+        placePicture(panel, FlashEffect::create(kNewBadge), Vec2(-20, ends ? 76 : 116), Anchor::kMiddle, kScale);
 }
 
 void ShopItemListBaseIcon::onPurchaseBtnClicked() { select(Events::kShopSelectItem); }

@@ -6,6 +6,7 @@
 #include "platform/settings.h"
 #include "resource/event_names.h"
 #include "rules/item.h"
+#include "ui/placing.h"
 
 #include <algorithm>
 
@@ -62,7 +63,7 @@ void ShopSpecialListView::createListItems() {
 
 float ShopSpecialListView::addSection(const char* header, const RecordList<ShopItemInfo>& offers, float top) {
     float y = top - kHeaderHeight;
-    addFrame(container_, header, Vec2(20, y), kLowerLeft);
+    placeFrame(container_, header, Vec2(20, y), Anchor::kBottomLeft);
     for (const auto& offer : offers) {
         const bool isCard = offer->getItemType() == rules::kCard;
         ItemInfo* item = isCard ? nullptr : findRecord(*itemMaster_, offer->getItemId());
@@ -93,24 +94,24 @@ Node* ShopSpecialListIcon::getMiddle() const { return mainNode_->getCCNode("kara
 
 void ShopSpecialListIcon::initWithCardBG() {
     const std::string banner = formatText("bnr_list_%d.png", offer_->getShopItemId());
-    addPicture(getMiddle(), ShopImageSprite::create(banner, false), Vec2(0, 0));
+    placePicture(getMiddle(), ShopImageSprite::create(banner, false), Vec2(0, 0));
 }
 
 void ShopSpecialListIcon::initWithOtherBG() {
     const ShopItemInfo* offer = getSoldOffer();
     Node* middle = getMiddle();
-    addFrame(middle, item_->getIconImgFile(), Vec2(-200, 10), kMiddle, 0.6f);
+    placeFrame(middle, item_->getIconImgFile(), Vec2(-200, 10), Anchor::kMiddle, 0.6f);
     const std::string name = item_->getName() + " " + grouped(offer->getNum()) + unitOf(offer->getItemType());
-    addText(middle, name, {20, kTextColor, kMiddleLeft}, Vec2(-100, 10));
+    placeTaggedLabel(middle, name, 20, kTextColor, Anchor::kLeft, Vec2(-100, 10));
 
     const bool inCharin = offer->getCharinPrice() != 0;
     const int price = inCharin ? offer->getCharinPrice() : offer->getJemPrice();
-    addFrame(middle, inCharin ? "parts_charin.png" : "parts_jem2.png", Vec2(30, -40), kMiddle, 0.25f);
-    raiseText(addText(middle, std::to_string(price), {24, kPink, kLowerRight}, Vec2(160, -84)));
+    placeFrame(middle, inCharin ? "parts_charin.png" : "parts_jem2.png", Vec2(30, -40), Anchor::kMiddle, 0.25f);
+    raiseText(placeTaggedLabel(middle, std::to_string(price), 24, kPink, Anchor::kBottomRight, Vec2(160, -84)));
 
-    if (section_ == ShopSpecialListView::CHECK_ITEM_LIMITED) addFrame(middle, "parts_gentei.png", Vec2(-60, -50));
-    addFrame(middle, "dot_green1.png", Vec2(0, -75));
-    if (offer_->getIsNew()) addPicture(middle, FlashEffect::create(kNewBadge), Vec2(-290, 26));
+    if (section_ == ShopSpecialListView::CHECK_ITEM_LIMITED) placeFrame(middle, "parts_gentei.png", Vec2(-60, -50));
+    placeFrame(middle, "dot_green1.png", Vec2(0, -75));
+    if (offer_->getIsNew()) placePicture(middle, FlashEffect::create(kNewBadge), Vec2(-290, 26));
 }
 
 void ShopSpecialListIcon::initWithButton() {
@@ -126,7 +127,7 @@ void ShopSpecialListIcon::setEnabled(bool enabled) {
 
 void ShopSpecialListIcon::setLock() {
     if (lockCover_) return;
-    lockCover_ = addPicture(getMiddle(), ShopImageSprite::create("bnr_list_lock.png", false), Vec2(0, 0));
+    lockCover_ = placePicture(getMiddle(), ShopImageSprite::create("bnr_list_lock.png", false), Vec2(0, 0));
     menu_->setEnabled(false);
     showButtonLook(ButtonLook::kLocked);
 }

@@ -11,6 +11,7 @@
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "ui/event_custom_ex.h"
+#include "ui/placing.h"
 
 namespace {
 
@@ -157,24 +158,28 @@ bool checkSlotsFilled(CaravanExtendInfo* step) {
 // ---- what several dialogs show --------------------------------------------------------------------------------------
 
 void addTitle(NodeHandle panel, const std::string& title) {
-    addText(panel->getCCNode("panel_detail"), title, {24, kWhite, kLowerMiddle}, Vec2(250, -5));
+    placeTaggedLabel(panel->getCCNode("panel_detail"), title, 24, kWhite, Anchor::kBottom, Vec2(250, -5));
 }
 
 void addCaption(Node* window, const std::string& caption, Vec2 position, float lineHeight) {
-    addText(window, caption, {24, kTextColor, kUpperLeft, lineHeight}, position);
+    Label* label = placeTaggedLabel(window, caption, 24, kTextColor, Anchor::kTopLeft, position);
+    if (lineHeight > 0) label->setLineHeight(lineHeight);
 }
 
 void addSalePeriod(Node* window, ShopItemInfo* offer, Vec2 position) {
     if (offer->getEndDt().empty()) return;
     const std::string end =
         EnviromentUtils::convertTimeStringToTimeLabelStr(offer->getEndDt(), 1, 5, false, "%d/%d/%d %d:%d");
-    addText(window, formatText("販売期間：%sまで", end.c_str()), {22, kPeriodColor, kUpperRight, 36}, position);
+    placeTaggedLabel(window, formatText("販売期間：%sまで", end.c_str()), 22, kViolet, Anchor::kTopRight, position)
+        ->setLineHeight(36);
 }
 
 void addPrice(Node* window, Price price, Vec2 position) {
-    raiseText(addText(window, grouped(price.amount), {34, kPink, kLowerLeft}, position));
+    raiseText(placeTaggedLabel(window, grouped(price.amount), 34, kPink, Anchor::kBottomLeft, position));
 }
 
-void addPriceMark(Node* window, const char* frame, Vec2 position) { addFrame(window, frame, position, kMiddle, 0.4f); }
+void addPriceMark(Node* window, const char* frame, Vec2 position) {
+    placeFrame(window, frame, position, Anchor::kMiddle, 0.4f);
+}
 
 } // namespace Shop

@@ -6,6 +6,7 @@
 #include "manager/item_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
+#include "ui/placing.h"
 
 using namespace Shop;
 
@@ -17,8 +18,9 @@ bool ShopDetailCaravanLayer::init(Dialog dialog, ShopItemInfo* offer, const std:
     fillPanels([&](NodeHandle panel) {
         describe(panel);
         showPriceMark(panel, price);
-        addText(panel->getCCNode("puw_l"), grouped(price.amount), {34, kPink, kLowerLeft}, Vec2(220, 136));
-        if (isLocked()) addFrame(panel->getCCNode(kBuyButton), "icon_rock.png", Vec2(20, 40));
+        placeTaggedLabel(panel->getCCNode("puw_l"), grouped(price.amount), 34, kPink, Anchor::kBottomLeft,
+                         Vec2(220, 136));
+        if (isLocked()) placeFrame(panel->getCCNode(kBuyButton), "icon_rock.png", Vec2(20, 40));
     });
     return true;
 }
@@ -76,10 +78,12 @@ void ShopDetailCaravanExtendLayer::setExtendInfo(NodeHandle panel) {
         panel->setVisible(unused, false);
     }
     Node* window = panel->getCCNode("puw_l");
-    RewardLook::fitInto(addFrame(window, "parts_zouchiku.png", Vec2(300, 536), kLowerMiddle), Size(200, 200));
-    addText(panel->getCCNode("panel_detail"), "キャラバン増築", {20, kWhite, kLowerMiddle}, Vec2(250, -5));
-    addText(window, "キャラバンに設置できるテナント数を増やします。", {24, kTextColor, kUpperLeft, 32}, Vec2(40, 476))
-        ->setDimensions(500, 96);
+    RewardLook::fitInto(placeFrame(window, "parts_zouchiku.png", Vec2(300, 536), Anchor::kBottom), Size(200, 200));
+    placeTaggedLabel(panel->getCCNode("panel_detail"), "キャラバン増築", 20, kWhite, Anchor::kBottom, Vec2(250, -5));
+    Label* caption = placeTaggedLabel(window, "キャラバンに設置できるテナント数を増やします。", 24, kTextColor,
+                                      Anchor::kTopLeft, Vec2(40, 476));
+    caption->setLineHeight(32);
+    caption->setDimensions(500, 96);
 }
 
 int ShopDetailCaravanExtendLayer::canPurchase(std::string* message) const {

@@ -4,6 +4,7 @@
 #include "manager/item_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
+#include "ui/placing.h"
 
 using namespace Shop;
 
@@ -18,7 +19,7 @@ bool ShopDetailCharinLayer::init(Dialog dialog, ShopItemInfo* offer, ItemInfo* i
 void ShopDetailCharinLayer::setItemInfoWithCharin(NodeHandle panel) const {
     Node* window = panel->getCCNode("puw_mm");
     addTitle(panel, formatText("%s %s枚", item_->getName().c_str(), grouped(offer_->getNum()).c_str()));
-    RewardLook::fitInto(addFrame(window, item_->getIconImgFile(), Vec2(297, 180), kLowerMiddle), Size(300, 300));
+    RewardLook::fitInto(placeFrame(window, item_->getIconImgFile(), Vec2(297, 180), Anchor::kBottom), Size(300, 300));
     addSalePeriod(window, offer_, Vec2(550, 430));
     addCaption(window, item_->getCaption(), Vec2(90, 475));
 

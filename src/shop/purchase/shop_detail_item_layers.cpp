@@ -7,6 +7,7 @@
 #include "manager/stage.h"
 #include "resource/event_names.h"
 #include "ui/event_custom_ex.h"
+#include "ui/placing.h"
 
 using namespace Shop;
 
@@ -28,15 +29,15 @@ bool ShopDetailItemLayer::init(ShopItemInfo* offer, ItemInfo* item) {
 void ShopDetailItemLayer::setItemInfo(NodeHandle panel) const {
     Node* window = panel->getCCNode("puw_l");
     addTitle(panel, getTitle());
-    RewardLook::fitInto(addFrame(window, item_->getIconImgFile(), Vec2(297, 640)), kPictureBox);
+    RewardLook::fitInto(placeFrame(window, item_->getIconImgFile(), Vec2(297, 640)), kPictureBox);
     addSalePeriod(window, offer_, Vec2(530, 770));
     addCaption(window, item_->getCaption(), Vec2(70, 475));
 
     const ItemData* owned = ItemManager::getInstance()->getItemData(item_->getItemId());
-    addText(panel->getCCNode("panel_shop_detail"), formatText("所持数：%2d", owned ? owned->getItemCnt() : 0),
-            {22, kTextColor, kLowerMiddle}, Vec2(78, -12));
+    placeTaggedLabel(panel->getCCNode("panel_shop_detail"), formatText("所持数：%2d", owned ? owned->getItemCnt() : 0),
+                     22, kTextColor, Anchor::kBottom, Vec2(78, -12));
     const std::string limit = formatText("最大所持数 : %d", item_->getPossLimit());
-    raiseText(addText(window, limit, {22, kTextColor, kLowerRight}, Vec2(540, 465)));
+    raiseText(placeTaggedLabel(window, limit, 22, kTextColor, Anchor::kBottomRight, Vec2(540, 465)));
 
     const Price price = priceOf(offer_.get());
     panel->setVisible("parts_jem2", price.inGems);
@@ -97,7 +98,7 @@ bool ShopDetailItemCardLayer::init(ShopItemInfo* offer, TopicCardInfo* card) {
 
 void ShopDetailItemCardLayer::setCardInfo(NodeHandle panel) const {
     Node* window = panel->getCCNode("puw_l");
-    RewardLook::fitInto(addFrame(window, card_->getCardIconImgFile(), Vec2(297, 520), kLowerMiddle), kPictureBox);
+    RewardLook::fitInto(placeFrame(window, card_->getCardIconImgFile(), Vec2(297, 520), Anchor::kBottom), kPictureBox);
     addCaption(window, card_->getCaption(), Vec2(90, 475));
 }
 
@@ -115,7 +116,7 @@ bool ShopDetailSpecialLayer::init(ShopItemInfo* offer, TopicCardInfo* card) {
 void ShopDetailSpecialLayer::setCardInfo(NodeHandle panel) const {
     Node* window = panel->getCCNode("puw_l");
     const std::string banner = formatText("bnr_detail_%d.png", offer_->getShopItemId());
-    addPicture(window, ShopImageSprite::create(banner, false), Vec2(297, 315), kLowerMiddle);
+    placePicture(window, ShopImageSprite::create(banner, false), Vec2(297, 315), Anchor::kBottom);
     addCaption(window, card_->getCaption(), Vec2(20, 300), 28);
 }
 

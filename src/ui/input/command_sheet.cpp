@@ -16,7 +16,6 @@ namespace {
 
 constexpr float kWidth = 640;
 constexpr Color4B kRowColor{242, 244, 247};
-constexpr Color3B kBlack{0, 0, 0};
 constexpr Color3B kGrey{128, 128, 128};
 constexpr float kSlideTime = 0.25f;
 constexpr int kSheetZ = 1000;
@@ -46,7 +45,7 @@ void addButton(Layer* row, const std::string& text, Vec2 textMiddleLeft, TextHAl
         return label;
     };
     auto* item = MenuItemSprite::create(makeLabel(kBlack), makeLabel(kGrey), std::move(callback));
-    item->setAnchorPoint(Vec2(0, 1));
+    item->setAnchorPoint(Anchor::kTopLeft);
     item->setPosition(0, size.height);
     item->setContentSize(size);
     Menu* menu = Menu::createWithItem(item);
@@ -82,7 +81,7 @@ bool CommandSheet::init() {
 
     Sprite* panel = EnviromentUtils::createBlankSpriteWithSize(Size(kWidth, 0));
     panel->setOpacity(0);
-    panel->setAnchorPoint(Vec2(0, 0));
+    panel->setAnchorPoint(Anchor::kBottomLeft);
     addChild(panel);
     panel_ = panel;
     return true;
@@ -92,7 +91,7 @@ void CommandSheet::addItem(CommandBase* row) {
     const float height = row->getContentSize().height;
     for (auto& above : panel_->getChildren()) above->setPositionY(above->getPositionY() + height);
     panel_->setContentSize(Size(kWidth, panel_->getContentSize().height + height));
-    row->setAnchorPoint(Vec2(0, 1));
+    row->setAnchorPoint(Anchor::kTopLeft);
     row->setPosition(0, 0);
     panel_->addChild(row);
 }

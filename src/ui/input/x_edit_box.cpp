@@ -3,6 +3,7 @@
 #include "engine/node/label.h"
 #include "platform/services/text_dialog.h"
 #include "ui/enviroment_utils.h"
+#include "ui/look.h"
 
 namespace {
 
@@ -21,8 +22,8 @@ public:
 
     bool initWithSize(Size size) override {
         size_ = size;
-        label_ = addLabel(Color3B(255, 255, 255));
-        placeHolderLabel_ = addLabel(Color3B(166, 166, 166));
+        label_ = addLabel(kWhite);
+        placeHolderLabel_ = addLabel(kLightGrey);
         return true;
     }
 
@@ -79,7 +80,7 @@ public:
 private:
     Label* addLabel(Color3B color) {
         Label* label = Label::createWithSystemFont("", "", std::max(1.f, size_.height - 12));
-        label->setAnchorPoint(Vec2(0, 0.5f));
+        label->setAnchorPoint(Anchor::kLeft);
         label->setPosition(5, size_.height / 2);
         label->setVisible(false);
         label->setColor(color);
@@ -147,7 +148,7 @@ void XEditBox::setPlaceholderFont(const std::string& name, int size) {
 }
 
 void XEditBox::enableReSizeHeight(int minLines, int maxLines) {
-    setAnchorPoint(Vec2(0.5f, 0));
+    setAnchorPoint(Anchor::kBottom);
     impl_->enableReSizeHeight(minLines, maxLines);
 }
 

@@ -19,8 +19,8 @@ bool XKeyboardLayer::init(const std::string& text, int maxLength, XKeyboardDeleg
     delegate_ = delegate;
     editBox_ = XEditboxLayer::create(Size(640, 50));
     editBox_->setFont(kFontFile, 36);
-    editBox_->setFontColor(Color3B(0, 0, 0));
-    editBox_->setPlaceholderFontColor(Color3B(0, 0, 0));
+    editBox_->setFontColor(kBlack);
+    editBox_->setPlaceholderFontColor(kBlack);
     editBox_->setMaxLength(maxLength);
     editBox_->setText(text);
     if (multiLine) editBox_->enableReSizeHeight(1, 3);

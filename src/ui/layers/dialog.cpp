@@ -98,7 +98,7 @@ void Dialog::initLabel() {
         label->setLineHeight(kLineHeight);
         width = label->getContentSize().width;
         label->setDimensions(kWidth, 0);
-        label->setAnchorPoint(Vec2(0.5f, 0.5f));
+        label->setAnchorPoint(Anchor::kMiddle);
         return label;
     };
     messageLabel_ = make(message_, kMessageSize, messageColor_, alignment_, messageWidth_);
@@ -120,7 +120,7 @@ void Dialog::initBackground() {
 }
 
 void Dialog::initDialog() {
-    setAnchorPoint(Vec2(0, 0));
+    setAnchorPoint(Anchor::kBottomLeft);
     setPosition(0, 0);
     fadeIn([this] {
         mainNode_ = showMotion(LayoutState::kIdle);
@@ -286,7 +286,7 @@ void Dialog::changeButtonImage(NodeHandle motion) {
     const auto paint = [](Node* look, const std::string& frame) {
         Sprite* picture = look ? Sprite::createWithSpriteFrameName(frame) : nullptr;
         if (!picture) return;
-        picture->setAnchorPoint(Vec2(0, 0));
+        picture->setAnchorPoint(Anchor::kBottomLeft);
         look->addChild(picture);
     };
     for (const Button& button : formOf(type_).buttons) {

@@ -11,6 +11,7 @@
 #include "resource/audio_manager.h"
 #include "ui/enviroment_utils.h"
 #include "ui/game_manager.h"
+#include "ui/look.h"
 
 namespace {
 
@@ -37,7 +38,7 @@ void listenToTouches(Layer* layer) {
 
 Menu* createBackdrop(Node* look, MenuItem::Callback tapped) {
     auto* item = MenuItemSprite::create(look, look, std::move(tapped));
-    item->setAnchorPoint(Vec2(0, 0));
+    item->setAnchorPoint(Anchor::kBottomLeft);
     item->setPosition(0, 0);
     Menu* menu = Menu::createWithItem(item);
     menu->setPosition(0, 0);

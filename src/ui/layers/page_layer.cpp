@@ -19,10 +19,7 @@ bool PageLayer::init(const std::string& layout, int shadePercent) {
 
 Label* PageLayer::addLabel(const std::string& text, float size, Color3B color, Vec2 anchor, Vec2 position,
                            float lineHeight) {
-    Label* label = DrawManager::getInstance()->createLabel(text, size, color, TextHAlignment::LEFT, kFontFile);
+    Label* label = placeLabel(content_, text, size, color, anchor, position);
     if (lineHeight > 0) label->setLineHeight(lineHeight);
-    label->setAnchorPoint(anchor);
-    label->setPosition(position);
-    content_->addChild(label);
     return label;
 }

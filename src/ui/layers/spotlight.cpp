@@ -3,6 +3,7 @@
 #include "engine/action/actions.h"
 #include "engine/node/sprite.h"
 #include "ui/layers/overlays.h"
+#include "ui/run_after.h"
 
 namespace {
 constexpr const char* kHoleFrame = "mask_maru.png";
@@ -27,6 +28,6 @@ bool Spotlight::init(const std::vector<Hole>& holes, bool swallowsTouches, std::
         circle->runAction(ScaleTo::create(kShrinkTime, hole.endScale));
         settlesAfter = kShrinkTime;
     }
-    if (onSettled) runAction(Sequence::create(DelayTime::create(settlesAfter), CallFunc::create(std::move(onSettled))));
+    if (onSettled) runAfter(this, settlesAfter, std::move(onSettled));
     return true;
 }

@@ -2,6 +2,7 @@
 
 #include "engine/engine.h"
 #include "ui/enviroment_utils.h"
+#include "ui/look.h"
 
 void WebPageLayer::showPage(const std::string& url, float delay) {
     createWebView(url, delay);
@@ -12,7 +13,7 @@ void WebPageLayer::createWebView(const std::string& url, float delay) {
     Node* frame = mainNode_->getCCNode("bg_main3");
     if (url.empty() || !frame) return;
     page_ = WebView::create();
-    page_->setAnchorPoint(Vec2(0, 0));
+    page_->setAnchorPoint(Anchor::kBottomLeft);
     page_->setPosition(0, 120);
     page_->setContentSize(Size(640, 880));
     page_->loadURL(url);

@@ -25,7 +25,7 @@ bool BaseListView::init(int viewHeight, int itemHeight) {
     viewHeight_ = viewHeight;
     itemHeight_ = itemHeight;
     menu_ = ScrollViewMenu::create(this);
-    menu_->setAnchorPoint(Vec2(0, 0));
+    menu_->setAnchorPoint(Anchor::kBottomLeft);
     menu_->setPosition(0, 0);
     itemCount_ = getListItemCnt();
     const bool created = createScrollView();
@@ -48,7 +48,7 @@ bool BaseListView::createScrollView(int contentHeight, bool canScroll) {
 
     Sprite* container = EnviromentUtils::createBlankSpriteWithSize(Size(kWidth, contentHeight));
     container->setOpacity(0);
-    container->setAnchorPoint(Vec2(0, 0));
+    container->setAnchorPoint(Anchor::kBottomLeft);
     if (!initWithViewRect(Rect(0, 0, kWidth, viewHeight_), container)) return false;
     createListItems();
     container->addChild(menu_);
@@ -101,7 +101,7 @@ void BaseListView::changeScrollBarPosition() {
     }
     scrollBar_->setVisible(true);
     scrollBar_->setContentSize(Size(scrollBar_->getContentSize().width, length));
-    scrollBar_->setAnchorPoint(Vec2(0, 0));
+    scrollBar_->setAnchorPoint(Anchor::kBottomLeft);
     scrollBar_->setPosition(scrollBarX_, bottom);
 }
 
@@ -153,7 +153,7 @@ void BaseListView::onTouchCancelled(Touch* touch, Event* event) {
 void BaseListView::showNoItemMessage(float xOffset) {
     Label* label = DrawManager::getInstance()->createLabel("まだ何もありません。", 30, kTextColor,
                                                            TextHAlignment::CENTER, kFontFile);
-    label->setAnchorPoint(Vec2(0.5f, 0.5f));
+    label->setAnchorPoint(Anchor::kMiddle);
     const Size size = getContentSize();
     label->setPosition(size.width / 2 - xOffset, size.height / 2);
     addChild(label);

@@ -7,6 +7,7 @@
 #include "engine/node/clipping_node.h"
 #include "engine/node/sprite.h"
 #include "ui/enviroment_utils.h"
+#include "ui/look.h"
 
 #include <algorithm>
 #include <cmath>
@@ -26,7 +27,7 @@ bool XScrollView::initWithViewRect(const Rect& rect, Node* container) {
     container_ = container;
     if (!container_) {
         container_ = Layer::create();
-        container_->setAnchorPoint(Vec2(0, 0));
+        container_->setAnchorPoint(Anchor::kBottomLeft);
     }
     visibleRect_ = rect;
     setViewSize(rect.size);
@@ -41,10 +42,10 @@ bool XScrollView::initWithViewRect(const Rect& rect, Node* container) {
 void XScrollView::setClippingNode(const Rect& rect) {
     if (clippingNode_) clippingNode_->removeFromParent();
     Sprite* window = EnviromentUtils::createBlankSpriteWithSize(rect.size);
-    window->setAnchorPoint(Vec2(0, 0));
+    window->setAnchorPoint(Anchor::kBottomLeft);
     window->setPosition(rect.origin);
     clippingNode_ = ClippingNode::create(window);
-    clippingNode_->setAnchorPoint(Vec2(0, 0));
+    clippingNode_->setAnchorPoint(Anchor::kBottomLeft);
     addChild(clippingNode_);
 }
 
@@ -54,7 +55,7 @@ void XScrollView::setContainer(Node* container) {
     removeAllChildren();
     clippingNode_ = nullptr;
     container_ = kept;
-    container_->setAnchorPoint(Vec2(0, 0));
+    container_->setAnchorPoint(Anchor::kBottomLeft);
     container_->setAnchorCountsForPosition(true);
     scrollDistance_ = Vec2();
     addChild(container_);
@@ -85,7 +86,7 @@ Rect XScrollView::getViewRect() const {
 }
 
 void XScrollView::adjustContainerPosition() {
-    container_->setAnchorPoint(Vec2(0, 1));
+    container_->setAnchorPoint(Anchor::kTopLeft);
     container_->setPosition(0, visibleRect_.size.height);
     anchorAdjusted_ = true;
 }

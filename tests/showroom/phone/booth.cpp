@@ -62,8 +62,8 @@ bool Booth::build(const std::string& heading, const std::string& firstWords) {
 void Booth::addButton(const std::string& caption, std::function<void()> action) {
     const Handler click = createMenuCallBack(
         BUTTON_DECIDE, [action](Ref*) { action(); }, true);
-    auto* button = MenuItemSprite::create(createPlate(kButton, Color3B(255, 255, 255)),
-                                          createPlate(kButton, Color3B(210, 210, 210)), click);
+    auto* button =
+        MenuItemSprite::create(createPlate(kButton, kWhite), createPlate(kButton, Color3B(210, 210, 210)), click);
     Label* label = createCaption(caption, 27);
     label->setPosition(kButton.width / 2, kButton.height / 2);
     button->addChild(label, 1);

@@ -1,8 +1,9 @@
-#include "tests/showroom/showroom.h"
+// Scenes that show what no screen of the game opens. A player script enters one with `open NAME`.
 
 #include "engine/app/player_script.h"
 #include "option/debug/setting_scene.h"
 #include "option/settings/option_menu_layer.h"
+#include "program/program.h"
 #include "tests/showroom/gallery_scene.h"
 #include "tests/showroom/hall_scene.h"
 #include "tests/showroom/phone/booths.h"
@@ -44,12 +45,12 @@ constexpr Exhibit kExhibits[] = {
 
 } // namespace
 
-void Showroom::addScenes() {
+int main(int count, char** words) {
     TutorialScene::addScriptSteps();
     GalleryScene::addScriptSteps();
-    ShopExhibits::addScriptSteps();
     for (const Exhibit& exhibit : kExhibits) {
         PlayerScript::addTestScene(exhibit.name,
                                    [&exhibit] { Director::getInstance()->replaceScene(exhibit.createScene()); });
     }
+    return runProgram(count, words);
 }
