@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Layouts of the test scenes in tests/showroom."""
+"""Plain layouts for the unit tests of tests/ui."""
 import sys
 
 sys.path.insert(0, '../builder')

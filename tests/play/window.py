@@ -11,13 +11,12 @@ from pathlib import Path
 
 DESIGN = (640, 1136)
 WINDOW = (900, 700)  # wide, so that bars lie to its sides
-BUTTON = (190, 735)  # "b_town", design points from the lower left corner
+BUTTON = (242, 66)  # the title's "b_hikitugi_set", design points from the lower left corner
 
 SCRIPT = """
-open showcase
-expect scene ShowcaseScene 30
+expect text Ver 60
 shot ready
-expect text 街のあかり 60
+expect text 新しく取得しなおします 60
 shot pressed
 """
 

@@ -8,19 +8,13 @@
 #include "game_ui/balloon/balloon_get_item_layers.h"
 #include "game_ui/banners/banner_layer.h"
 #include "game_ui/cards/topic_card_detail_dialog.h"
-#include "game_ui/goods/goods_description.h"
-#include "game_ui/goods/reward_look.h"
 #include "game_ui/love_ruvo/balloon_get_love_ruvo_layer.h"
 #include "game_ui/love_ruvo/change_love_ruvo_animation_layer.h"
-#include "game_ui/love_ruvo/chart_param_detail.h"
-#include "game_ui/still_layer.h"
 #include "map/dialogs/chart_advice_layer.h"
 #include "map/locks/scenario_effect_layer.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
-#include "rules/item.h"
-#include "ui/draw_manager.h"
-#include "ui/look.h"
+#include "ui/placing.h"
 
 #include <cstdlib>
 #include <map>
@@ -31,89 +25,27 @@ namespace {
 
 constexpr int kCharaId = 1;
 constexpr const char* kListedEvents[] = {
-    Events::kCaravanResume,     Events::kShowFever,       Events::kProceedTutorial,
-    Events::kShowCardDetailEnd, Events::kChartShowLoveUp, Events::kChartShowRuvoDown,
-    Events::kMapShowLoveUp,     Events::kMapShowRuvoDown, Events::kChartShowCharaDetail,
-    Events::kMapShowTopUnlock,  Events::kEndingEndStill,  Events::kMapCloseChangeLoveruvoLayer,
+    Events::kCaravanResume,
+    Events::kShowFever,
+    Events::kProceedTutorial,
+    Events::kShowCardDetailEnd,
+    Events::kChartShowLoveUp,
+    Events::kChartShowRuvoDown,
+    Events::kMapShowLoveUp,
+    Events::kMapShowRuvoDown,
+    Events::kChartShowCharaDetail,
+    Events::kMapShowTopUnlock,
+    Events::kMapCloseChangeLoveruvoLayer,
 };
 
 int numberAt(const Step& step, size_t index) { return static_cast<int>(step.number(index)); }
 int optionOf(const Step& step, const char* name) { return std::atoi(step.option(name).c_str()); }
 
-Label* addText(Node* parent, const std::string& text, float size, Vec2 place) {
-    Label* label = DrawManager::getInstance()->createLabel(text, size, kTextColor, TextHAlignment::CENTER, kFontFile);
-    label->setPosition(place);
-    parent->addChild(label);
-    return label;
-}
-
-Vec2 placeInGrid(int index) { return Vec2(120 + 200 * (index % 3), 880 - 250 * (index / 3)); }
-
 // ---- the pieces ---------------------------------------------------------------------------------------
 
-// figures FILE...
-Node* createFigures(const Step& step) {
-    Node* grid = Node::create();
-    for (size_t i = 1; i < step.words.size(); ++i) {
-        VisitorIcon* figure = VisitorIcon::create(step.word(i), step.word(i).starts_with("ruvo_vu_"), false);
-        figure->setPosition(placeInGrid(i - 1));
-        figure->playRandomAnimation();
-        grid->addChild(figure);
-    }
-    return grid;
-}
-
-// prizes TYPE ID TYPE ID...
-Node* createPrizes(const Step& step) {
-    Node* grid = Node::create();
-    for (size_t i = 1; i < step.words.size(); i += 2) {
-        const int type = numberAt(step, i), id = numberAt(step, i + 1);
-        const Vec2 place = placeInGrid(i / 2);
-        addText(grid, "「" + RewardLook::getPrizeName(type, id) + "」1" + RewardLook::getUnit(type), 14,
-                place - Vec2(0, 100));
-        Sprite* picture = RewardLook::createPrizePicture(type, id);
-        if (!picture) continue;
-        RewardLook::fitInto(picture, Size(160, 160));
-        picture->setPosition(place);
-        grid->addChild(picture);
-    }
-    return grid;
-}
-
-class GoodsWindow : public BaseLayer {
-public:
-    bool init(int itemType, int id) {
-        if (!BaseLayer::init() || !playLayout("image/ui/Shop/ShopGachaDecoTntDialog.xml")) return false;
-        mainNode_->setVisibleLayerOnly(LayoutState::kAppear, true);
-        const NodeHandle state = mainNode_->getNode(LayoutState::kAppear);
-        using namespace GoodsDescription;
-        if (itemType == rules::kTenant) showTenant(state, SQLHandler::getTenantInfo(id), kPrize);
-        else if (itemType == rules::kDeco) showDeco(state, SQLHandler::getDecoInfo(id), kPrize);
-        else showItem(state, SQLHandler::getItemInfo(id));
-        return true;
-    }
-    using BaseLayer::init;
-
-private:
-    HeldSheet sheet_{"image/ui/shop.plist"};
-};
-
-// goods TYPE ID
-Node* createGoods(const Step& step) { return createObject<GoodsWindow>(numberAt(step, 1), numberAt(step, 2)); }
-
-// card ID [closeonly=1] [locked=1]
+// card ID
 Node* createCard(const Step& step) {
-    return TopicCardDetailDialog::create(numberAt(step, 1), optionOf(step, "locked"), SCENE_HOME,
-                                         optionOf(step, "closeonly"), 0);
-}
-
-// still ID
-Node* createStill(const Step& step) {
-    StillInfo* still = StillInfo::create();
-    SQLHandler::getStillInfo(still, numberAt(step, 1));
-    return StillLayer::create(still, StillLayer::kViewer, [](Ref*) {
-        Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(Events::kEndingEndStill);
-    });
+    return TopicCardDetailDialog::create(numberAt(step, 1), false, SCENE_HOME, false, 0);
 }
 
 // banners LINK...
@@ -145,17 +77,6 @@ Node* createChancePiece(const Step&) {
     return notice;
 }
 
-Node* createGauges(const Step&) {
-    Node* pair = Node::create();
-    for (const CHANGE_PARAM param : {CHANGE_LOVE, CHANGE_RUVO}) {
-        Node* gauge = ChartParamDetail::create(param, SQLHandler::getCharacterData(kCharaId),
-                                               ChartManager::BEING_CONQUERED, true, true);
-        gauge->setPosition(param == CHANGE_LOVE ? 0 : 350, -330);
-        pair->addChild(gauge);
-    }
-    return pair;
-}
-
 // change chart|map love|ruvo [limit=1] [lock=VALUE] [more=1]
 Node* createChange(const Step& step) {
     constexpr int kAmount = 5;
@@ -178,15 +99,10 @@ Node* createSlidingMagic(const Step&) {
 
 const std::map<std::string, Node* (*)(const Step&)> kPieces = {
     {"nothing", [](const Step&) { return Node::create(); }},
-    {"figures", createFigures},
-    {"prizes", createPrizes},
-    {"goods", createGoods},
     {"card", createCard},
-    {"still", createStill},
     {"banners", createBanners},
     {"balloon", createBalloonReward},
     {"piece", createChancePiece},
-    {"gauges", createGauges},
     {"change", createChange},
     {"magic", createSlidingMagic},
     {"cast", [](const Step&) -> Node* { return CastMagicLayer::create(); }},
@@ -203,7 +119,7 @@ public:
     void initializeOnEnter() override {
         BaseScene::initializeOnEnter();
         controller_->setHeaderText("ショールーム");
-        eventList_ = addText(this, "", 18, Vec2(320, 200));
+        eventList_ = placeLabel(this, "", 18, kTextColor, Anchor::kMiddle, Vec2(320, 200));
         eventList_->setLocalZOrder(kBarZ);
         for (const char* event : kListedEvents) {
             listen(event, [this, event](EventCustom*) { listEvents(events_ + " " + event); });
@@ -215,12 +131,6 @@ public:
         addChild(piece, kPopupZ, kPieceTag);
         setModalLayer(false);
         listEvents("");
-    }
-
-    // As the tutorial does when it has said its piece.
-    void unlock() {
-        if (auto* card = getChildByType<TopicCardDetailDialog>()) card->setCloseBtnEnabled(true);
-        if (auto* key = getChildByType<BalloonGetKeyItemLayer>()) key->setStoryBtnEnabled(true);
     }
 
 private:
@@ -241,7 +151,6 @@ bool exhibit(Step& step) {
     auto* gallery = dynamic_cast<Gallery*>(BaseScene::getRunningBaseScene());
     const auto kind = kPieces.find(step.word(0));
     if (!gallery) step.failure = "that needs `open gallery`";
-    else if (step.word(0) == "unlocked") gallery->unlock();
     else if (Node* piece = kind == kPieces.end() ? nullptr : kind->second(step)) gallery->exhibit(piece);
     else step.failure = "there is no such piece";
     return true;

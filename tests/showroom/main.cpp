@@ -5,10 +5,7 @@
 #include "option/settings/option_menu_layer.h"
 #include "program/program.h"
 #include "tests/showroom/gallery_scene.h"
-#include "tests/showroom/hall_scene.h"
-#include "tests/showroom/phone/booths.h"
 #include "tests/showroom/shop_exhibits.h"
-#include "tests/showroom/showcase_scene.h"
 #include "tests/showroom/story_exhibits.h"
 #include "tests/showroom/tutorial_scene.h"
 
@@ -20,26 +17,15 @@ struct Exhibit {
 };
 
 Scene* createOptionPanelScene() {
-    Scene* scene = HallScene::createScene();
+    Scene* scene = GalleryScene::createScene();
     scene->addChild(OptionMenuLayer::create());
     return scene;
 }
 
 constexpr Exhibit kExhibits[] = {
-    {"story_panel", StoryExhibits::createPanel},
-    {"story_toolkit", StoryExhibits::createToolkit},
-    {"showcase", ShowcaseScene::createScene},
-    {"sound", Booths::createSound},
-    {"movie", Booths::createMovie},
-    {"pages", Booths::createPages},
-    {"typing", Booths::createTyping},
-    {"store", Booths::createStore},
-    {"moving", Booths::createMoving},
-    {"tutorial", TutorialScene::createScene},
-    {"hall", HallScene::createScene},
-    {"gallery", GalleryScene::createScene},
-    {"item_page", ShopExhibits::createItemPage},
-    {"debug", SettingScene::createScene},
+    {"story_panel", StoryExhibits::createPanel}, {"story_toolkit", StoryExhibits::createToolkit},
+    {"tutorial", TutorialScene::createScene},    {"gallery", GalleryScene::createScene},
+    {"item_page", ShopExhibits::createItemPage}, {"debug", SettingScene::createScene},
     {"option_panel", createOptionPanelScene},
 };
 

@@ -1,8 +1,0 @@
-#pragma once
-
-class Scene;
-
-// One screen with everything the engine draws and reacts to.
-namespace ShowcaseScene {
-Scene* createScene();
-}
