@@ -9,8 +9,6 @@
 #include "ui/layers/spotlight.h"
 #include "ui/run_after.h"
 
-using runAfter;
-
 namespace {
 
 constexpr int kShadePercent = 30;

@@ -205,13 +205,13 @@ void MapDetailLayer::addDetailButton(const std::string& name, BUTTON_TYPE type, 
 }
 
 void MapDetailLayer::onReplayBtnClicked(Ref*) {
-    runAfter(kPressTime, [] { Stage::dispatch(Events::kMapGoAdventureCheck); });
+    runAfter(this, kPressTime, [] { Stage::dispatch(Events::kMapGoAdventureCheck); });
 }
 
 void MapDetailLayer::onGoBtnClicked(Ref*) {
-    runAfter(kPressTime, [] { Stage::dispatch(Events::kMapGoAdventureCheck); });
+    runAfter(this, kPressTime, [] { Stage::dispatch(Events::kMapGoAdventureCheck); });
 }
 
 void MapDetailLayer::onBackBtnClicked(Ref*) {
-    runAfter(kPressTime, [] { Stage::dispatch(Events::kMapShowTop); });
+    runAfter(this, kPressTime, [] { Stage::dispatch(Events::kMapShowTop); });
 }

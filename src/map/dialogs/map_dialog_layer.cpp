@@ -155,7 +155,7 @@ void MapDialogLayer::onGoCaravanBtnClicked() {
 }
 
 void MapDialogLayer::onChangeJemBtnCharinClicked() {
-    runAfter(kExitTime, [this] {
+    runAfter(this, kExitTime, [this] {
         if (onNeedJem_) onNeedJem_(nullptr);
         else Stage::dispatch(Events::kTouchEnable);
     });

@@ -1,9 +1,8 @@
 #include "ui/layers/page_layer.h"
 
 #include "engine/node/label.h"
-#include "ui/draw_manager.h"
 #include "ui/layers/overlays.h"
-#include "ui/look.h"
+#include "ui/placing.h"
 
 bool PageLayer::init(const std::string& layout, int shadePercent) {
     static constexpr int kShadeZ = -100, kContentZ = 1000;
