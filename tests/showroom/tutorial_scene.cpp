@@ -2,7 +2,7 @@
 
 #include "animation/play/actor_manager.h"
 #include "app/base_scene.h"
-#include "data/sql_handler.h"
+#include "data/records/player.h"
 #include "engine/app/player_script.h"
 #include "manager/ruvo_manager.h"
 #include "manager/scenario_manager.h"
@@ -135,7 +135,4 @@ void TutorialScene::addScriptSteps() {
     add("teach", &Classroom::teach);
     add("point", &Classroom::point);
     add("dismiss", &Classroom::dismiss);
-    PlayerScript::addExpectation("step", [](Step& step) {
-        return SQLHandler::getIsTutorialStep(int(step.number(0))) == (step.word(1) == "stored");
-    });
 }

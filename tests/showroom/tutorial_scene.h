@@ -12,7 +12,6 @@ class Scene;
 //     teach 12 1 topleft=1       ... made while actors start at the top left corner
 //     point 4 520 180            a new overlay that is only an arrow
 //     dismiss                    takes the overlay away
-//     expect step 3 stored       or: open
 //
 // The screen tells the page, how often the overlay has ended, and how often its button was pressed.
 namespace TutorialScene {

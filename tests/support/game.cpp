@@ -47,6 +47,8 @@ void registerEmptyScreens() {
     roads.home = [] { return emptyScene("HomeScene"); };
     roads.map = [](bool, bool) { return emptyScene("MapScene"); };
     roads.download = [](auto, auto, auto, bool) { return emptyScene("DownloadScene"); };
+    roads.fetchOpeningMovie = [] {};
+    roads.fetchEndingMovie = [](int, int) {};
 }
 
 // View, caches and plug-ins are there once in a process, as in the game.

@@ -1,5 +1,6 @@
 #include "program/steps/home_steps.h"
 
+#include "data/sql_handler.h"
 #include "engine/app/player_script.h"
 #include "home/home_scene.h"
 #include "home/login/login_info_layer.h"
@@ -41,6 +42,10 @@ bool areVolumes(PlayerScript::Step& step) {
 
 bool isSetting(PlayerScript::Step& step) { return Settings::get().getInt(step.word(0)) == step.number(1); }
 
+bool isTutorialStep(PlayerScript::Step& step) {
+    return SQLHandler::getIsTutorialStep(static_cast<int>(step.number(0))) == (step.word(1) == "stored");
+}
+
 } // namespace
 
 void addHomeSteps() {
@@ -49,4 +54,5 @@ void addHomeSteps() {
     PlayerScript::addExpectation("copied", wasCopied);
     PlayerScript::addExpectation("volumes", areVolumes);
     PlayerScript::addExpectation("setting", isSetting);
+    PlayerScript::addExpectation("step", isTutorialStep);
 }

@@ -7,4 +7,5 @@
 //     expect copied                  the clipboard holds a text that stands on the screen
 //     expect volumes 25 100 50 1     music, effects and voices in percent; then the seconds
 //     expect setting TextSpeed 2 1   a stored number; then the seconds
+//     expect step 3 stored           a step of the tutorial; or: open
 void addHomeSteps();
