@@ -5,13 +5,8 @@
 #include "engine/app/player_script.h"
 #include "engine/base/log.h"
 #include "engine/engine.h"
-#include "manager/chart_manager.h"
-#include "manager/condition_manager.h"
 #include "manager/item_manager.h"
-#include "manager/scenario_manager.h"
-#include "map/locks/story_lock.h"
-#include "map/map_scene.h"
-#include "map/story_chart/map_icon_layer.h"
+#include "map/story_chart/map_icon.h"
 #include "platform/services/text_dialog.h"
 #include "program/steps/fingers.h"
 #include "program/steps/shopkeeper.h"
@@ -20,69 +15,63 @@
 #include "tutorial/tutorial_layer.h"
 
 #include <algorithm>
-#include <climits>
 #include <memory>
 
 namespace {
 
 using Step = PlayerScript::Step;
 
-constexpr double kLostAfter = 10 * 60; // seconds without a new story
-constexpr int kFramesToLook = 8;       // between two deeds
-constexpr int kEnoughGems = 300;
+constexpr double kLostAfter = 10 * 60;  // seconds without a new story
+constexpr double kUsualLimit = 30 * 60; // for `until`
+constexpr double kOneStay = 60;         // in the caravan, before the next look at the map
+constexpr int kFramesToLook = 8;        // between two deeds
 constexpr float kArrowsReach = 130;
 constexpr float kBeyondTip = 80;
 const Vec2 kBesideEverything(620, 700);
 const Vec2 kMiddle(320, 568);
+constexpr const char* kRuvoMission = "かくしごとは、もうない"; // brings RUVO down to what its ending needs
 
-// The answers that lead to a character's kingdom, and the yes and the no before his ending.
+// The answer that leads to a character's kingdom, the yes and the no before his ending, and the endings' stories.
 struct Courtship {
+    const char* name;
     int kingdomAnswer, yes, no;
+    std::map<std::string, int> endings;
 };
 const std::map<int, Courtship> kCourtships = {
-    {1, {31, 581, 582}}, {2, {31, 681, 682}}, {3, {32, 781, 782}}, {4, {32, 881, 882}}};
+    {1, {"アシェル", 31, 581, 582, {{"normal", 1050801}, {"love", 1050802}, {"ruvo", 1050803}}}},
+    {2, {"フィン", 31, 681, 682, {{"normal", 1060801}, {"love", 1060802}, {"ruvo", 1060803}}}},
+    {3, {"ユアン", 32, 781, 782, {{"normal", 1070801}, {"love", 1070802}, {"ruvo", 1070803}}}},
+    {4, {"セオ", 32, 881, 882, {{"normal", 1080801}, {"love", 1080802}, {"ruvo", 1080803}}}},
+};
 
 struct Plan {
     explicit Plan(const Step& step) {
         const auto number = [&](const char* name, int otherwise) {
             return step.option(name).empty() ? otherwise : std::atoi(step.option(name).c_str());
         };
+        constexpr std::string_view kUntil = "until ";
+        if (const size_t at = step.rest.find(kUntil); at != std::string::npos)
+            until = step.rest.substr(at + kUntil.size());
         toTheEnd = step.option("to") == "end";
-        chapter = number("to", INT_MAX);
-        seconds = number("for", INT_MAX);
-        charaId = number("with", 1);
+        chapter = number("to", 0);
+        coins = number("coins", 0);
         patience = number("patience", 120);
-        wantsLove = step.option("ending") != "normal";
+        charaId = number("with", 1);
+        courtship = kCourtships.at(charaId);
+        ending = step.option("ending").empty() ? "love" : step.option("ending");
     }
 
-    bool toTheEnd, wantsLove;
-    int chapter, seconds, charaId, patience;
+    bool isFarEnough() const {
+        const UserData* user = UserData::getInstance();
+        return until.empty() && (toTheEnd ? user->getIsEnded() > 0 : user->getChapterNo() >= chapter);
+    }
+    bool lacksCoins() const { return ItemManager::getInstance()->getCharin() < coins; }
+
+    std::string until, ending;
+    bool toTheEnd;
+    int chapter, coins, patience, charaId;
+    Courtship courtship;
 };
-
-// ---- what the chart tells ---------------------------------------------------------------------------
-
-bool isReachable(int storyId) {
-    const auto* scenarios = ScenarioManager::getInstance();
-    if (scenarios->checkAlreadyRead(storyId) || scenarios->checkScenarioClosed(storyId)) return false;
-    return ConditionManager::getInstance()->checkScenarioProceed(scenarios->getCurrentOpenScenarioProceedInfos(storyId),
-                                                                 false);
-}
-
-// The first that can be read or unlocked and leads to nobody else; null when the chapter has none.
-ScenarioInfo* findNextStory(int charaId) {
-    for (const auto& [storyId, story] : ScenarioManager::getInstance()->getCurrentScenarioMaster()) {
-        const int leadsTo = StoryLock::getRouteCharaId(storyId);
-        if (isReachable(storyId) && (leadsTo == 0 || leadsTo == charaId)) return story;
-    }
-    return nullptr;
-}
-
-bool canAfford(const ScenarioInfo* story) {
-    return StoryLock::isMet(story->getStoryId()) &&
-           ItemManager::getInstance()->getCharin() >= story->getSubscriptionVal();
-}
-
-int countGems() { return UserData::getInstance()->getDiaFree() + UserData::getInstance()->getDiaCharge(); }
 
 template <class Ancestor>
 bool liesIn(Node* node) {
@@ -98,14 +87,22 @@ public:
         if (fingers_.isBusy()) return fingers_.playFrame(), false;
         if (Director::getInstance()->isInTransition()) return false;
         sight_ = Sight::look();
-        if (now_ >= plan_.seconds || (isAtRest() && hasArrived())) return true;
-        if (now_ - lastStoryAt_ > plan_.patience + kLostAfter)
-            step.failure = formatText("story %d stays out of reach", wantedStoryId_);
+        if (hasArrived(step)) return true;
+        if (now_ - lastStoryAt_ > plan_.patience + kLostAfter) step.failure = "no new story comes within reach";
         decide();
         return false;
     }
 
 private:
+    bool hasArrived(Step& step) const {
+        if (!plan_.until.empty()) return PlayerScript::isSo(plan_.until, kUsualLimit, step);
+        const bool restsAtHome = sight_.scene == "HomeScene" && sight_.findButton("b_story_set") && !isPokkelSpeaking();
+        if (!restsAtHome || !plan_.isFarEnough() || plan_.lacksCoins()) return false;
+        if (plan_.toTheEnd && !SQLHandler::getIsReadStory(plan_.courtship.endings.at(plan_.ending), true))
+            step.failure = "that was another ending";
+        return true;
+    }
+
     void decide() {
         if (const auto place = StorySteps::findPlaceToReadOn(getWantedAnswers())) return readOn(*place);
         if (!typeName() && !followLesson()) actInScene();
@@ -113,30 +110,22 @@ private:
     }
 
     void actInScene() {
-        if (sight_.scene == "MapScene") return actOnMap();
         if (sight_.scene == "CaravanScene") return actInCaravan();
+        cameToCaravanAt_.reset();
+        if (sight_.scene == "MapScene") return actOnMap();
         if (sight_.scene == "HomeScene") return actAtHome();
         if (sight_.scene == "TitleScene") return actAtTitle();
         if (sight_.scene == "ShopScene") return pressOrTap({"b_tojiru_l_set", "b_story_set"});
         if (sight_.scene == "CollectionVisitorScene") return writeLetter();
         pressOrTap({"b_gamestrt_set", "b_gohome_set", "b_ok_set", "b_ok_l_set", "b_kau_set", "b_tojiru_l_set",
-                    "b_tojiru_m_set"});
-    }
-
-    bool hasArrived() const {
-        const UserData* user = UserData::getInstance();
-        return plan_.toTheEnd ? user->getIsEnded() > 0 : user->getChapterNo() >= plan_.chapter;
-    }
-
-    bool isAtRest() const {
-        return sight_.scene == "HomeScene" && sight_.findButton("b_story_set") && !sight_.findNode<TutorialLayer>();
+                    "b_tojiru_m_set", "b_home_set"});
     }
 
     // ---- anywhere -------------------------------------------------------------------------------
 
     std::vector<int> getWantedAnswers() const {
-        const Courtship& courtship = kCourtships.at(plan_.charaId);
-        return {courtship.kingdomAnswer, plan_.wantsLove ? courtship.yes : courtship.no};
+        const Courtship& courtship = plan_.courtship;
+        return {courtship.kingdomAnswer, plan_.ending == "love" ? courtship.yes : courtship.no};
     }
 
     void readOn(Vec2 place) {
@@ -153,9 +142,11 @@ private:
         return hasTypedName_ = true;
     }
 
+    bool isPokkelSpeaking() const { return sight_.findNode<Label>(liesIn<TutorialUIBaloonLayer>); }
+
     // Pokkel's words are tapped away. An arrow without words points at the button to press.
     bool followLesson() {
-        if (sight_.findNode<Label>(liesIn<TutorialUIBaloonLayer>)) return fingers_.tap(kBesideEverything), true;
+        if (isPokkelSpeaking()) return fingers_.tap(kBesideEverything), true;
         const Node* arrow = sight_.findNode<Sprite>(liesIn<TutorialUIArrowLayer>);
         if (!arrow || sight_.buttons.empty()) return false;
         const Size size = arrow->getContentSize();
@@ -195,70 +186,85 @@ private:
     // ---- the map --------------------------------------------------------------------------------
 
     void actOnMap() {
-        if (buyGems() || clearLastMissions() || answerOnMap()) return;
-        if (!sight_.findButton("b_home_set") && !sight_.findNode<MapIconLayer>())
-            return fingers_.tap(kBesideEverything);
-        if (hasArrived()) return pressOrTap({"b_home_set"});
-        if (isImpatient() && countGems() < kEnoughGems && press({"b_plusjem_set"})) return;
-        const ScenarioInfo* story = findNextStory(plan_.charaId);
+        if (buyGems() || turnAwayFromOthers() || clearLastMissions() || answerOnMap()) return;
+        if (plan_.isFarEnough()) return pressOrTap({plan_.lacksCoins() ? "b_caravan_set" : "b_home_set"});
+        const MapIcon* story = findNewStory();
         if (!story) return fingers_.tap(kBesideEverything);
-        wantedStoryId_ = story->getStoryId();
-        if (!press({formatText("story_%d", wantedStoryId_)})) bringIntoView(wantedStoryId_);
+        if (!press({story->getParent()->getName()})) bringIntoView(story);
+    }
+
+    // Of the icons that are lit as new the lowest, so that none is left behind. In a row his face comes first, and
+    // then what has no lock.
+    const MapIcon* findNewStory() const {
+        std::vector<const MapIcon*> lit;
+        for (const Node* node : sight_.nodes) {
+            const auto* icon = dynamic_cast<const MapIcon*>(node);
+            if (icon && icon->getOpenFlg() && !icon->getReadFlg()) lit.push_back(icon);
+        }
+        const auto order = [this](const MapIcon* icon) {
+            const bool showsAnother = icon->getStoryInfo()->getCharaId() != plan_.charaId;
+            return std::tuple(icon->getParent()->getPosition().y, showsAnother, icon->getLockType());
+        };
+        return lit.empty() ? nullptr : std::ranges::min(lit, {}, order);
+    }
+
+    void bringIntoView(const Node* icon) {
+        constexpr float kLongestDrag = 250;
+        const Vec2 way = kMiddle - OnScreen::middleOf(icon);
+        if (way.length() < kLongestDrag / 2) return fingers_.tap(kBesideEverything); // something lies over it
+        fingers_.drag(kMiddle, kMiddle + way * std::min(1.f, kLongestDrag / way.length()), 10);
+    }
+
+    // Pokkel and the locks tell whose route a story begins.
+    bool turnAwayFromOthers() {
+        const bool leadsToAnother = sight_.reads("との物語") && !sight_.reads(plan_.courtship.name);
+        return leadsToAnother && press({"b_tojiru_l_set", "b_cancel_m_set"});
     }
 
     bool answerOnMap() {
         if (press({"b_kau_set", "b_yes_set", "b_ok_set", "b_ok_l_set"})) return true;
         if (isImpatient() && press({"b_missionclear_set", "b_jclear2_set", "b_jtukau_set"})) return true;
-        if (!isImpatient() && press({"b_tocvn_set"})) return true;
-        if (press({"b_plus_v_set", "b_tukau_set", "b_nowclear_set"})) return true; // gifts go before gems
+        if (press({"b_plus_v_set", "b_tukau_set", "b_nowclear_set"})) return true; // gifts cost nothing
+        if (!plan_.isFarEnough() && press({"b_tocvn_set"})) return true;
         return press({"b_susumu_set", "b_susumu_red_set", "b_konomama_set", "b_susumu2_set", "b_tojiru_l_set",
                       "b_tojiru_m_set", "b_modoru_set", "b_modoru_m_set"});
     }
 
-    // The LOVE ending needs every mission; what is left before it is cleared with gems.
+    // At the warning before the last stories gems clear all missions for the LOVE ending, or one for the RUVO ending.
     bool clearLastMissions() {
-        const bool isLastChance = UserData::getInstance()->getChapterNo() == MapScene::kLastChapterWithMissions;
-        const bool isConquered = ChartManager::getInstance()->getConquestPer(plan_.charaId) >= 100;
-        if (!plan_.wantsLove || isConquered) return false;
-        return press({"b_mclear_red_set"}) || (isLastChance && press({"b_liste_set"}));
+        if (plan_.ending == "normal") return false;
+        if (sight_.reads("リストから")) return !hasClearedMissions_ && press({"b_liste_set"});
+        if (!sight_.findButton("b_mclear_red_set")) return false;
+        if (plan_.ending == "love") return press({"b_mclear_red_set"});
+        const Label* mission = sight_.findNode<Label>([](Label* one) { return one->getString() == kRuvoMission; });
+        hasClearedMissions_ = !mission || !pressInRow("b_jclear_set", OnScreen::middleOf(mission).y);
+        return !hasClearedMissions_;
     }
 
+    bool pressInRow(const std::string& name, float y) {
+        constexpr float kHalfARow = 80;
+        for (const Sight::Button& button : sight_.buttons) {
+            if (button.name == name && std::abs(button.place.y - y) < kHalfARow)
+                return fingers_.tap(button.place), true;
+        }
+        return false;
+    }
+
+    // One pack each time that a dialog says that gems are short.
     bool buyGems() {
-        if (!sight_.findButton("b_kiyaku1_set")) return false;
-        return press({countGems() < kEnoughGems ? "b_kau_set" : "b_tojiru_l_set"});
-    }
-
-    void bringIntoView(int storyId) {
-        constexpr float kLongestDrag = 250;
-        const std::string name = formatText("story_%d", storyId);
-        const Node* icon = sight_.findNode<MenuItem>([&](MenuItem* item) { return item->getName() == name; });
-        if (!icon) return fingers_.tap(kBesideEverything);
-        const Vec2 way = kMiddle - OnScreen::middleOf(icon);
-        fingers_.drag(kMiddle, kMiddle + way * std::min(1.f, kLongestDrag / (way.length() + 1)), 10);
+        if (sight_.reads("ジェムが不足")) lacksGems_ = true;
+        if (sight_.reads("購入成功")) lacksGems_ = false;
+        return sight_.findButton("b_kiyaku1_set") && press({lacksGems_ ? "b_kau_set" : "b_tojiru_l_set"});
     }
 
     // ---- the caravan ----------------------------------------------------------------------------
 
-    bool isImpatient() const {
-        return secondsServed_ >= plan_.patience && SQLHandler::getIsTutorialStep(STEP_LOCK_OPENED);
-    }
+    bool isImpatient() const { return secondsServed_ >= plan_.patience; }
 
     void actInCaravan() {
-        if (now_ - lastServedAt_ < 2) secondsServed_ += now_ - lastServedAt_;
-        lastServedAt_ = now_;
-        const ScenarioInfo* story = ScenarioManager::getInstance()->getCurrentScenarioInfo(wantedStoryId_);
-        const bool isDone = (!story || canAfford(story) || isImpatient()) && !awaitsLesson();
-        if (isDone && press({"b_story_set"})) return;
+        if (!cameToCaravanAt_) cameToCaravanAt_ = now_, secondsServed_ += kOneStay;
+        if (now_ - *cameToCaravanAt_ >= kOneStay && press({"b_story_set"})) return;
         Shopkeeper::doNextDeed(sight_, fingers_);
-    }
-
-    // The map sends the player back until the caravan has shown what it wanted to.
-    bool awaitsLesson() const {
-        const auto isBetween = [](TUTORIAL_STEP sent, TUTORIAL_STEP shown) {
-            return SQLHandler::getIsTutorialStep(sent) && !SQLHandler::getIsTutorialStep(shown);
-        };
-        return isBetween(STEP_CHARIN_NEEDED, STEP_FEVER) || isBetween(STEP_KEY_LOCK, STEP_FIRST_KEY) ||
-               isBetween(STEP_CHANCE_HINT, STEP_CHANCE);
     }
 
     void writeLetter() {
@@ -268,17 +274,26 @@ private:
     Plan plan_;
     Sight sight_;
     Fingers fingers_;
-    int wantedStoryId_ = 0;
-    bool hasTypedName_ = false;
+    bool hasTypedName_ = false, lacksGems_ = false, hasClearedMissions_ = false;
     double now_ = 0, lastStoryAt_ = 0;
-    double secondsServed_ = 0, lastServedAt_ = 0; // for the wanted story
+    double secondsServed_ = 0; // for the next story
+    std::optional<double> cameToCaravanAt_;
 };
+
+bool areAllLessonsGiven(Step& step) {
+    std::string missing;
+    for (int lesson = STEP_FIRST_STORY; lesson <= STEP_LAST; ++lesson) {
+        const bool exists = lesson <= STEP_MAP_EXTRA || lesson >= STEP_LOVE_AND_RUVO;
+        if (exists && !SQLHandler::getIsTutorialStep(lesson)) missing += " " + std::to_string(lesson);
+    }
+    if (!missing.empty()) step.failure = "not given:" + missing;
+    return missing.empty();
+}
 
 } // namespace
 
 void addTravelStep() {
-    PlayerScript::addExpectation(
-        "read", [](Step& step) { return ScenarioManager::getInstance()->checkAlreadyRead(step.number(0)); });
+    PlayerScript::addExpectation("lessons", areAllLessonsGiven);
     const auto traveller = std::make_shared<std::optional<Traveller>>();
     PlayerScript::addStep("travel", [traveller](Step& step) {
         if (step.phase++ == 0) traveller->emplace(step);

@@ -2,13 +2,15 @@
 
 // The script step that plays the game as a player who looks at the screen and decides:
 //
-//     travel to=3                     from wherever the game stands, until the player rests at home in chapter 3
-//     travel for=60                   ... or for so many seconds, wherever that ends
-//     travel to=end with=2            ... or after the credits; with this character (1 to 4; else 1)
-//     travel to=end ending=normal     for this kind of ending: love, or normal
-//     travel to=5 patience=600        seconds of serving visitors for one story before gems are spent; else 120
-//     expect read 1050802             that story has been read in this playthrough
+//     travel                          from wherever the game stands, until the player rests at home
+//     travel to=3                     ... in chapter 3
+//     travel coins=1500               ... with so many coins, earned in the caravan
+//     travel to=end                   ... after the credits; fails after another ending than the wanted one
+//     travel until node reward 900    plays on until any expectation holds, wherever that is; without a number, 1800
+//     travel with=2 ending=ruvo       for this character (1 to 4; else 1) and ending (normal, ruvo; else love)
+//     travel patience=600             seconds of serving visitors for one story before gems are spent; else 120
+//     expect lessons                  every lesson has been given
 //
-// It reads, answers, follows the lessons, serves visitors for coins, keys and LOVE, and buys gems. The step
-// fails when ten minutes beyond its patience bring no new story.
+// It reads, answers, follows the lessons, serves visitors for coins, keys and LOVE, and buys gems when they run out.
+// The step fails when ten minutes beyond its patience bring no new story.
 void addTravelStep();

@@ -1,5 +1,6 @@
 #include "program/steps/wanderer.h"
 
+#include "caravan/visitors/visitor.h"
 #include "engine/app/application.h"
 #include "engine/app/player_script.h"
 #include "engine/base/clock.h"
@@ -8,6 +9,7 @@
 #include "platform/services/text_dialog.h"
 #include "program/steps/fingers.h"
 #include "program/steps/sight.h"
+#include "ui/list/x_scroll_view.h"
 
 #include <algorithm>
 #include <map>
@@ -56,10 +58,12 @@ private:
 
     Deed chooseDeed() {
         static constexpr std::pair<Deed, int> kPercents[] = {
-            {&Wanderer::press, 50},     {&Wanderer::tapAnywhere, 16},   {&Wanderer::drag, 14},
-            {&Wanderer::pressTwice, 7}, {&Wanderer::pressTwoAtOnce, 5}, {&Wanderer::upsetServer, 4},
-            {&Wanderer::pinch, 2},      {&Wanderer::holdAnywhere, 1},   {&Wanderer::leaveForAWhile, 1},
+            {&Wanderer::press, 50},      {&Wanderer::tapAnywhere, 16}, {&Wanderer::dragList, 8},
+            {&Wanderer::drag, 6},        {&Wanderer::pressTwice, 7},   {&Wanderer::pressTwoAtOnce, 5},
+            {&Wanderer::upsetServer, 4}, {&Wanderer::pinch, 2},        {&Wanderer::holdAnywhere, 1},
+            {&Wanderer::leaveForAWhile, 1},
         };
+        if (sight_.findNode<CaravanVisitor>() && below(2) == 0) return &Wanderer::sweepOverVisitor;
         int roll = below(100);
         for (const auto& [deed, percent] : kPercents) {
             if ((roll -= percent) < 0) return deed;
@@ -92,6 +96,22 @@ private:
         fingers_.drag(from, choosePlace("to"), 3 + below(10));
     }
 
+    void dragList() {
+        const Node* list = chooseNode<ScrollView, XScrollView>();
+        if (!list) return drag();
+        Vec2 from = anywhere();
+        for (int tries = 20; tries > 0 && !list->showsChildrenAt(from); --tries) from = anywhere();
+        remember(formatText("drag the list from %.0f %.0f", from.x, from.y));
+        fingers_.drag(from, choosePlace("to"), 3 + below(10));
+    }
+
+    void sweepOverVisitor() {
+        const Vec2 legs = chooseNode<CaravanVisitor>()->getPosition() - Vec2(0, 40);
+        const Vec2 reach(20 + below(200), 0);
+        remember(formatText("sweep over %.0f %.0f", legs.x, legs.y));
+        fingers_.drag(legs - reach, legs + reach, 10);
+    }
+
     void pinch() {
         const float from = 60 + below(200), to = 60 + below(200);
         fingers_.pinch(choosePlace("pinch at"), from, to);
@@ -122,11 +142,24 @@ private:
 
     int below(size_t limit) { return int(chance_() % limit); }
 
-    Vec2 choosePlace(const char* deed) {
+    Vec2 anywhere() {
         const Size screen = Director::getInstance()->getWinSize();
         const float x = below(screen.width), y = below(screen.height);
-        remember(formatText("%s %g %g", deed, x, y));
         return Vec2(x, y);
+    }
+
+    Vec2 choosePlace(const char* deed) {
+        const Vec2 place = anywhere();
+        remember(formatText("%s %g %g", deed, place.x, place.y));
+        return place;
+    }
+
+    // Null when there is none of these kinds.
+    template <class... Kinds>
+    const Node* chooseNode() {
+        std::vector<Node*> nodes = sight_.nodes;
+        std::erase_if(nodes, [](Node* node) { return !(dynamic_cast<Kinds*>(node) || ...); });
+        return nodes.empty() ? nullptr : nodes[below(nodes.size())];
     }
 
     // Of three, the one that was pressed least: otherwise the bars' buttons would keep it from every page's end.
