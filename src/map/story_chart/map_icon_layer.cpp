@@ -264,7 +264,7 @@ std::vector<int> MapIconLayer::createUnlockMapIconAction() {
         const bool read = scenarios->getCurrentScenarioInfo(storyId) && scenarios->checkAlreadyRead(storyId);
         if (!read && !StoryLock::isMet(storyId)) continue;
         StoryLock::storeShut(storyId, false);
-        if (!read) opened.push_back(storyId);
+        if (!read && !scenarios->checkScenarioClosed(storyId)) opened.push_back(storyId);
     }
     return opened;
 }

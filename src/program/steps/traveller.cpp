@@ -5,7 +5,6 @@
 #include "engine/app/player_script.h"
 #include "engine/base/log.h"
 #include "engine/engine.h"
-#include "manager/item_manager.h"
 #include "map/story_chart/map_icon.h"
 #include "platform/services/text_dialog.h"
 #include "program/steps/fingers.h"
@@ -54,7 +53,6 @@ struct Plan {
             until = step.rest.substr(at + kUntil.size());
         toTheEnd = step.option("to") == "end";
         chapter = number("to", 0);
-        coins = number("coins", 0);
         patience = number("patience", 120);
         charaId = number("with", 1);
         courtship = kCourtships.at(charaId);
@@ -65,11 +63,10 @@ struct Plan {
         const UserData* user = UserData::getInstance();
         return until.empty() && (toTheEnd ? user->getIsEnded() > 0 : user->getChapterNo() >= chapter);
     }
-    bool lacksCoins() const { return ItemManager::getInstance()->getCharin() < coins; }
 
     std::string until, ending;
     bool toTheEnd;
-    int chapter, coins, patience, charaId;
+    int chapter, patience, charaId;
     Courtship courtship;
 };
 
@@ -97,7 +94,7 @@ private:
     bool hasArrived(Step& step) const {
         if (!plan_.until.empty()) return PlayerScript::isSo(plan_.until, kUsualLimit, step);
         const bool restsAtHome = sight_.scene == "HomeScene" && sight_.findButton("b_story_set") && !isPokkelSpeaking();
-        if (!restsAtHome || !plan_.isFarEnough() || plan_.lacksCoins()) return false;
+        if (!restsAtHome || !plan_.isFarEnough()) return false;
         if (plan_.toTheEnd && !SQLHandler::getIsReadStory(plan_.courtship.endings.at(plan_.ending), true))
             step.failure = "that was another ending";
         return true;
@@ -115,7 +112,7 @@ private:
         if (sight_.scene == "MapScene") return actOnMap();
         if (sight_.scene == "HomeScene") return actAtHome();
         if (sight_.scene == "TitleScene") return actAtTitle();
-        if (sight_.scene == "ShopScene") return pressOrTap({"b_tojiru_l_set", "b_story_set"});
+        if (sight_.scene == "ShopScene") return pressOrTap({"b_tojiru_l_set", "b_home_set"});
         if (sight_.scene == "CollectionVisitorScene") return writeLetter();
         pressOrTap({"b_gamestrt_set", "b_gohome_set", "b_ok_set", "b_ok_l_set", "b_kau_set", "b_tojiru_l_set",
                     "b_tojiru_m_set", "b_home_set"});
@@ -187,7 +184,7 @@ private:
 
     void actOnMap() {
         if (buyGems() || turnAwayFromOthers() || clearLastMissions() || answerOnMap()) return;
-        if (plan_.isFarEnough()) return pressOrTap({plan_.lacksCoins() ? "b_caravan_set" : "b_home_set"});
+        if (plan_.isFarEnough()) return pressOrTap({"b_home_set"});
         const MapIcon* story = findNewStory();
         if (!story) return fingers_.tap(kBesideEverything);
         if (!press({story->getParent()->getName()})) bringIntoView(story);

@@ -4,7 +4,6 @@
 //
 //     travel                          from wherever the game stands, until the player rests at home
 //     travel to=3                     ... in chapter 3
-//     travel coins=1500               ... with so many coins, earned in the caravan
 //     travel to=end                   ... after the credits; fails after another ending than the wanted one
 //     travel until node reward 900    plays on until any expectation holds, wherever that is; without a number, 1800
 //     travel with=2 ending=ruvo       for this character (1 to 4; else 1) and ending (normal, ruvo; else love)
