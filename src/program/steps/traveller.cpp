@@ -51,6 +51,9 @@ struct Plan {
         constexpr std::string_view kUntil = "until ";
         if (const size_t at = step.rest.find(kUntil); at != std::string::npos)
             until = step.rest.substr(at + kUntil.size());
+        for (const std::string& word : step.words) {
+            if (word.starts_with("press=")) buttons.push_back(word.substr(word.find('=') + 1));
+        }
         toTheEnd = step.option("to") == "end";
         chapter = number("to", 0);
         patience = number("patience", 120);
@@ -65,6 +68,7 @@ struct Plan {
     }
 
     std::string until, ending;
+    std::vector<std::string> buttons;
     bool toTheEnd;
     int chapter, patience, charaId;
     Courtship courtship;
@@ -102,7 +106,7 @@ private:
 
     void decide() {
         if (const auto place = StorySteps::findPlaceToReadOn(getWantedAnswers())) return readOn(*place);
-        if (!typeName() && !followLesson()) actInScene();
+        if (!typeName() && !followLesson() && !press(plan_.buttons)) actInScene();
         fingers_.rest(kFramesToLook);
     }
 
@@ -115,7 +119,7 @@ private:
         if (sight_.scene == "ShopScene") return pressOrTap({"b_tojiru_l_set", "b_home_set"});
         if (sight_.scene == "CollectionVisitorScene") return writeLetter();
         pressOrTap({"b_gamestrt_set", "b_gohome_set", "b_ok_set", "b_ok_l_set", "b_kau_set", "b_tojiru_l_set",
-                    "b_tojiru_m_set", "b_home_set"});
+                    "b_tojiru_m_set", "b_home_set", "b_modoru_s_set"});
     }
 
     // ---- anywhere -------------------------------------------------------------------------------
@@ -128,6 +132,7 @@ private:
     void readOn(Vec2 place) {
         lastStoryAt_ = now_;
         secondsServed_ = 0;
+        hasSeenMissions_ = false;
         fingers_.tap(place);
     }
 
@@ -183,7 +188,7 @@ private:
     // ---- the map --------------------------------------------------------------------------------
 
     void actOnMap() {
-        if (buyGems() || turnAwayFromOthers() || clearLastMissions() || answerOnMap()) return;
+        if (buyGems() || turnAwayFromOthers() || clearMissions() || answerOnMap()) return;
         if (plan_.isFarEnough()) return pressOrTap({"b_home_set"});
         const MapIcon* story = findNewStory();
         if (!story) return fingers_.tap(kBesideEverything);
@@ -227,15 +232,15 @@ private:
                       "b_tojiru_m_set", "b_modoru_set", "b_modoru_m_set"});
     }
 
-    // At the warning before the last stories gems clear all missions for the LOVE ending, or one for the RUVO ending.
-    bool clearLastMissions() {
-        if (plan_.ending == "normal") return false;
-        if (sight_.reads("リストから")) return !hasClearedMissions_ && press({"b_liste_set"});
-        if (!sight_.findButton("b_mclear_red_set")) return false;
+    // A warning about open missions is worth a look at their list. In the last one gems clear them all for the LOVE
+    // ending, or only one for the RUVO ending.
+    bool clearMissions() {
+        if (!hasSeenMissions_ && press({"b_liste_set"})) return true;
+        if (!sight_.findButton("b_hatena_set")) return false;
+        hasSeenMissions_ = true;
         if (plan_.ending == "love") return press({"b_mclear_red_set"});
         const Label* mission = sight_.findNode<Label>([](Label* one) { return one->getString() == kRuvoMission; });
-        hasClearedMissions_ = !mission || !pressInRow("b_jclear_set", OnScreen::middleOf(mission).y);
-        return !hasClearedMissions_;
+        return plan_.ending == "ruvo" && mission && pressInRow("b_jclear_set", OnScreen::middleOf(mission).y);
     }
 
     bool pressInRow(const std::string& name, float y) {
@@ -271,7 +276,7 @@ private:
     Plan plan_;
     Sight sight_;
     Fingers fingers_;
-    bool hasTypedName_ = false, lacksGems_ = false, hasClearedMissions_ = false;
+    bool hasTypedName_ = false, lacksGems_ = false, hasSeenMissions_ = false;
     double now_ = 0, lastStoryAt_ = 0;
     double secondsServed_ = 0; // for the next story
     std::optional<double> cameToCaravanAt_;

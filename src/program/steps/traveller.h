@@ -6,6 +6,7 @@
 //     travel to=3                     ... in chapter 3
 //     travel to=end                   ... after the credits; fails after another ending than the wanted one
 //     travel until node reward 900    plays on until any expectation holds, wherever that is; without a number, 1800
+//     travel press=menu until ...     ... and presses that button whenever it can; of several, the first
 //     travel with=2 ending=ruvo       for this character (1 to 4; else 1) and ending (normal, ruvo; else love)
 //     travel patience=600             seconds of serving visitors for one story before gems are spent; else 120
 //     expect lessons                  every lesson has been given
