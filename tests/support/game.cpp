@@ -47,6 +47,7 @@ void registerEmptyScreens() {
     roads.home = [] { return emptyScene("HomeScene"); };
     roads.map = [](bool, bool) { return emptyScene("MapScene"); };
     roads.download = [](auto, auto, auto, bool) { return emptyScene("DownloadScene"); };
+    roads.caravanExpGauge = [] { return Node::create(); };
     roads.fetchOpeningMovie = [] {};
     roads.fetchEndingMovie = [](int, int) {};
 }

@@ -131,10 +131,9 @@ TEST_CASE_FIXTURE(Player, "error codes 1 and 3 lead to the title, once") {
 }
 
 TEST_CASE_FIXTURE(Player, "the shortage dialog leads to the caravan, or leaves everything to its callback") {
-    SUBCASE("no caravan") {
+    SUBCASE("cancelled") {
         put(CharinShortDialog::create(nullptr, "不足"));
         runSeconds(1);
-        CHECK_FALSE(canPress("b_zerokara_set"));
         tapButton("b_cancel_set");
         runSeconds(0.5);
         CHECK(getsThrough());

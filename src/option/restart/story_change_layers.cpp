@@ -69,9 +69,10 @@ bool StoryChangeAfterEndLayer::init() {
     if (!StoryChangeBaseLayer::init(STORY_CHANGE_AFTER_END)) return false;
     fillPanels("txtbox", [](Node* box) {
         const Vec2 middle(box->getContentSize().width / 2, box->getContentSize().height / 2);
-        placeLabel(box, "「はじめから」を選択すると\n新しくストーリーが始まるリン！", 18, kTextColor, Anchor::kMiddle,
-                   middle)
-            ->setLineHeight(35);
+        Label* hint = placeLabel(box, "「はじめから」を選択すると\n新しくストーリーが始まるリン！", 18, kTextColor,
+                                 Anchor::kMiddle, middle);
+        hint->setHorizontalAlignment(TextHAlignment::LEFT);
+        hint->setLineHeight(35);
     });
     addButton("b_modoru_m_set", BUTTON_CLOSE, [this] { close(); });
     addButton("b_newstart_set", BUTTON_DETAIL, [this] { addChild(StoryChangeDataCaptionDialog::create()); });

@@ -117,6 +117,7 @@ void ShopGachaLayer::setGachaInfo(NodeHandle panel, GachaInfo* gacha, bool compl
     if (complete) {
         Label* message =
             placeTaggedLabel(band, GachaCheck::kCompleteMessage, 22, kTextColor, Anchor::kBottom, Vec2(274.5f, 10));
+        message->setHorizontalAlignment(TextHAlignment::LEFT);
         message->setLineHeight(28);
         return message->setTag(kMessageTag);
     }

@@ -19,6 +19,7 @@ bool PageLayer::init(const std::string& layout, int shadePercent) {
 Label* PageLayer::addLabel(const std::string& text, float size, Color3B color, Vec2 anchor, Vec2 position,
                            float lineHeight) {
     Label* label = placeLabel(content_, text, size, color, anchor, position);
+    label->setHorizontalAlignment(TextHAlignment::LEFT);
     if (lineHeight > 0) label->setLineHeight(lineHeight);
     return label;
 }
