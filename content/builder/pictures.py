@@ -191,7 +191,7 @@ SMALL_TILES = {'b_present': icons.gift, 'b_mail': icons.letter, 'b_setting': ico
 @paint(*SMALL_TILES)
 def _small_tile(c, s):
     """An icon on a white medal; a caption runs along its lower edge."""
-    radius = min(s.width, s.height) / 2 - 4
+    radius = min(s.width, s.height - (8 if s.caption else 0)) / 2 - 4
     y = s.height / 2 - (6 if s.caption else 0)
     medal(c, s.width / 2, y, radius, (WHITE, rgb('#FFE9CF')) if not s.locked else (rgb('#E6E0DB'), rgb('#C2B8B2')))
     icons.at(c, s.width / 2, y - (5 if s.caption else 0), radius * .56, SMALL_TILES[s.name])
@@ -288,10 +288,10 @@ def _row(c, s):
 
 @paint('panel_l_rock')
 def _row_locked(c, s):
-    """Laid over a row, whose text stays readable; the lock hangs on the row's picture."""
+    """Laid over a row, whose text stays readable; the lock stands where an open row has its arrow."""
     box(c, 3, 2, s.width - 6, s.height - 7, 18)
     painted(c, (.45, .40, .44, .26))
-    icons.at(c, 85, s.height * .42, 32, icons.lock, rgb('#F1EAE4'))
+    icons.at(c, s.width - 56, s.height * .47, 30, icons.lock, rgb('#F1EAE4'))
 
 
 @paint('panel_charin2', 'panel_jem2', 'panel_en', 'panel_shop_detail', 'panel_cvn_detail')
@@ -328,9 +328,20 @@ for names, icon in {
 }.items():
     paint(*names)(plain_icon(icon))
 
-for letter, colour in {'w': WHITE, 'v': VIOLET, 'p': ROSE, 'b': rgb('#4C79C8')}.items():
-    paint(f'icon_camera_{letter}')(plain_icon(icons.camera, colour if letter != 'w' else rgb('#FFF3D6')))
-    paint(f'icon_speak_{letter}')(plain_icon(icons.speak, colour if letter != 'w' else rgb('#FFF3D6')))
+
+def icon_on_disc(icon, colour):
+    """For one that lies on a picture or a coloured button."""
+    def draw(c, s):
+        disc(c, s.width / 2, s.height / 2, s.width / 2 - 3)
+        inked(c, WHITE, colour, 2)
+        middle(c, s, s.width * .29, icon, colour)
+    return draw
+
+
+for letter, look, colour in (('w', plain_icon, rgb('#FFF3D6')), ('b', plain_icon, rgb('#4C79C8')),
+                             ('v', icon_on_disc, VIOLET), ('p', icon_on_disc, ROSE)):
+    paint(f'icon_camera_{letter}')(look(icons.camera, colour))
+    paint(f'icon_speak_{letter}')(look(icons.speak, colour))
 
 paint('parts_shin_flag2')(plain_icon(icons.flag, TEAL))
 paint('icon_etc')(plain_icon(icons.glint))
@@ -447,20 +458,12 @@ def gauge_heart(name):
     return bottom - size, size
 
 
-def heart_gauge(c, s, colours, full, thorns=False):
+def heart_gauge(c, s, colours, full):
     x = s.width / 2
     y, size = gauge_heart(s.name)
 
     def shape(grow=0):
         heart(c, x, y, size + grow)
-    if thorns:
-        for side in (-1, 1):
-            for px, py, tx, ty in ((.42, -.75, .60, -1.02), (.92, -.34, 1.12, -.52), (.66, .2, .92, .36)):
-                c.move_to(x + side * size * (px - .16), y + size * py)
-                c.line_to(x + side * size * tx, y + size * ty)
-                c.line_to(x + side * size * (px + .04), y + size * (py + .24))
-                c.close_path()
-        painted(c, darker(colours[1], .35 if full else .1))
     shape(3)
     painted(c, darker(colours[1], .35) if full else rgb('#8D7A8C'))
     shape()
@@ -488,12 +491,12 @@ def _love_zero(c, s):
 
 @paint('parts_ruvo_full', 'parts_ruvo2_full')
 def _ruvo_full(c, s):
-    heart_gauge(c, s, RUVO_FULL, True, True)
+    heart_gauge(c, s, RUVO_FULL, True)
 
 
 @paint('parts_ruvo2_zero')
 def _ruvo_zero(c, s):
-    heart_gauge(c, s, RUVO_FULL, False, True)
+    heart_gauge(c, s, RUVO_FULL, False)
 
 
 @paint('mask_heart', 'mask_ruvo')

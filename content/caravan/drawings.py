@@ -83,7 +83,7 @@ def experience(c, s):
 
 @paint('icon_chat_s2')
 def chat(c, s):
-    ui.balloon(c, 4, 5, s.width - 8, s.height - 20, tail=(s.width * .46, s.height - 3), ground=rgb('#FFFDF6'),
+    ui.balloon(c, 4, 5, s.width - 8, s.height - 20, tail=(s.width / 2, s.height - 3), ground=rgb('#FFFDF6'),
                line=rgb('#E58A9B'))
 
 
@@ -129,6 +129,17 @@ for state in ('発生', '退場'):
 def boost_heading(c, s):
     ui.strip(c, s.width, s.height)
     write(c, s.caption, s.width / 2, s.height / 2, 18, WHITE)
+
+
+@paint('level_plate')
+def level_plate(c, s):
+    """Under the new level, which is written in white."""
+    ui.strip(c, s.width, s.height)
+
+
+@paint('panel_kari')
+def layout_row(c, s):
+    """Nothing: a decoration is as tall as its row, and dotted lines part the rows."""
 
 
 @paint('ground')

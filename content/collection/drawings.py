@@ -19,8 +19,13 @@ SHELVES = {'shelf1': ('b1', 'a0'), 'shelf2': ('c1', 'b2'), 'shelf3': ('pokk', 'a
 @paint('shelf?')
 def shelf(c, s):
     ui.card(c, 0, 0, s.width, s.height, 30)
-    for who, x in zip(SHELVES[s.name], (100, s.width - 100)):
+    for who, x in zip(SHELVES[s.name], (84, s.width - 84)):
         figure_in(c, who, x, s.height - 24, s.height - (90 if who == 'pokk' else 52), 'happy', lift=.7)
+
+
+@paint('side_strip')
+def side_strip(c, s):
+    ui.strip(c, s.width, s.height)
 
 
 @paint('list_ground')

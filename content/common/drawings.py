@@ -4,8 +4,8 @@ import math
 import icons
 import people
 import ui
-from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, box, disc, halo, heart, inked, lighter,
-                 painted, ramp, rgb, stroke, write)
+from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, NIGHT, PLUM, ROSE, VIOLET, WHITE, WINE, box, disc, halo, heart,
+                 inked, lighter, painted, ramp, rgb, stroke, write)
 from layouts import Key
 from pictures import TINTS, face_in, figure_in, medal
 from screen import screen
@@ -102,7 +102,9 @@ def small_window(c, s):
 
 @paint('tap1')
 def tap_ground(c, s):
+    """The word stays faintly while the bright one over it blinks."""
     ui.strip(c, s.width, s.height, (rgb('#F7A9B5'), ROSE), WHITE)
+    write(c, 'TAP', s.width / 2, s.height / 2, 30, (1, 1, 1, .7))
 
 
 @paint('tap2')
@@ -113,6 +115,16 @@ def tap_word(c, s):
 @paint('chart_mission1')
 def mission_band(c, s):
     ui.band(c, s.width, s.height)
+    icons.at(c, 100, s.height / 2, 18, icons.flag, CORAL)
+
+
+def mission_ground(scene, pictures):
+    """The banner mostly comes over a dialog, whose words it must not mix with."""
+    def draw(c, s):
+        ramp(c, 0, 0, 0, s.height, (0, (*NIGHT, 0)), (.16, NIGHT), (.84, NIGHT), (1, (*NIGHT, 0)))
+        c.paint()
+    scene.layer('ground', pictures.draw('mission_ground', 16, 280, draw), at=(320, 520),
+                keys=[Key(0, sx=44, alpha=0), Key(6, sx=44), Key(23, sx=44), Key(29, sx=44, alpha=0)])
 
 
 def mission(caption, colours):
@@ -129,6 +141,7 @@ def mission(caption, colours):
 for banner in ('MissionStart', 'MissionClear'):
     screen.move(f'image/ui/Mission/{banner}.xml', 'chart_mission1',
                 keys=[Key(0, x=640, ease=1), Key(8), Key(23, ease=-1), Key(29, x=-640)])
+    screen.effect(f'image/ui/Mission/{banner}.xml')(mission_ground)
 
 
 screen.effect('image/ui/Mission/MissionStart.xml', frames=30, front=True)(mission('ミッションスタート！', (CORAL, ROSE)))
@@ -189,7 +202,7 @@ def loading_bar(c, s):
 def badge(document, caption, colours):
     @screen.effect(document, frames=20)
     def show(scene, pictures):
-        word = pictures.draw('badge', 112, 62, lambda c, s: ui.badge(c, s.width, s.height, s.caption, colours), caption)
+        word = pictures.draw('badge', 88, 48, lambda c, s: ui.badge(c, s.width, s.height, s.caption, colours), caption)
         scene.layer('badge', word, at=(60, 35), keys=[Key(0), Key(5, scale=1.1), Key(10), Key(19)])
 
 
@@ -202,11 +215,8 @@ badge('image/ui/Effect/IconSale.xml', 'SALE', (rgb('#FFC25C'), rgb('#EE7A1E')))
 
 @paint('panel_m_white')
 def menu_row(c, s):
-    """Words stand below its middle: an awning takes the room above them."""
-    ui.card(c, 0, 0, s.width, s.height, ground=(WHITE, CREAM), stitch=False)
-    box(c, 6, 5, s.width - 12, s.height - 13, 15)
-    c.clip()
-    ui.awning(c, 6, 5, s.width - 12, 6)
+    """The game writes its words below the picture's middle."""
+    ui.card(c, 0, 12, s.width, s.height - 12, ground=(WHITE, CREAM), stitch=False)
 
 
 @paint('panel_news_date')

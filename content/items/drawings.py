@@ -474,5 +474,5 @@ def special_offers(package, hosts):
 @screen.file('image/shop/special/bnr_list_lock.png', 570, 170, 2)
 def locked_offer(c, name):
     box(c, 6, 4, 558, 160, 22)
-    painted(c, (.24, .14, .26, .55))
-    icons.at(c, 505, 118, 30, icons.lock)
+    painted(c, (.45, .40, .44, .3))
+    icons.at(c, 524, 46, 24, icons.lock)

@@ -85,8 +85,8 @@ def dot(c, s):
 @paint('parts_story_title')
 def chapter_board(c, s):
     """White words above, dark ones below."""
-    ui.card(c, 0, 26, s.width, s.height - 26)
-    ui.ribbon_at(c, 20, 2, s.width - 40, 46, (CORAL, ROSE), 12)
+    ui.card(c, 0, 30, s.width, s.height - 28, stitch=False)
+    ui.ribbon_at(c, 20, 11, s.width - 40, 46, (CORAL, ROSE), 12)
 
 
 @paint('map_sankaku')
@@ -115,7 +115,7 @@ def remaining(c, s):
 
 @paint('icon_jouken_blank', 'blank')
 def condition(c, s):
-    box(c, 5, 5, s.width - 10, s.height - 12, 16)
+    box(c, 2, 2, s.width - 4, s.height - 4, 16)
     inked(c, lambda: ramp(c, 0, 0, 0, s.height, WHITE, rgb('#FBE6C4')), GOLD, 3)
 
 
@@ -124,7 +124,7 @@ def conditions(c, s):
     """The game puts up to three conditions into its upper part; the rest is left free."""
     ui.card(c, 0, 8, s.width, 150)
     write(c, '進行条件', 88, 74, 25, WINE)
-    write(c, 'しるしをタップすると、くわしくわかります', s.width / 2, 131, 17, BRONZE)
+    write(c, 'しるしをタップすると、くわしくわかります', s.width / 2, 132, 17, darker(BRONZE, .3))
 
 
 @paint('parts_alert')
@@ -143,7 +143,7 @@ def glitter(c, s):
 @screen.move('image/ui/Map/StoryZoom.xml', 'zoom_title')
 def title_bar(inside, pictures):
     """The story's title stands 10 above the node's origin."""
-    inside.layer('bar', pictures.draw('title_bar', 570, 76, lambda c, s: ui.strip(c, s.width, s.height)), at=(0, -16))
+    inside.layer('bar', pictures.draw('title_bar', 570, 54, lambda c, s: ui.strip(c, s.width, s.height)), at=(0, -9))
 
 
 @paint('b_susumu2')

@@ -356,6 +356,9 @@ def chassis(c, name):
 # --------------------------------------------------------------------------------------------- banners
 
 BANNER_GROUNDS = (scenery.flower_town, scenery.night_hill, scenery.meadow)
+# Who holds up what, by the banner's place in the list.
+BANNER_GUESTS = (('c3', icons.bag), ('b1', icons.gift), ('pokk', icons.crown), ('a0', icons.flower), ('b2', icons.tent),
+                 ('b3', icons.letter), ('c1', icons.wagon))
 
 
 def tall_banner(c, row, index):
@@ -377,17 +380,22 @@ def wide_banner(c, title, index, who=None):
     c.save()
     box(c, 5, 4, 550, 150, 22)
     c.clip()
-    c.translate(-40, -610)
+    c.translate(-40, -680)
     (ROUTES[who] if who else BANNER_GROUNDS[index % 3])(c)
-    c.translate(40, 610)
+    c.translate(40, 680)
     ramp(c, 100, 0, 560, 0, (1, .97, .92, 0), (1, .97, .92, .88), (1, .97, .92, .94))
     c.paint()
-    for guest, x, feet, high in ((who, 94, 214, 210), ('a0', 190, 214, 210)) if who else (('a0', 78, 214, 210), ('pokk', 180, 146, 128)):
-        figure_in(c, guest, x, feet, high, 'happy')
+    if who:
+        figure_in(c, who, 78, 214, 200, 'happy')
+        figure_in(c, 'a0', 172, 214, 200, 'happy')
+    else:
+        guest, icon = BANNER_GUESTS[index % len(BANNER_GUESTS)]
+        figure_in(c, guest, 86, *((150, 140) if guest == 'pokk' else (214, 200)), 'happy')
+        icons.at(c, 196, 82, 38, icon, turn=8)
     c.restore()
     box(c, 5, 4, 550, 150, 22)
     stroke(c, GOLD, 6)
-    write(c, title, 394, 80, 36, WINE, WHITE, 7, fit=290)
+    write(c, title, 388, 80, 36, WINE, WHITE, 7, fit=270)
 
 
 for index, row in enumerate(rows('bannerList')):
@@ -411,6 +419,10 @@ def stamp_sheet(c, row):
     c.translate(2, 525)
     ui.popup(c, 636, 606)  # room for fifteen stamps
     c.restore()
+    if int(row['cntLimit']) <= 10:
+        ui.ribbon_at(c, 110, 970, 420, 64)
+        write(c, f"ぜんぶで{row['cntLimit']}日", 320, 997, 32, WHITE, WINE, 5)
+        write(c, '毎日あそびに来て、スタンプをあつめよう♪', 320, 1066, 24, WINE)
     figure_in(c, 'a0', 250, 535, 280, 'happy')
     figure_in(c, 'pokk', 410, 535, 220, 'happy', lift=.9)
     ui.ribbon_at(c, 90, 120, 460, 84, (CORAL, ROSE), 22)

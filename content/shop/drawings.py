@@ -49,13 +49,13 @@ def gems(c, s):
         inked(c, lambda: ramp(c, 0, s.height * .58, 0, s.height * .9, rgb('#C98C55'), WOOD), LINE, 3)
         box(c, s.width * .2, s.height * .66, s.width * .6, 9, 3)
         painted(c, GOLD)
-    size = 46 if count == 1 else 30
+    size = {1: 56, 3: 40, 5: 34}.get(count, 30)
+    top = s.height * {1: .56, 3: .48, 5: .45}.get(count, .27)
     for i in range(count):
         row = int((math.sqrt(8 * i + 1) - 1) / 2)
         column = i - row * (row + 1) / 2
-        base = s.height * (.52 if count > 5 else .68)
-        icons.at(c, s.width / 2 + (column - row / 2) * size * 1.35, base - (3 - row) * size * .62 + (0 if count > 5 else -16), size,
-                 icons.gem, turn=(i * 37) % 24 - 12)
+        icons.at(c, s.width / 2 + (column - row / 2) * size * 1.35, top + row * size * .62, size, icons.gem,
+                 turn=(i * 37) % 24 - 12)
     sparkle(c, s.width * .2, s.height * .24, 13)
     painted(c, WHITE)
 

@@ -3,8 +3,8 @@
 import icons
 import scenery
 import ui
-from ink import (BRONZE, CORAL, GOLD, NIGHT, PLUM, ROSE, TEXT, VIOLET, WHITE, WINE, box, darker, inked, lighter,
-                 rgb, star, stroke, text_size, write)
+from ink import (CORAL, GOLD, NIGHT, PLUM, ROSE, TEXT, VIOLET, WHITE, WINE, box, lighter, rgb, stroke, text_size,
+                 write)
 from pictures import TINTS, face_in, figure_in, medal
 from portraits import portrait
 
@@ -40,7 +40,7 @@ def note(c, words, x, y, size=22, colour=TEXT, align=1):
 def badge(c, what, x, y, radius):
     """An icon, or somebody's face, on a medal."""
     if isinstance(what, str):
-        medal(c, x, y, radius, (WHITE, lighter(TINTS[what][0], .3)))
+        medal(c, x, y, radius, (WHITE, lighter(TINTS[what.removesuffix('m')][0], .3)))
         face_in(c, what, x, y + radius * .06, radius * 1.36, 'calm')
     else:
         medal(c, x, y, radius, PALE)
@@ -126,20 +126,20 @@ def cast(c):
         stroke(c, CORAL, 5)
     c.set_dash([])
     for who, (x, y) in places.items():
-        badge(c, who if who == 'a1' else icons.question, x, y, 56)
+        badge(c, icons.question if who in ('b1', 'c1') else who, x, y, 56)
     badge(c, 'a0', 320, 480, 76)
 
 
-def somebody(c):
+def somebody(c, who):
     def view():
         scenery.flower_town(c)
-        portrait(c, 'a1', 186, 1060, 830, 'shy')
+        portrait(c, who, 186, 1060, 830, 'shy')
     window(c, 62, 222, 250, 500, view)
 
 
 @board('06_03', 'ふたりのきょり', 130, 660, veil=.55)
 def hearts_of_one(c):
-    somebody(c)
+    somebody(c, 'b2')
     for y, icon, name, part, colours in ((310, icons.love, 'LOVE度', .6, (CORAL, ROSE)),
                                          (550, icons.ruvo, 'RUVO度', .35, (VIOLET, PLUM))):
         icons.at(c, 452, y, 56, icon)
@@ -149,7 +149,7 @@ def hearts_of_one(c):
 
 @board('06_04', 'プロフィール', 130, 660, veil=.55)
 def profile(c):
-    somebody(c)
+    somebody(c, 'a1')
     note(c, 'エミル', 452, 262, 34, WINE)
     for i, (topic, answer) in enumerate((('誕生日', '5月1日'), ('好きなもの', 'いちごのジャム'), ('にがてなもの', '花をちぎる人'))):
         y = 316 + i * 138
@@ -161,7 +161,7 @@ def profile(c):
 @board('06_05', '三つの結末', 250, 500, veil=.55)
 def endings(c):
     figure_in(c, 'a0', 262, 500, 180, 'happy')
-    figure_in(c, 'a1', 378, 500, 180, 'shy')
+    figure_in(c, 'b2', 378, 500, 180, 'shy')
     icons.at(c, 320, 334, 20, icons.love)
     row(c, 590, (icons.love, 'LOVE END'), (icons.flower, 'NORMAL END'), (icons.ruvo, 'RUVO END'), apart=176)
 
@@ -188,12 +188,12 @@ def charge(c):
     note(c, '100％', 500, 679, 30, ROSE)
 
 
-@board('28_01', 'ファンレベル', 330, 440)
+@board('28_01', 'ファンレベル', 130, 440)
 def fans(c):
-    row(c, 478, (icons.person, '何度も\nごあんない'), (icons.love, 'お店の\nファンに'), (icons.gift, 'ファン\nボーナス'), leads=True)
-    for i in range(5):
-        star(c, 180 + i * 70, 682, 29, inner=.56)
-        inked(c, *((rgb('#FFD76A'), darker(BRONZE, .2)) if i < 3 else (rgb('#EADCC8'), rgb('#BFA98C'))), 2.4)
+    row(c, 278, (icons.person, '何度も\nごあんない'), (icons.love, 'お店の\nファンに'), (icons.gift, 'ファン\nボーナス'), leads=True)
+    note(c, 'Lv1', 130, 479, 30, WINE)
+    bar(c, 180, 464, 280, 1, (CORAL, ROSE))
+    note(c, 'Lv2', 510, 479, 30, ROSE)
 
 
 @board('30_01', 'キャラバンの増築', 150, 360)
@@ -210,6 +210,15 @@ def goods(c):
     row(c, 556, (icons.tent, 'テナント\nお客さんを呼ぶ'), (icons.flower, 'デコ\nききめつき'), (icons.wagon, '増築\nもっと広く'))
 
 
-@board('37_01', 'LOVE×RUVOチャンス', 400, 360)
+def piece(c):
+    """A heart of three shards."""
+    icons.love(c)
+    for x, y in ((-.72, -.45), (.72, -.45), (0, .8)):
+        c.move_to(0, 0)
+        c.line_to(x, y)
+    stroke(c, WHITE, .12)
+
+
+@board('37_01', 'LOVE×RUVOチャンス', 400, 360, veil=.8)
 def chance(c):
-    row(c, 556, ('b1', 'あの人を\nごあんない'), (icons.glint, 'カケラを\n3つあつめる'), (icons.love, 'タップで\nこころが動く'), leads=True)
+    row(c, 556, ('b1', 'あの人を\nごあんない'), (piece, 'カケラを\n3つあつめる'), (icons.love, 'タップで\nこころが動く'), leads=True)

@@ -10,7 +10,7 @@ const std::string kBullet = "・";
 const std::string kOwnedMark = "<color=F73170>※</color>";
 constexpr const char* kOwnedNote = "\n\n<color=F73170>※取得済みです。</color>";
 constexpr const char* kOverLimitNote =
-    "\n<color=C3C3C3>※上限を超えるものは\n プレゼントボックスに配布されました。</color>";
+    "\n<color=8552BA>※上限を超えるものは\n プレゼントボックスに配布されました。</color>";
 
 struct Entry {
     int type, id, count, overCount;
@@ -25,15 +25,14 @@ struct Entry {
 };
 
 std::string stillLine(int stillId) {
-    constexpr int kLastWithStills = 4, kOnTwoLines = 2;
+    constexpr int kLastWithStills = 4;
     StillInfo* still = StillInfo::create();
     SQLHandler::getStillInfo(still, stillId);
     const int charaId = still->getCharaId();
     if (charaId < 1 || charaId > kLastWithStills) return "";
     CharaInfo* chara = CharaInfo::create();
     SQLHandler::getCharaInfo(charaId, chara);
-    if (charaId == kOnTwoLines) return "コレクションに" + chara->getName() + "のスチルが\n 登録されました。";
-    return "・コレクションに" + chara->getName() + "のスチルが登録されました。";
+    return "・コレクションに" + chara->getName() + "のスチルが\n　登録されました。";
 }
 
 std::string lineOf(const Entry& entry) {

@@ -227,7 +227,7 @@ void BaseUnderUILayer::showHowToStartAgain() {
     Dialog* dialog = Dialog::createWithTitle("新しくストーリーをはじめるには",
                                              "ホーム画面の「<color=F73170>はじめから</color>」\n"
                                              "を選択してください。\n"
-                                             "<color=BEB3C2>※今まで読んだストーリーは\n"
+                                             "<color=8552BA>※今まで読んだストーリーは\n"
                                              "コレクションから読むことができます。</color>",
                                              DIALOG_OK, TextHAlignment::CENTER, true, kTextColor, kTextColor);
     if (dialog) Director::getInstance()->getRunningScene()->addChild(dialog, BaseScene::kPopupZ);

@@ -17,11 +17,8 @@ Node* addNewBadge(Node* parent, Vec2 position) {
     return badge;
 }
 
-// It lies across the row's frame, so it gets a rim.
-void addRowScore(Node* row, const std::string& text, float x) {
-    Label* score = placeTaggedLabel(row, text, 35, kWhite, Anchor::kBottomRight, Vec2(x, -15));
-    score->setTextColor(Color4B(kPink.r, kPink.g, kPink.b, 255));
-    score->enableOutline(Color4B(255, 255, 255, 255), 4);
+void addRowScore(Node* row, const std::string& text) {
+    placeLabel(row, text, 35, kPink, Anchor::kBottomRight, Vec2(row->getContentSize().width - 24, 16));
 }
 
 void fillHeader(Node* strip, const std::string& title, const std::string& score) {

@@ -30,7 +30,7 @@ const Rect kScreen(0, 0, 640, 1136);
 Node* createDim() { return ColorLayer::create(Color4B(0, 0, 0, 100), kScreen.size.width, kScreen.size.height); }
 
 // Dark but for the shape of a button.
-Node* createCutOut(const char* buttonFrame, Vec2 buttonMiddle, const Rect& area = kScreen) {
+Node* createCutOut(const char* buttonFrame, Vec2 buttonMiddle) {
     Node* stencil = Node::create();
     if (Sprite* shape = Sprite::createWithSpriteFrameName(buttonFrame)) {
         shape->setPosition(buttonMiddle);
@@ -39,9 +39,8 @@ Node* createCutOut(const char* buttonFrame, Vec2 buttonMiddle, const Rect& area 
     ClippingNode* cutOut = ClippingNode::create(stencil);
     cutOut->setInverted(true);
     cutOut->setAlphaThreshold(0.1f);
-    Sprite* dark = EnviromentUtils::createBlankWithSize(area.size, 128);
+    Sprite* dark = EnviromentUtils::createBlankWithSize(kScreen.size, 128);
     dark->setAnchorPoint(Anchor::kBottomLeft);
-    dark->setPosition(area.origin);
     cutOut->addChild(dark);
     return cutOut;
 }
@@ -109,7 +108,7 @@ void HomeScene::showNextPartOfTour() {
 
 void HomeScene::pointAtContinueButton() {
     tutorial_->setTutorialStep(STEP_HOME, kContinueButton);
-    tutorial_->setBgLayer(createCutOut("b_tuduki_n.png", Vec2(467, 858), Rect(0, 84, 640, 1065)));
+    tutorial_->setBgLayer(createCutOut("b_tuduki_n.png", Vec2(467, 858)));
     tutorial_->setCallback([this] {
         tutorial_->setTutorialStep(STEP_HOME, kOnlyTheArrow);
         tutorial_->setLocalZOrder(kBelowBarsZ);

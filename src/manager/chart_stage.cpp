@@ -137,7 +137,7 @@ void ChartManager::askAboutChance() {
     const CharaViewInfo* view = getCharaViewInfo(getEarlytAppearedViewId(charaId));
     const std::string question =
         formatText("<color=F73170>%s</color>の<color=F73170>LOVExRUVOチャンス中</color>です。\n再開しますか？\n"
-                   "<color=BEB3C2>※キャンセルするとカケラはなくなりますが\nLOVE度、RUVO度は変わりません。</color>",
+                   "<color=8552BA>※キャンセルするとカケラはなくなりますが\nLOVE度、RUVO度は変わりません。</color>",
                    view ? view->getNickname().c_str() : "");
     Dialog* dialog = showDialog(question, DIALOG_OK_CANCEL, [this, charaId](Dialog::BUTTONTYPE button) {
         if (button == Dialog::YES_OK) CaravanManager::getInstance()->transitCaravanScene();

@@ -9,6 +9,7 @@ constexpr int kAny = Lesson::kAnySubStep;
 // Where he speaks.
 constexpr int kTop = 1000; // above a usual dialog, below the header bar
 constexpr int kHigh = 820;
+constexpr int kUnderKey = 780; // between a magic's reward and the words of its dialog
 constexpr int kMiddle = 620;
 constexpr int kLow = 350; // below a usual dialog or a lesson's board, above the footer bar
 
@@ -52,7 +53,7 @@ std::vector<Lesson> writeLessons() { return {
 // ---- home -------------------------------------------------------------------------------------------
 
 {STEP_HOME, 1, {
-    Page(POKK_KANGEKI, kMiddle, "じゃーん！　ここが[ホーム]だリン\n姫とポッケルの、くつろぎの場所リン♪"),
+    Page(POKK_KANGEKI, kLow, "じゃーん！　ここが[ホーム]だリン\n姫とポッケルの、くつろぎの場所リン♪"),
 }},
 // The collection's button is lit, a board stands above it.
 {STEP_HOME, 2, {
@@ -70,7 +71,7 @@ std::vector<Lesson> writeLessons() { return {
     Page(POKK_HATENA, kLow, "姫の運命の人は、だれリン？\nポッケル、毛がそわそわするリン"),
 }},
 {STEP_HOME, 5, {
-    Page(POKK_NORMAL, kLow, "顔をタップすると、その人の\n[LOVE度]と{RUVO度}がわかるリン"),
+    Page(POKK_NORMAL, kLow, "なかよくなった人の顔をタップすると\n[LOVE度]と{RUVO度}がわかるリン"),
 }},
 {STEP_HOME, 6, {
     Page(POKK_MANZOKU, kLow, "[プロフィール]も見られるリン\n恋はまず、好物をおさえるリン！"),
@@ -79,12 +80,12 @@ std::vector<Lesson> writeLessons() { return {
     Page(POKK_KANGEKI, kLow, "ふたりのこころしだいで\n物語の[結末]も変わるリン！"),
 }},
 {STEP_HOME, 8, {
-    Page(POKK_MANZOKU, kMiddle, "ホームのあんないは、おしまいリン\nまよったら、ここに帰ってくるリン♪").saving(),
+    Page(POKK_MANZOKU, kLow, "ホームのあんないは、おしまいリン\nまよったら、ここに帰ってくるリン♪").saving(),
 }},
 // The button that goes on with the story is lit; then only the arrow stays.
 {STEP_HOME, 9, {
-    Page(POKK_BIKKURI, kMiddle, "のんびりしすぎたリン！\n花の都[アルメリア]が待ってるリン"),
-    Page(POKK_KANGEKI, kMiddle, "[つづきから]をタップして\n第1章へ出発リン！").pointing(ARROW_RIGHT, 320, 865),
+    Page(POKK_BIKKURI, kLow, "のんびりしすぎたリン！\n花の都[アルメリア]が待ってるリン"),
+    Page(POKK_KANGEKI, kLow, "[つづきから]をタップして\n第1章へ出発リン！").pointing(ARROW_RIGHT, 320, 865),
 }},
 {STEP_HOME, 10, {
     Page().pointing(ARROW_RIGHT, 320, 865).lettingThrough(),
@@ -95,15 +96,15 @@ std::vector<Lesson> writeLessons() { return {
 // On the map; a story that costs charin is lit in the middle.
 {STEP_CHARIN_NEEDED, 1, {
     Page(POKK_KANGEKI, kTop, "姫、お店びらき、おめでとうリン！\nこの調子でつぎのお話へ……"),
-    Page(POKK_BIKKURI, kTop, "ちょっと待つリン！\nお話を読むには[チャリン]がいるリン").pointing(ARROW_RIGHT, 255, 570),
+    Page(POKK_BIKKURI, kTop, "ちょっと待つリン！\nお話を読むには[チャリン]がいるリン").pointing(ARROW_RIGHT, 245, 530),
     Page(POKK_KOMARU, kTop, "旅にはお金がかかるリン……\nおもにポッケルのミルク代リン"),
     Page(POKK_MANZOKU, kTop, "でも平気リン！　チャリンは\n[キャラバン]でかせげるリン"),
     Page(POKK_KANGEKI, kTop, "さっそくお店を見にいくリン！").saving(),
 }},
 // At home, for a player who left before the caravan was explained.
 {STEP_CHARIN_NEEDED, 2, {
-    Page(POKK_BIKKURI, kMiddle, "姫、おかえりリン！\n[お客さん]がお待ちかねリン"),
-    Page(POKK_KANGEKI, kMiddle, "いそいで[キャラバン]へ行くリン！"),
+    Page(POKK_BIKKURI, kLow, "姫、おかえりリン！\n[お客さん]がお待ちかねリン"),
+    Page(POKK_KANGEKI, kLow, "いそいで[キャラバン]へ行くリン！"),
 }},
 {STEP_FIRST_VISITORS, 1, {
     Page(POKK_KANGEKI, kTop, "ここが姫の[キャラバン]だリン！\nパンのいいにおいがするリン♪"),
@@ -130,7 +131,7 @@ std::vector<Lesson> writeLessons() { return {
     Page(POKK_MANZOKU, kMiddle, "今日はポッケルのおごりリン\n[メニュー]から[フィーバー]を選ぶリン").pointing(ARROW_RIGHT, 505, 908),
 }},
 {STEP_FEVER, 6, {
-    Page(POKK_KANGEKI, kTop, "どどどーっと来たリン！\nはしからはしまで[まとめてなぞる]リン！"),
+    Page(POKK_KANGEKI, kTop, "どどどーっと来るリン！\nはしからはしまで[まとめてなぞる]リン！"),
 }},
 {STEP_FEVER, 7, {
     Page(POKK_KANGEKI, kTop, "大はんじょうリン！\n姫は商売の天才リン♪"),
@@ -153,7 +154,7 @@ std::vector<Lesson> writeLessons() { return {
 {STEP_FIRST_BALLOON, 2, {
     Page(POKK_KANGEKI, kMiddle, "出たリン、[魔法のバルーン]！\nこれがカギに変わるリン"),
     Page(POKK_NORMAL, kMiddle, "お客さんの[ハート]をあつめて\nぱんぱんにふくらませるリン"),
-    Page(POKK_MANZOKU, kTop, "[OK]をタップして\nチャージをはじめるリン！").pointing(ARROW_DOWN, 450, 280).saving(),
+    Page(POKK_MANZOKU, kMiddle, "[OK]をタップして\nチャージをはじめるリン！").pointing(ARROW_DOWN, 450, 280).saving(),
 }},
 // The first heart has reached the caravan's own Pokkel, who is lit at the upper left; then a board.
 {STEP_FIRST_HEART, 1, {
@@ -172,8 +173,8 @@ std::vector<Lesson> writeLessons() { return {
 }},
 // The key, and below it the question whether to go to the story.
 {STEP_FIRST_KEY, 2, {
-    Page(POKK_KANGEKI, kTop, "大成功リン！　[カギ]ができたリン！\nもっとほめてもいいリン♪"),
-    Page(POKK_NORMAL, kTop, "[ストーリーへ]をタップして\nロックをあけにいくリン").pointing(ARROW_UP, 450, 220).saving(),
+    Page(POKK_KANGEKI, kUnderKey, "大成功リン！　[カギ]ができたリン！\nもっとほめてもいいリン♪"),
+    Page(POKK_NORMAL, kUnderKey, "[ストーリーへ]をタップして\nロックをあけにいくリン").pointing(ARROW_UP, 450, 220).saving(),
 }},
 // On the map again, the banner of the opened lock.
 {STEP_LOCK_OPENED, kAny, {
@@ -226,7 +227,7 @@ std::vector<Lesson> writeLessons() { return {
 }},
 // On the map, the missions' button lit at the upper right.
 {STEP_MISSIONS, 4, {
-    Page(POKK_NORMAL, kMiddle, "\b4章の心略ミッションは\b[ここ]か").at(22, -10).pointing(ARROW_RIGHT, 465, 956),
+    Page(POKK_NORMAL, kMiddle, "\b4章の心略ミッションは\b[ここ]か").at(22, -10).pointing(ARROW_RIGHT, 425, 990),
     Page(POKK_NORMAL, kMiddle, "\b\b[心略図]から見れるリン").at(40, -10),
     Page(POKK_HATENA, kMiddle, "\bミッションにはいろんな種類があるけど").at(-20, -10),
     Page(POKK_KANGEKI, kMiddle, "\b章が終わるまでに\nがんばって[ぜんぶクリア]するリン！").at(0, 0),
@@ -277,13 +278,13 @@ std::vector<Lesson> writeLessons() { return {
 {STEP_FAN_LEVEL, kAny, {
     Page(POKK_KANGEKI, kLow, "お客さんの[ファンレベル]が\n上がったリン！"),
     Page(POKK_NORMAL, kLow, "何度もごあんないすると\nお店の[ファン]になってくれるリン"),
-    Page(POKK_MANZOKU, kLow, "星がふえると、うれしい\n[ファンボーナス]がもらえるリン♪"),
-    Page(POKK_NORMAL, kLow, "みんなの星の数は\n[お客さん図鑑]で見られるリン"),
+    Page(POKK_MANZOKU, kLow, "レベルが上がると、うれしい\n[ファンボーナス]がもらえるリン♪"),
+    Page(POKK_NORMAL, kLow, "みんなのファンレベルは\n[お客さん図鑑]で見られるリン"),
     Page(POKK_MANZOKU, kLow, "ちなみに姫のファン第1号は\nポッケルだリン。ゆずらないリン").saving(),
 }},
 // The first letter: the dialog that proposes it, the visitor's page, the question, the result.
 {STEP_LETTER, 1, {
-    Page(POKK_HATENA, kTop, "あれれ？　このお客さん、\n星が[止まっちゃった]リン"),
+    Page(POKK_HATENA, kTop, "あれれ？　このお客さん、\nファンレベルが[止まっちゃった]リン"),
     Page(POKK_MANZOKU, kTop, "こんなときは[手紙]リン！\nもっとファンになってくれるリン"),
     Page(POKK_KANGEKI, kTop, "[OK]をタップして、書きにいくリン！").pointing(ARROW_UP, 450, 410),
 }},
@@ -299,7 +300,7 @@ std::vector<Lesson> writeLessons() { return {
 }},
 {STEP_LETTER, 5, {
     Page(POKK_KANGEKI, kTop, "とどいたリン！\nファンレベルの[上限]が上がったリン♪"),
-    Page(POKK_MANZOKU, kTop, "また星が止まったら、手紙リン\n筆まめな姫は、もてるリン！").saving(),
+    Page(POKK_MANZOKU, kTop, "またレベルが止まったら、手紙リン\n筆まめな姫は、もてるリン！").saving(),
 }},
 // The question whether to extend the caravan, low on the screen; then a board above it.
 {STEP_EXTENSION, 1, {
@@ -310,7 +311,8 @@ std::vector<Lesson> writeLessons() { return {
     Page(POKK_MANZOKU, kMiddle, "お店がふえれば、お客さんも\n[チャリン]もふえるリン♪"),
     Page(POKK_KANGEKI, kMiddle, "さっそく[ショップ]を見にいくリン！").pointing(ARROW_UP, 450, 170).saving(),
 }},
-// The layout editor with a tenant: its details with the visitors lit, then the button that confirms.
+// The layout editor with a tenant: its details with the visitors lit, then the button that confirms or,
+// after a long press on a tenant, exchanges.
 {STEP_TENANT_LAYOUT, 1, {
     Page(POKK_KANGEKI, kTop, "もようがえの時間リン！\nここでは[テナント]をならべるリン"),
     Page(POKK_NORMAL, kTop, "置きたい[場所をタップ]すると\nお店を入れかえられるリン"),
@@ -320,7 +322,7 @@ std::vector<Lesson> writeLessons() { return {
     Page(POKK_MANZOKU, kTop, "いろんなお店を置いて\n[新しいお客さん]に会うリン♪"),
 }},
 {STEP_TENANT_LAYOUT, 3, {
-    Page(POKK_NORMAL, kHigh, "ならべおわったら\n[確定する]をタップするリン").pointing(ARROW_DOWN, 450, 200).saving(),
+    Page(POKK_NORMAL, kHigh, "場所が決まったら\n[右のボタン]をタップするリン").pointing(ARROW_DOWN, 450, 200).saving(),
 }},
 // The same with a decoration and its effect.
 {STEP_DECO_LAYOUT, 1, {

@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(Library, "every story plays to its end with first and last ans
 TEST_CASE_FIXTURE(Library, "the rewards of a story are listed") {
     ItemManager::getInstance()->initData(true);
     const std::string owned = "\n\n<color=F73170>※取得済みです。</color>";
-    const std::string sent = "\n<color=C3C3C3>※上限を超えるものは\n プレゼントボックスに配布されました。</color>";
+    const std::string sent = "\n<color=8552BA>※上限を超えるものは\n プレゼントボックスに配布されました。</color>";
     const auto entry = [](int type, int id, int count, int over = 0) {
         return formatText(R"({"itemType": %d, "itemId": %d, "itemCnt": %d, "overCnt": %d})", type, id, count, over);
     };
@@ -96,8 +96,8 @@ TEST_CASE_FIXTURE(Library, "the rewards of a story are listed") {
         {entry(6, 7, 1), "\n・テナント「旅する本屋」"},
         {entry(7, 5, 2), "\n・デコ「風見どり」2個"},
         {entry(7, 5, 0, 1), "\n<color=F73170>※</color>デコ「風見どり」" + owned + "\n" + sent},
-        {entry(8, 7, 1, 1), "\n・コレクションにユアンのスチルが登録されました。"},
-        {entry(8, 5, 1), "\nコレクションにフィンのスチルが\n 登録されました。"},
+        {entry(8, 7, 1, 1), "\n・コレクションにユアンのスチルが\n　登録されました。"},
+        {entry(8, 5, 1), "\n・コレクションにフィンのスチルが\n　登録されました。"},
         {entry(8, 12, 1), ""},
     };
     for (const auto& [entries, text] : kCases)

@@ -78,7 +78,7 @@ void LoveRuvoGameSelectModeDialogLayer::select(CHANGE_PARAM game) {
 
 void LoveRuvoGameSelectModeDialogLayer::onCancelClicked() {
     Dialog* question = Dialog::create("LOVExRUVOチャンスを\n終了しますか？\n"
-                                      "<color=BEB3C2>※カケラはなくなりますが\nLOVE度、RUVO度は変わりません。</color>",
+                                      "<color=8552BA>※カケラはなくなりますが\nLOVE度、RUVO度は変わりません。</color>",
                                       DIALOG_OK_CANCEL);
     if (!question) return;
     question->buttonCallback = [this, alive = alive_.watch()](Dialog::BUTTONTYPE button) {

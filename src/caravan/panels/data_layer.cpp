@@ -89,7 +89,7 @@ void CaravanDataLayer::setCaravanData(NodeHandle panel) {
     Node* table = panel->getCCNode("panel_cvn_data");
     float y = 162;
     for (const Row& row : describeCaravan()) {
-        addText(table, row.caption, 22, kPaleViolet, Anchor::kBottomLeft, {50, y});
+        addText(table, row.caption, 22, kViolet, Anchor::kBottomLeft, {50, y});
         addText(table, row.value, 22, kTextColor, Anchor::kBottomRight, {490, y});
         y -= 40;
     }

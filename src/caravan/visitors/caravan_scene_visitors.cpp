@@ -40,7 +40,7 @@ std::string describeGreatestFan(const VisitorInfo* visitor, int level) {
     if (rewards.empty()) return text;
     const RewardInfo* reward = rewards.front();
     const std::string name = ItemManager::getInstance()->getItemName(reward->getItemId(), reward->getItemType());
-    return text + formatText("%s %d個\nを獲得しました。\n<color=BEB3C2>※プレゼントボックスに贈られました。</color>",
+    return text + formatText("%s %d個\nを獲得しました。\n<color=8552BA>※プレゼントボックスに贈られました。</color>",
                              name.c_str(), reward->getNum());
 }
 

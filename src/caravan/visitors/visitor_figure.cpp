@@ -6,6 +6,7 @@
 #include "manager/ruvo_manager.h"
 
 #include <algorithm>
+#include <cmath>
 #include <iterator>
 
 using namespace Caravan;
@@ -14,6 +15,24 @@ namespace {
 
 // By action type.
 constexpr const char* _motion_name[] = {"stand", "walk", "stand", "walk2", "walk3", "jump", "kime", "drop", "stand"};
+
+constexpr float kBubbleHeight = 60;
+constexpr float kBubbleDrift = 30; // a bubble rises, and its visitor walks on
+
+// As wide as its words.
+Node* createBubble(const std::string& words) {
+    constexpr float kMargin = 22, kNarrowest = 150;
+    Node* bubble = NineSliceSprite::createWithSpriteFrameName("icon_chat_s2.png", Rect(kMargin, 20, 256, 4));
+    if (!bubble) return nullptr;
+    bubble->setName("bubble");
+    bubble->setAnchorPoint(Anchor::kMiddle);
+    Label* label = addText(bubble, words, 18, kBlack, Anchor::kMiddle, {});
+    label->setLineHeight(24);
+    const float width = std::max(kNarrowest, label->getContentSize().width + 2 * kMargin);
+    bubble->setContentSize(Size(width, kBubbleHeight));
+    label->setPosition(width / 2, kBubbleHeight / 2 + 5);
+    return bubble;
+}
 
 } // namespace
 
@@ -128,21 +147,34 @@ FiniteTimeAction* CaravanVisitor::createTalkAction(int seconds, RemarkInfo* line
 
 void CaravanVisitor::showBubble(int seconds, const RemarkInfo* line, bool raise) {
     removeChildByTag(kBubbleTag);
-    Sprite* bubble = makeSprite("icon_chat_s2.png");
-    bubble->setName("bubble");
+    Node* bubble = createBubble(line->getMessage());
+    if (!bubble) return removeBubble();
     bubble->setScale(1 / place()->getCharaScale());
     const Size size = bubble->getContentSize();
     const float onScreenX = std::clamp(getPositionX(), size.width / 2, kScreenWidth - size.width / 2);
     bubble->setPosition(100 + (onScreenX - getPositionX()) * bubble->getScale(), 150);
     addChild(bubble, 0, kBubbleTag);
-    addText(bubble, line->getMessage(), 18, kBlack, Anchor::kMiddle, {size.width / 2, size.height / 2 + 5})
-        ->setLineHeight(24);
+    hideBubblesCoveredBy(bubble);
     if (raise) changeChatGlobalZOrder(ChatGlobalZOrder_);
     playRemarkVoice(line->getRemarkVoiceFile());
 
     const float shown = std::min<long>(seconds, 4 + Chance::lrand48() % 4);
     bubble->runAction(JumpBy::create(0.5f, Vec2(0, 50), 50, 1));
     runAfter(bubble, shown, [this] { removeBubble(); });
+}
+
+// In a crowd only the latest words can be read.
+void CaravanVisitor::hideBubblesCoveredBy(const Node* bubble) const {
+    if (!getParent()) return;
+    const Vec2 middle = convertToWorldSpace(bubble->getPosition());
+    for (const auto& neighbour : getParent()->getChildren()) {
+        Node* other = dynamic_cast<CaravanVisitor*>(neighbour.get()) ? neighbour->getChildByTag(kBubbleTag) : nullptr;
+        if (!other || other == bubble) continue;
+        const Vec2 apart = neighbour->convertToWorldSpace(other->getPosition()) - middle;
+        const float reach = (bubble->getContentSize().width + other->getContentSize().width) / 2;
+        if (std::abs(apart.x) < reach + kBubbleDrift && std::abs(apart.y) < kBubbleHeight + kBubbleDrift)
+            other->setVisible(false);
+    }
 }
 
 void CaravanVisitor::removeBubble() {

@@ -97,7 +97,7 @@ void ConfirmClearMissionDialog::addLine(const Line& line, float y) {
     addSprite(text);
 
     const bool reachesPrice = text->getContentSize().width > width - 144;
-    const float priceY = y - kLineHeight * text->getStringNumLines() + kLineHeight / 2 - (reachesPrice ? 24 : 0);
+    const float priceY = y - kLineHeight * (text->getStringNumLines() - 1) - (reachesPrice ? 24 : 0);
     addSprite(placeLabel(nullptr, formatText("%d個", line.gems), kTextSize, kTextColor, Anchor::kTopRight,
                          Vec2(width - kMargin, priceY)));
 }

@@ -75,7 +75,7 @@ void ConfirmChangeParamDialog::describeChange(Dialog* dialog) const {
     const Size size = dialog->getDialogSize();
     Vec2 top(size.width / 2, size.height);
     if (atLimit) {
-        addCentred(dialog, wording.limitNote, kPaleViolet, top - Vec2(0, 70))->setLineHeight(kLineHeight);
+        addCentred(dialog, wording.limitNote, kViolet, top - Vec2(0, 70))->setLineHeight(kLineHeight);
         top.y -= kLineHeight;
         dialog->setMessageOffsetY(kLineHeight); // clear of the note
     } else {

@@ -38,7 +38,7 @@ bool StillListIcon::init(const CharaInfo* chara, const std::string& summary, boo
     const float portraitWidth = portrait ? portrait->getContentSize().width : 0;
     placeTaggedLabel(this, getCharaName(chara), 28, kTextColor, Anchor::kTop,
                      Vec2((portraitWidth + 15 + width) / 2, height - 65));
-    addRowScore(this, summary, width - 15);
+    addRowScore(this, summary);
     setIsNew(isNew);
     return true;
 }

@@ -52,7 +52,7 @@ bool ReplayListIcon::init(ReplayListItem* item, int percent) {
                      Vec2((pictureWidth + 15 + width - 50) / 2, height - 65));
 
     if (ReplayListItem::isMainStory(type) || type == ReplayListItem::GACHA)
-        addRowScore(this, formatText("%d%%", percent), width - 65);
+        addRowScore(this, formatText("%d%%", percent));
     if (type != ReplayListItem::CHAPTER && item->hasUnreadCard()) addNewBadge(this, Vec2(-30, 110));
     return true;
 }

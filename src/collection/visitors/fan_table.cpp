@@ -101,5 +101,5 @@ std::string FanTable::describePresents(int level) const {
         if (item->getItemType() == rules::kCard) cards += "\nネタカード：" + name;
         else others += formatText("\n%s <color=F73170>%d</color>個", name.c_str(), item->getNum());
     }
-    return cards + others + "\n<color=BEB3C2>※アイテムはプレゼントボックスに贈られました。</color>";
+    return cards + others + "\n<color=8552BA>※アイテムはプレゼントボックスに贈られました。</color>";
 }

@@ -75,10 +75,10 @@ constexpr const char* kHelp = "<color=F73170>LOVE度</color>とは、あなた�
                               "・現在の<color=8552BA>RUVO度 最小値 %d</color>";
 constexpr const char* kNeedsItem = "心略図で%s度を変更するには\n"
                                    "<color=F73170>アイテム</color>が必要です。\n"
-                                   "<color=BEB3C2>※ログインボーナス等で入手できます。</color>";
+                                   "<color=8552BA>※ログインボーナス等で入手できます。</color>";
 constexpr const char* kTooEarly = "心略図での%s度の変更は\n"
                                   "<color=F73170>4章から</color>可能です。\n"
-                                  "<color=BEB3C2>※アイテムが必要です。</color>";
+                                  "<color=8552BA>※アイテムが必要です。</color>";
 
 Vec2 middleOf(Size size) { return Vec2(size.width / 2, size.height / 2); }
 

@@ -50,7 +50,7 @@ bool LoveRuvoResultDialog::init(CHANGE_PARAM param, int amount, CharacterData* c
     const std::string message = composeMessage(view->getNickname());
     if (!Dialog::init(message, type, TextHAlignment::CENTER, false, kTextColor)) return false;
     const float height = getDialogSize().height;
-    setMessageOffsetY(isLarge() ? offsetOfLongMessage(message) : 70);
+    setMessageOffsetY(isLarge() ? offsetOfLongMessage(message) : 96);
     addValues(isLarge() ? Vec2(180, height - 220) : Vec2(150, height - 170));
     addGauge(character, isLarge() ? Vec2(300, -641) : Vec2(260, -746));
     return true;

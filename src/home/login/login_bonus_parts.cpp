@@ -13,13 +13,12 @@ constexpr const char* kRestingText = "logintxt_set2";
 
 struct Greeter {
     const char* picture;
-    float y;
     const char* unmaskedPicture = nullptr;
 };
 // In the order of their greetings.
 constexpr Greeter kGreeters[] = {
-    {"b1_green.png", 400}, {"b2_green.png", 400}, {"c1_green.png", 500}, {"c2m_green.png", 500, "c2_green.png"},
-    {"a1_green.png", 400}, {"b3_green.png", 400}, {"c3_green.png", 400},
+    {"b1_green.png"}, {"b2_green.png"}, {"c1_green.png"}, {"c2m_green.png", "c2_green.png"},
+    {"a1_green.png"}, {"b3_green.png"}, {"c3_green.png"},
 };
 
 } // namespace
@@ -81,7 +80,7 @@ void LoginBonusBackLayer::setCaracter() {
     const Greeter& greeter = kGreeters[drawn];
     const bool isUnmasked = greeter.unmaskedPicture && HomeCharaSetting::isUnmasked();
     const std::string picture = isUnmasked ? greeter.unmaskedPicture : greeter.picture;
-    if (!showPicture("image/character/green_silhouette/" + picture, Vec2(150, greeter.y))) return;
+    if (!showPicture("image/character/green_silhouette/" + picture, Vec2(150, 500))) return;
 
     caption_ = Sprite::createWithSpriteFrameName(formatText("login_txt%d.png", drawn + 1));
     if (!caption_) return;

@@ -95,7 +95,7 @@ void MapDialogLayer::showBranchDialog() {
 
 void MapDialogLayer::showNextChapterDialog() {
     addCenteredText("このストーリーを読むと<color=F73170>次の章</color>に進むリン！", 26, kTextColor, Anchor::kTop, 60);
-    addCenteredText("※今までのストーリーは\nコレクションから読み返せます", 24, kPaleViolet, Anchor::kTop, 0);
+    addCenteredText("※今までのストーリーは\nコレクションから読み返せます", 24, kViolet, Anchor::kTop, 0);
     addGoOnButtons("b_susumu_set", "b_susumu_red_set");
 }
 

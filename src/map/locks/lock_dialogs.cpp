@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr Color3B kNoteColor{184, 157, 194};
 constexpr const char* kCaravanButton = "b_tocvn_set";
 constexpr const char* kItemButton = "b_nowclear_set";
 constexpr const char* kGemButton = "b_jclear2_set";
@@ -101,7 +100,7 @@ void AlertLockDialogLayer::resetUi() {
     addText(
         "puw_l",
         formatText("※このストーリーを読むと<color=F73170>%sとの物語</color>が\n始まります。", getNickname().c_str()),
-        510, 24, kNoteColor);
+        510, 24, kViolet);
 }
 
 // ---- a key and its mission ----------------------------------------------------------------------
@@ -115,7 +114,7 @@ void MissionLockDialogLayer::createButton() {
 
 void MissionLockDialogLayer::resetUi() {
     addText("puw_l_red", "<color=F73170>ジェム</color>を消費してロックを解除しますか？", 210, 24);
-    addText("puw_l_red", "※ロックのみ解除した場合、心略ミッションは\n失敗扱いとなります。", 500, 24, kNoteColor);
+    addText("puw_l_red", "※ロックのみ解除した場合、心略ミッションは\n失敗扱いとなります。", 500, 24, kViolet);
     const ShopItemInfo* key = getKeyOffer();
     if (!key) return;
     addPrice("b_rockclear_set", key->getJemPrice());

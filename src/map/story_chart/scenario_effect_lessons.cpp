@@ -163,7 +163,7 @@ void ScenarioEffectController::teachCharin() {
 void ScenarioEffectController::teachMissions() {
     enum { kMissionIcon = 4, kCharacterChart = 5 };
     const Size visible = EnviromentUtils::getVisibleSize();
-    showSpotlight(Vec2(visible.width - 100, visible.height - 180), 1.2f, false);
+    showSpotlight(Vec2(visible.width - 115, visible.height - 146), 1.5f, false);
     showLesson(STEP_MISSIONS, kMissionIcon, MapChild::kLessonZ, [this, visible] {
         removeLesson();
         Node* background = Node::create();

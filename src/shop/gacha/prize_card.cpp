@@ -16,8 +16,8 @@ namespace {
 void showOverLimit(NodeHandle layout, bool overLimit, int charin) {
     layout->setVisible("panel_cardmax", overLimit);
     if (!overLimit) return;
-    placeTaggedLabel(layout->getCCNode("panel_cardmax"),
-                     formatText("<color=F73170>所持数MAX</color> チャリン%d枚獲得", charin), 24, kWhite,
+    const std::string instead = charin > 0 ? formatText("チャリン%d枚獲得", charin) : "プレゼントボックスへ";
+    placeTaggedLabel(layout->getCCNode("panel_cardmax"), "<color=F73170>所持数MAX</color> " + instead, 24, kWhite,
                      Anchor::kBottom, Vec2(320, -5));
 }
 
@@ -36,7 +36,9 @@ bool showGoods(NodeHandle layout, GachaResultData* prize, bool overLimit, int ex
 
     const int type = prize->getItemType(), id = prize->getItemId();
     placePicture(card, createPicture(type, id), Vec2(280, 250), Anchor::kBottom);
-    placeTaggedLabel(card, RewardLook::getPrizeName(type, id), 22, kWhite, Anchor::kBottom, Vec2(280, 125));
+    const int count = prize->getItemCnt();
+    const std::string amount = count > 1 ? formatText(" %d%s", count, unitOf(type)) : "";
+    placeTaggedLabel(card, RewardLook::getPrizeName(type, id) + amount, 22, kWhite, Anchor::kBottom, Vec2(280, 125));
     const NodeHandle marks = holder->getNode("icon_decotnt_set");
     marks->setVisible("icon_tenant", type == rules::kTenant);
     marks->setVisible("icon_deco", type == rules::kDeco);
