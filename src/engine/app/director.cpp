@@ -8,6 +8,7 @@
 #include "engine/draw/sprite_frame.h"
 #include "engine/draw/texture.h"
 #include "engine/event/event_dispatcher.h"
+#include "engine/event/wheel.h"
 
 #include <cmath>
 
@@ -105,9 +106,9 @@ void Director::touchUp(int finger) { touchUp(finger, input_->getLastPlace(finger
 void Director::touchCancel(int finger) { input_->add(Input::Kind::CANCEL, finger, Vec2()); }
 
 void Director::wheel(Vec2 place, float steps) {
-    constexpr int kFingers[] = {101, 102}; // no screen counts that far
-    const Vec2 apart(50, 0);
-    const Vec2 moved = apart * std::pow(1.1f, steps);
+    constexpr int kFingers[] = {Wheel::kLeftFinger, Wheel::kRightFinger};
+    const Vec2 apart(Wheel::kReach, 0);
+    const Vec2 moved = apart * std::pow(Wheel::kZoomPerStep, steps);
     touchDown(kFingers[0], place - apart);
     touchDown(kFingers[1], place + apart);
     touchMove(kFingers[0], place - moved);

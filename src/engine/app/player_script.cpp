@@ -301,6 +301,11 @@ std::map<std::string, PlayerScript::StepFunction>& steps() {
         {"tap", tap},
         {"drag", drag},
         {"touch", touch},
+        {"wheel",
+         [](Step& step) {
+             director()->wheel(Vec2(step.number(0), step.number(1)), step.number(2));
+             return true;
+         }},
         {"type", keyboard([](TextInputReceiver* receiver, const std::string& text) { receiver->insertText(text); })},
         {"backspace", keyboard([](TextInputReceiver* receiver, const std::string&) { receiver->deleteBackward(); })},
         {"confirm", keyboard([](TextInputReceiver* receiver, const std::string&) { receiver->confirm(); })},

@@ -4,6 +4,7 @@
 #include "engine/app/director.h"
 #include "engine/app/view.h"
 #include "engine/event/touch.h"
+#include "engine/event/wheel.h"
 
 #include <algorithm>
 #include <cmath>
@@ -189,6 +190,11 @@ bool ScrollView::onTouchBegan(Touch* touch, Event*) {
 
 void ScrollView::onTouchMoved(Touch* touch, Event*) {
     if (std::find(touches_.begin(), touches_.end(), touch) == touches_.end()) return;
+    if (Wheel::isFinger(touch) && minScale_ == maxScale_) {
+        const Vec2 offset = getContentOffset();
+        const float highest = maxContainerOffset().y, lowest = std::min(minContainerOffset().y, highest);
+        return setContentOffset(Vec2(offset.x, std::clamp(offset.y + Wheel::getScroll(touch), lowest, highest)));
+    }
     touches_.size() == 2 ? pinch() : drag(touch);
 }
 

@@ -4,6 +4,7 @@
 #include "engine/app/director.h"
 #include "engine/base/boxes.h"
 #include "engine/event/touch.h"
+#include "engine/event/wheel.h"
 #include "engine/node/clipping_node.h"
 #include "engine/node/sprite.h"
 #include "ui/enviroment_utils.h"
@@ -272,6 +273,11 @@ bool XScrollView::onTouchBegan(Touch* touch, Event*) {
 }
 
 void XScrollView::onTouchMoved(Touch* touch, Event*) {
+    if (Wheel::isFinger(touch) && minScale_ == maxScale_) {
+        const Rect limit = getLimitPosition();
+        const float y = container_->getPositionY(), end = std::max(limit.origin.y, limit.size.height);
+        return move(Vec2(0, std::clamp(y + Wheel::getScroll(touch), limit.origin.y, end) - y));
+    }
     if (isSamePosition(touch)) return;
     if (touches_.size() == 1) {
         if (!scrollable_) return;
