@@ -146,6 +146,12 @@ def title_bar(inside, pictures):
     inside.layer('bar', pictures.draw('title_bar', 570, 54, lambda c, s: ui.strip(c, s.width, s.height)), at=(0, -9))
 
 
+@paint('icon_speak_w', 'icon_camera_w')
+def title_mark(c, s):
+    """At the foot of its picture, which the game lays higher than the title."""
+    icons.at(c, s.width / 2, s.height - 22, 18, icons.speak if 'speak' in s.name else icons.camera, rgb('#FFF3D6'))
+
+
 @paint('b_susumu2')
 def go_on(c, s):
     """The price of the story stands along the lower edge."""
