@@ -10,6 +10,7 @@ constexpr int kAny = Lesson::kAnySubStep;
 constexpr int kTop = 1000; // above a usual dialog, below the header bar
 constexpr int kHigh = 820;
 constexpr int kUnderKey = 780; // between a magic's reward and the words of its dialog
+constexpr int kUnderCharge = 680; // in the free middle of a balloon's dialog
 constexpr int kMiddle = 620;
 constexpr int kLow = 350; // below a usual dialog or a lesson's board, above the footer bar
 
@@ -152,9 +153,9 @@ std::vector<Lesson> writeLessons() { return {
 }},
 // The new balloon's dialog.
 {STEP_FIRST_BALLOON, 2, {
-    Page(POKK_KANGEKI, kMiddle, "出たリン、[魔法のバルーン]！\nこれがカギに変わるリン"),
-    Page(POKK_NORMAL, kMiddle, "お客さんの[ハート]をあつめて\nぱんぱんにふくらませるリン"),
-    Page(POKK_MANZOKU, kMiddle, "[OK]をタップして\nチャージをはじめるリン！").pointing(ARROW_DOWN, 450, 280).saving(),
+    Page(POKK_KANGEKI, kUnderCharge, "出たリン、[魔法のバルーン]！\nこれがカギに変わるリン"),
+    Page(POKK_NORMAL, kUnderCharge, "お客さんの[ハート]をあつめて\nぱんぱんにふくらませるリン"),
+    Page(POKK_MANZOKU, kUnderCharge, "[OK]をタップして\nチャージをはじめるリン！").pointing(ARROW_DOWN, 450, 280).saving(),
 }},
 // The first heart has reached the caravan's own Pokkel, who is lit at the upper left; then a board.
 {STEP_FIRST_HEART, 1, {
@@ -268,7 +269,7 @@ std::vector<Lesson> writeLessons() { return {
 }},
 // A character who carries a balloon is lit in the street.
 {STEP_LOVE_RUVO_BALLOON, 1, {
-    Page(POKK_BIKKURI, kTop, "姫、見るリン！\nあの人が[バルーン]を持ってきたリン！"),
+    Page(POKK_BIKKURI, kTop, "姫、見るリン！\nあの人が[魔法]を持ってきたリン！"),
 }},
 {STEP_LOVE_RUVO_BALLOON, 2, {
     Page(POKK_MANZOKU, kTop, "あれは、こころにきく魔法リン\n[LOVE度]や{RUVO度}が変わるリン♪"),
@@ -365,11 +366,11 @@ std::vector<Lesson> writeLessons() { return {
     Page(POKK_NORMAL, kTop, "まずはなぞって来店させるリン").at(30, -10),
 }},
 {STEP_FIRST_PIECES, 5, {
-    Page(POKK_KANGEKI, kLow, "やったー！\n[チャンスのカケラ]をゲットだリン！").at(0, 0),
-    Page(POKK_MANZOKU, kLow, "このカケラが[３つ]たまると\n%sの[こころに変化]が起こるリン！").at(0, 0),
+    Page(POKK_KANGEKI, kMiddle, "やったー！\n[チャンスのカケラ]をゲットだリン！").at(0, 0),
+    Page(POKK_MANZOKU, kMiddle, "このカケラが[３つ]たまると\n%sの[こころに変化]が起こるリン！").at(0, 0),
 }},
 {STEP_CHANCE, 1, {
-    Page(POKK_KANGEKI, kLow, "今日はとくべつに、ポッケルの魔法で\nカケラを[３つ]そろえておいたリン！"),
+    Page(POKK_KANGEKI, kMiddle, "今日はとくべつに、ポッケルの魔法で\nカケラを[３つ]そろえておいたリン！"),
 }},
 // The choice between the two games, which has arrows of its own.
 {STEP_CHANCE, 2, {
