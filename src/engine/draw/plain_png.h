@@ -5,8 +5,8 @@
 #include <optional>
 #include <string_view>
 
-// The kind of PNG that nearly all pictures are: 8 bits for each of red, green, blue and perhaps alpha, not interlaced,
-// with nothing that changes its colours. libpng needs two frames for a large sheet; this is four times as fast.
+// A PNG as the content builder writes sheets: a header and packed rows of pixels, without filters or other chunks.
+// There is nothing to do but to unpack it, which libdeflate does in a third of the time that libpng's zlib takes.
 struct PlainPng {
     ByteBuffer pixels; // red, green, blue, alpha, not premultiplied, top row first
     unsigned width = 0;
