@@ -61,6 +61,7 @@ void CollectionVisitorListView::createListItems() {
     SQLHandler::getVisitorData(&fans);
     SQLHandler::getCharacterData(&charas);
 
+    figures_.clear();
     int index = 0;
     for (const auto& [visitorId, visitor] : masters_->visitors) {
         const VisitorData* fan = findRecord(fans, visitorId);
@@ -84,7 +85,7 @@ void CollectionVisitorListView::createListItems() {
 }
 
 Node* CollectionVisitorListView::createVisitorListIcon(const VisitorInfo* visitor, const VisitorData* fan,
-                                                       const CharacterData* chara, bool isAtTop) const {
+                                                       const CharacterData* chara, bool isAtTop) {
     Sprite* cell = Sprite::createWithSpriteFrameName(fan ? "panel_zukan2.png" : "panel_zukan1.png");
     if (!cell) return nullptr;
     addLevelMark(cell, fan, isAtTop);
@@ -93,14 +94,29 @@ Node* CollectionVisitorListView::createVisitorListIcon(const VisitorInfo* visito
     const auto* views = findGroup(masters_->charaViews, visitor->getCharaId());
     const std::string file =
         views ? views->front()->getDeformImgFile() : VisitorIcon::getVisitorFile(visitor->getVisitorId());
-    auto* figure = VisitorIcon::create(file, visitor->getVisitorType() == VISITOR_UNIQUE, true);
-    figure->setScale(0.75f);
-    figure->setPosition(85, 122);
-    cell->addChild(figure);
+    Node* holder = Node::create();
+    holder->setScale(0.75f);
+    holder->setPosition(85, 122);
+    cell->addChild(holder);
+    figures_.push_back({holder, file, visitor->getVisitorType() == VISITOR_UNIQUE});
 
     if (fan->getIsNew()) addNewBadge(cell, Vec2(-20, 175));
     if (chara) addPieceMark(cell, *chara);
     return cell;
+}
+
+void CollectionVisitorListView::update(float dt) {
+    CollectionListView::update(dt);
+    showFiguresInSight();
+}
+
+void CollectionVisitorListView::showFiguresInSight() {
+    for (const auto& [holder, file, unique] : figures_) {
+        const float y = getScrollPosY() + holder->getParent()->getPositionY();
+        const bool isInSight = y > -kCellHeight && y < viewHeight_ + kCellHeight;
+        if (!isInSight) holder->removeAllChildren();
+        else if (holder->getChildren().empty()) holder->addChild(VisitorIcon::create(file, unique, true));
+    }
 }
 
 void CollectionVisitorListView::onCellTapped(int visitorId) {

@@ -16,15 +16,25 @@ public:
 
     int getListItemCnt() override { return countRowsOfCells(masters_->visitors.size()); }
     void removeNewIcon(int visitorId);
+    void update(float dt) override;
 
 private:
+    // Each figure has a sheet and a document of its own, so only the cells in sight hold theirs.
+    struct Figure {
+        RefPtr<Node> holder;
+        std::string file;
+        bool unique = false;
+    };
+
     void createListItems() override;
     // `fan` is null for one who has never come, `chara` when no pieces are shown.
     Node* createVisitorListIcon(const VisitorInfo* visitor, const VisitorData* fan, const CharacterData* chara,
-                                bool isAtTop) const;
+                                bool isAtTop);
+    void showFiguresInSight();
     void onCellTapped(int visitorId);
 
     const VisitorMasters* masters_ = nullptr;
+    std::vector<Figure> figures_;
 };
 
 // The first page of the visitor book.
