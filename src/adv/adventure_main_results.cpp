@@ -85,7 +85,6 @@ void AdventureMainScene::checkRewardLoveRuvo() {
 }
 
 void AdventureMainScene::showLoveRuvoPopup(int itemType, int charaId) {
-    chartSheet_.emplace("image/ui/chart.plist");
     const CHANGE_PARAM param = itemType == rules::kLove ? CHANGE_LOVE : CHANGE_RUVO;
     tutorialPage_ = param == CHANGE_LOVE ? kAfterLove : kAfterRuvo;
 

@@ -157,6 +157,7 @@ void AdventureMainScene::setEndPrologueAPI() {
 void AdventureMainScene::setEndStoryAPI() {
     const TUTORIAL_STEP step = checkTutorialState() ? tutorialStep_ : STEP_NONE;
     SQLHandler::getCharacterData(&charactersBefore_);
+    chartSheet_.emplace("image/ui/chart.plist"); // for the results, whose frame has another large sheet to load
     ScreenRequest(this, EndStoryAPI::create(context_.storyId, getChoiceList(), step))
         .store([storyId = context_.storyId, choiceIds = choiceIds_, step](const Json& reply) {
             storeEnd(reply, storyId, choiceIds, step);

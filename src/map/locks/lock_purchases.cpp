@@ -175,6 +175,7 @@ void MapDialogLayer2::sendBuyKeyItemAPI(int shopId, int shopItemId, int count) {
 void MapDialogLayer2::sendBuyDirectItemAPI(int shopId, int shopItemId, int count, int charaId, CHANGE_PARAM param,
                                            int target) {
     g_purchaseUnanswered = true;
+    resultSheet_.emplace("image/ui/chart.plist"); // now: the result's frame has another large sheet to load
     ScreenRequest(this, BuyItemAPI::create(shopId, shopItemId, count, charaId))
         .store(takePurchase)
         .onReply([=, this](const Json&) { showChange(count, charaId, param, target); })

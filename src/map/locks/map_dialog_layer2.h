@@ -70,5 +70,6 @@ private:
     CallFunc* createCloseFunc();
 
     HeldSheet lockSheet_{"image/ui/map_lockunlock.plist"};
+    std::optional<HeldSheet> resultSheet_;
     std::vector<RefPtr<Node>> addedNodes_;
 };
