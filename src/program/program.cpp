@@ -56,7 +56,7 @@ void writeDownTime(const std::string& dataFolder) {
 }
 
 // Off screen everything lives in game time, and no frame starts before the open work has come in.
-void runOffscreen(Director* director, PlayerScript& script, const std::string& dataFolder) {
+void runOffscreen(Director* director, PlayerScript& script, const std::string& dataFolder, const FrameRunner& runFrame) {
     constexpr double kWorkMustEndWithin = 30;
     director->setDrawing(false);
     Transfer::obeyDelays(true);
@@ -66,7 +66,8 @@ void runOffscreen(Director* director, PlayerScript& script, const std::string& d
         Clock::advance(dt);
         script.update(dt);
         writeDownTime(dataFolder);
-        director->runFrame(dt);
+        if (runFrame) runFrame(dt, script);
+        else director->runFrame(dt);
     }
 }
 
@@ -100,7 +101,7 @@ void addScriptSteps(const std::string& serverAddress) {
     addWanderStep([serverAddress](const std::string& words) { server::changeNextAnswer(serverAddress, words); });
 }
 
-int play(const Options& options) {
+int play(const Options& options, const FrameRunner& runFrame) {
     std::string address;
     const auto ownServer = openServer(options, address);
     const ServiceSettings& services = options.services;
@@ -124,7 +125,7 @@ int play(const Options& options) {
         return 1;
     }
     AdvEngine::share(); // becomes the director's script engine
-    if (options.offscreen) runOffscreen(director, script, options.data);
+    if (options.offscreen) runOffscreen(director, script, options.data, runFrame);
     else runInWindow(director, script);
     // A phone sends an app to the background before it ends it: that is where the game saves.
     if (!director->isPaused()) app.applicationDidEnterBackground();
@@ -139,7 +140,7 @@ int play(const Options& options) {
 
 } // namespace
 
-int runProgram(int count, char** words) {
+int runProgram(int count, char** words, const FrameRunner& runFrame) {
     const Options options = Options::parse(count, words);
     if (!options.complaint.empty()) {
         std::fprintf(stderr, "%s\n\n%s", options.complaint.c_str(), Options::kHelp);
@@ -150,5 +151,5 @@ int runProgram(int count, char** words) {
         return 0;
     }
     options.apply();
-    return play(options);
+    return play(options, runFrame);
 }

@@ -1,0 +1,13 @@
+// The game with a stopwatch: it plays a script off screen and writes down every frame for bench/screens/run.
+#include "bench/screens/long_lists.h"
+#include "bench/screens/stopwatch.h"
+#include "program/program.h"
+
+#include <cstdlib>
+
+int main(int count, char** words) {
+    if (std::getenv("BENCH_WARM_HEAP")) Stopwatch::warmUpHeap();
+    Stopwatch::addSteps();
+    addLongListSteps();
+    return runProgram(count, words, Stopwatch::runFrame);
+}
