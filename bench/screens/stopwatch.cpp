@@ -73,6 +73,7 @@ void Stopwatch::runFrame(float dt, const PlayerScript& script) {
         director->getView()->swapBuffers();
     });
     glDisable(GL_RASTERIZER_DISCARD);
+    glFinish(); // off screen a swap ends nothing: the driver would keep the draws of many frames, and their textures
 
     const Scene* scene = director->getRunningScene();
     const bool changesScene = std::exchange(before, scene) != scene || wasFading;
