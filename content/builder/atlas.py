@@ -1,10 +1,9 @@
 """The game's own texture atlases: one picture with a table of named frames before it."""
-import io
 import struct
 
 import numpy
 
-from ink import surface_of
+from ink import png_of
 from sheets import arrange
 
 RECORD = struct.Struct('<hhhffBh64s')
@@ -17,12 +16,6 @@ def trimmed(pixels):
         return pixels[:1, :1], (0, 0)
     top, left = rows[0], columns[0]
     return pixels[top:rows[-1] + 1, left:columns[-1] + 1], (int(left), int(top))
-
-
-def png_of(pixels):
-    file = io.BytesIO()
-    surface_of(pixels).write_to_png(file)
-    return file.getvalue()
 
 
 def write_atlas(path, pictures):

@@ -1,5 +1,7 @@
 """Paper, colours and strokes: what every drawing of the game is made of."""
 import math
+import struct
+import zlib
 
 import cairo
 import gi
@@ -67,6 +69,23 @@ def surface_of(pixels):
     target[:, :width] = pixels
     surface.mark_dirty()
     return surface
+
+
+def png_of(pixels):
+    """A PNG whose rows have no filter: the game reads it several times as fast (src/engine/draw/plain_png.h)."""
+    height, width = pixels.shape[:2]
+    plain = pixels[:, :, [2, 1, 0, 3]].astype(numpy.uint32)
+    alpha = plain[:, :, 3:]
+    plain[:, :, :3] = (plain[:, :, :3] * 255 + alpha // 2) // numpy.maximum(alpha, 1)
+    rows = numpy.pad(plain.astype(numpy.uint8).reshape(height, -1), ((0, 0), (1, 0)))  # each begins with its filter
+    chunks = [b'IHDR' + struct.pack('>II5B', width, height, 8, 6, 0, 0, 0), b'IDAT' + zlib.compress(rows), b'IEND']
+    return b'\x89PNG\r\n\x1a\n' + b''.join(
+        struct.pack('>I', len(chunk) - 4) + chunk + struct.pack('>I', zlib.crc32(chunk)) for chunk in chunks)
+
+
+def write_png(path, pixels):
+    with open(path, 'wb') as file:
+        file.write(png_of(pixels))
 
 
 def stamp(c, pixels, x, y, scale=1.0, alpha=1.0):

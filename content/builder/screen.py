@@ -11,7 +11,7 @@ import sys
 from pathlib import Path
 
 import layouts
-from ink import Paper, surface_of
+from ink import Paper, write_png
 from sheets import expand, write_sheet
 
 CONTENT = Path(__file__).resolve().parent.parent
@@ -237,6 +237,6 @@ def make(script, documents_sheets=None):
         paper = Paper(width, height, scale)
         function(paper.pen, Path(path).stem)
         (package / path).parent.mkdir(parents=True, exist_ok=True)
-        surface_of(paper.pixels()).write_to_png(str(package / path))
+        write_png(package / path, paper.pixels())
     for function in screen.others:
         function(package, out / 'hosts')

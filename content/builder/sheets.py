@@ -1,9 +1,9 @@
 """Sprite sheets: many pictures in one texture, and the description that names them."""
 import plistlib
-import struct
-import zlib
 
 import numpy
+
+from ink import write_png
 
 LIMIT, GAP = 2048, 2
 
@@ -80,18 +80,6 @@ def arrange(pictures):
     return texture, [(x + GAP, y + GAP) for x, y in corners]
 
 
-def plain_png(pixels):
-    """A PNG whose rows have no filter: the game reads it several times as fast (src/engine/draw/plain_png.h)."""
-    height, width = pixels.shape[:2]
-    plain = pixels[:, :, [2, 1, 0, 3]].astype(numpy.uint32)
-    alpha = plain[:, :, 3:]
-    plain[:, :, :3] = (plain[:, :, :3] * 255 + alpha // 2) // numpy.maximum(alpha, 1)
-    rows = numpy.pad(plain.astype(numpy.uint8).reshape(height, -1), ((0, 0), (1, 0)))  # each begins with its filter
-    chunks = [b'IHDR' + struct.pack('>II5B', width, height, 8, 6, 0, 0, 0), b'IDAT' + zlib.compress(rows), b'IEND']
-    return b'\x89PNG\r\n\x1a\n' + b''.join(
-        struct.pack('>I', len(chunk) - 4) + chunk + struct.pack('>I', zlib.crc32(chunk)) for chunk in chunks)
-
-
 def write_sheet(path, pictures):
     """Packs pictures (name -> pixels) into path.png and describes them in path.plist."""
     names = sorted(pictures)
@@ -101,7 +89,6 @@ def write_sheet(path, pictures):
         size = [pictures[name].shape[1], pictures[name].shape[0]]
         frames[name] = {'rectangle': [*corner, *size], 'rotated': False, 'offset': [0, 0], 'sourceSize': size}
     path.parent.mkdir(parents=True, exist_ok=True)
-    with open(f'{path}.png', 'wb') as picture:
-        picture.write(plain_png(texture))
+    write_png(f'{path}.png', texture)
     with open(f'{path}.plist', 'wb') as description:
         plistlib.dump({'frames': frames}, description, sort_keys=True)

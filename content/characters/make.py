@@ -9,7 +9,7 @@ sys.path.insert(0, '../builder')
 import people
 import portraits
 from atlas import write_atlas
-from ink import GOLD, Paper, painted, ramp, surface_of
+from ink import GOLD, Paper, painted, ramp, surface_of, write_png
 from pictures import TINTS
 from portraits import FEET, HEIGHT, WIDTH
 
@@ -64,7 +64,7 @@ def standing(who, package):
 
 def save(path, paper):
     path.parent.mkdir(parents=True, exist_ok=True)
-    surface_of(paper.pixels()).write_to_png(str(path))
+    write_png(path, paper.pixels())
 
 
 def cut_in(who, package):

@@ -6,7 +6,7 @@ from pathlib import Path
 
 import icons
 from ink import (CORAL, PLUM, VIOLET, WHITE, WINE, Paper, box, darker, disc, glow, halo, heart, lighter, painted, ramp,
-                 rgb, sparkle, stroke, surface_of, text_size, write)
+                 rgb, sparkle, stroke, text_size, write, write_png)
 from layouts import Key, Stage
 from screen import screen
 from sheets import write_sheet
@@ -97,7 +97,7 @@ def particles(package, hosts):
     folder = package / 'particle'
     folder.mkdir(parents=True)
     for name, keys in PARTICLES.items():
-        surface_of(drawn(64, PICTURES[keys['picture']])).write_to_png(str(folder / f'{name}.png'))
+        write_png(folder / f'{name}.png', drawn(64, PICTURES[keys['picture']]))
         keys = {**keys, 'picture': f'particle/{name}.png'}
         with open(folder / f'{name}.plist', 'wb') as file:
             plistlib.dump({key: list(value) if isinstance(value, tuple) else value for key, value in keys.items()}, file)
@@ -118,7 +118,7 @@ def bitmap_font(folder, name, letters, size, colour, edge, width, drawn_as=None)
     paper = Paper(x, high)
     for letter, left, wide, _ in cells:
         write(paper.pen, letter.translate(shapes), left + wide / 2, high / 2, size, colour, edge, 2 * width)
-    surface_of(paper.pixels()).write_to_png(str(folder / f'{name}.png'))
+    write_png(folder / f'{name}.png', paper.pixels())
     lines = [f'info face="{name}" size={size} bold=0 italic=0 charset="" unicode=1 stretchH=100 smooth=1 aa=1 padding=0,0,0,0 spacing=1,1',
              f'common lineHeight={high} base={round(size * 1.05)} scaleW={x} scaleH={high} pages=1 packed=0',
              f'page id=0 file="{name}.png"', f'chars count={len(cells)}']

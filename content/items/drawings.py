@@ -8,7 +8,7 @@ import storeys
 import ui
 from ink import (CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, Paper, box,
                  curve, darker, disc, glow, halo, heart, inked, lighter, painted, ramp, rgb, sparkle, star, stroke,
-                 surface_of, write)
+                 write, write_png)
 from master import rows
 from pictures import TINTS, face_in, figure_in
 from portraits import portrait
@@ -21,7 +21,7 @@ def save(package, path, width, height, painter, scale=2):
     painter(paper.pen)
     target = package / path
     target.parent.mkdir(parents=True, exist_ok=True)
-    surface_of(paper.pixels()).write_to_png(str(target))
+    write_png(target, paper.pixels())
 
 
 def pixels(width, height, painter):

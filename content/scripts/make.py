@@ -12,7 +12,7 @@ import sys
 from pathlib import Path
 
 import stage
-from ink import Paper, surface_of
+from ink import Paper, write_png
 
 COMMON = {'ExplicitGlobals': 'Common', 'AdvMain': 'Main', 'Reload': 'Main'}
 TRIAL_KEY = b'0123456789abcdef'                # no secret: the game is not built with it
@@ -71,9 +71,9 @@ def draw_place(folder, name):
 
 def draw_look(folder, look):
     calm = stage.figure(look, 'calm')
-    surface_of(calm).write_to_png(folder / f'{look}.png')
+    write_png(folder / f'{look}.png', calm)
     for mood in stage.MOODS[1:]:
-        surface_of(stage.changes(calm, stage.figure(look, mood))).write_to_png(folder / f'{look}_{mood}.png')
+        write_png(folder / f'{look}_{mood}.png', stage.changes(calm, stage.figure(look, mood)))
 
 
 def main(out):
@@ -88,7 +88,7 @@ def main(out):
         for picture in drawn:
             picture.result()
     for name, pixels in stage.furniture().items():
-        surface_of(pixels).write_to_png(pictures / f'{name}.png')
+        write_png(pictures / f'{name}.png', pixels)
 
     for name, folder in COMMON.items():
         (scripts / folder / f'{name}.luac').write_bytes(Path('common', f'{name}.lua').read_bytes())
