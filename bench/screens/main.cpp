@@ -3,10 +3,7 @@
 #include "bench/screens/stopwatch.h"
 #include "program/program.h"
 
-#include <cstdlib>
-
 int main(int count, char** words) {
-    if (std::getenv("BENCH_WARM_HEAP")) Stopwatch::warmUpHeap();
     Stopwatch::addSteps();
     addLongListSteps();
     return runProgram(count, words, Stopwatch::runFrame);

@@ -36,15 +36,9 @@ double peakMegabytes() {
     return usage.ru_maxrss * 1024 / 1e6;
 }
 
-std::ofstream& frames() {
-    const char* path = std::getenv("BENCH_FRAMES");
-    static std::ofstream file(path ? path : "frames.tsv", std::ios::app);
-    return file;
-}
-
-} // namespace
-
-void Stopwatch::warmUpHeap() {
+// Touches memory once and keeps it for later allocations. A virtual machine may bill the thread 6 ms for the first
+// touch of each megabyte: that would be all that the stopwatch shows.
+void warmUpHeap() {
     constexpr size_t kBytes = 256 << 20;
     mallopt(M_MMAP_MAX, 0);
     mallopt(M_TRIM_THRESHOLD, INT_MAX);
@@ -52,6 +46,14 @@ void Stopwatch::warmUpHeap() {
     explicit_bzero(heap, kBytes);
     std::free(heap);
 }
+
+std::ofstream& frames() {
+    const char* path = std::getenv("BENCH_FRAMES");
+    static std::ofstream file(path ? path : "frames.tsv", std::ios::app);
+    return file;
+}
+
+} // namespace
 
 void Stopwatch::addSteps() {
     PlayerScript::addStep("measure", [](PlayerScript::Step& step) {
@@ -65,6 +67,7 @@ void Stopwatch::runFrame(float dt, const PlayerScript& script) {
     if (!director->isAnimating()) return;
     glEnable(GL_RASTERIZER_DISCARD); // the driver takes every call and every vertex, and fills no pixel
     static const Scene* before = nullptr;
+    if (!before && std::getenv("BENCH_WARM_HEAP")) warmUpHeap();
     const bool wasFading = director->isInTransition();
 
     const double update = millisecondsOf([&] { director->runFrame(dt); });

@@ -20,6 +20,8 @@
 #include "server/server.h"
 #include "server/steps/script_steps.h"
 
+#include <malloc.h>
+
 #include <chrono>
 #include <cstdio>
 #include <fstream>
@@ -138,6 +140,13 @@ int play(const Options& options, const FrameRunner& runFrame) {
     return 1;
 }
 
+// The memory of the largest sheets goes back to the system with them. On the heap they leave holes between smaller
+// things, some 70 MB in an hour of play.
+void keepLargeBlocksOffTheHeap() {
+    mallopt(M_MMAP_THRESHOLD, 12'000'000);
+    mallopt(M_TRIM_THRESHOLD, 16'000'000); // or it would be 128 kB from now on
+}
+
 } // namespace
 
 int runProgram(int count, char** words, const FrameRunner& runFrame) {
@@ -151,5 +160,6 @@ int runProgram(int count, char** words, const FrameRunner& runFrame) {
         return 0;
     }
     options.apply();
+    keepLargeBlocksOffTheHeap();
     return play(options, runFrame);
 }

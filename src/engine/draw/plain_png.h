@@ -5,7 +5,7 @@
 #include <optional>
 #include <string_view>
 
-// A PNG as the content builder writes sheets: a header and packed rows of pixels, without filters or other chunks.
+// A PNG as the content builder writes it: a header and packed rows of pixels, without filters or other chunks.
 // There is nothing to do but to unpack it, which libdeflate does in a third of the time that libpng's zlib takes.
 struct PlainPng {
     ByteBuffer pixels; // red, green, blue, alpha, not premultiplied, top row first
