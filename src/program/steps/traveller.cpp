@@ -28,6 +28,7 @@ constexpr float kArrowsReach = 130;
 constexpr float kBeyondTip = 80;
 const Vec2 kBesideEverything(620, 700);
 const Vec2 kMiddle(320, 568);
+const Rect kClearOfBars(20, 160, 600, 740); // and of the missions' button
 constexpr const char* kRuvoMission = "かくしごとは、もうない"; // brings RUVO down to what its ending needs
 
 // The answer that leads to a character's kingdom, the yes and the no before his ending, and the endings' stories.
@@ -192,7 +193,8 @@ private:
         if (plan_.isFarEnough()) return pressOrTap({"b_home_set"});
         const MapIcon* story = findNewStory();
         if (!story) return fingers_.tap(kBesideEverything);
-        if (!press({story->getParent()->getName()})) bringIntoView(story);
+        if (kClearOfBars.contains(OnScreen::middleOf(story))) pressOrTap({story->getParent()->getName()});
+        else bringIntoView(story);
     }
 
     // Of the icons that are lit as new the lowest, so that none is left behind. In a row his face comes first, and
@@ -213,7 +215,6 @@ private:
     void bringIntoView(const Node* icon) {
         constexpr float kLongestDrag = 250;
         const Vec2 way = kMiddle - OnScreen::middleOf(icon);
-        if (way.length() < kLongestDrag / 2) return fingers_.tap(kBesideEverything); // something lies over it
         fingers_.drag(kMiddle, kMiddle + way * std::min(1.f, kLongestDrag / way.length()), 10);
     }
 
