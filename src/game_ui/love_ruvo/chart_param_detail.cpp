@@ -208,6 +208,8 @@ void ChartParamDetail::onBtnClicked() {
 }
 
 void ChartParamDetail::onHelpBtnClicked() {
+    // A swipe that has turned the page takes the heart along, and so may end on it.
+    if (const auto* page = dynamic_cast<BaseLayer*>(getParent()); page && !page->getEnabled()) return;
     const ChartManager* chart = ChartManager::getInstance();
     const int charaId = character_->getCharaId();
     const std::string text = formatText(kHelp, chart->getMaxLovePt(charaId), chart->getMinRuvoPt(charaId));
