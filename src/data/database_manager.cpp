@@ -134,6 +134,12 @@ bool DatabaseManager::runBindQuery(const std::string& sql, const BindData* binds
     return statement.run() == SQLITE_OK;
 }
 
+std::unique_ptr<char[]> DatabaseManager::convertToChar(const std::string& text) {
+    auto copy = std::make_unique<char[]>(text.size() + 1);
+    text.copy(copy.get(), text.size());
+    return copy;
+}
+
 std::string DatabaseManager::createInsertSQL(const std::string& table, int columns, bool replace) {
     std::string sql = (replace ? "INSERT OR REPLACE INTO " : "INSERT INTO ") + table + " VALUES(?";
     for (int i = 1; i < columns; ++i) sql += ",?";

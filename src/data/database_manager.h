@@ -3,6 +3,7 @@
 #include "engine/base/value.h"
 
 #include <map>
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -59,6 +60,7 @@ public:
 
     // "INSERT INTO item_data VALUES(?,?)"
     static std::string createInsertSQL(const std::string& table, int columns, bool replace);
+    static std::unique_ptr<char[]> convertToChar(const std::string& text); // a copy, with its closing zero
 
 private:
     friend class Statement;

@@ -4,15 +4,14 @@
 #include "data/sql_handler.h"
 #include "data/table_writer.h"
 
-namespace {
-bool rebuildTable(const Table& table, const json11::Json& reply, sqlite3* db) {
+bool SQLCreateTableHandler::rebuildTable(const char* name, const json11::Json& reply, sqlite3* db) {
+    const Table& table = findTable(name);
     const json11::Json list = reply[table.list];
     if (list.size() == 0 && table.rows.empty()) return true;
     TableWriter writer(table.name, db, TableWriter::ADD, TableWriter::Old::DROP_TABLE);
     writer.addList(list);
     return writer.store();
 }
-} // namespace
 
 bool SQLCreateTableHandler::createTable(const char* name, sqlite3* db, bool recreate) {
     DatabaseManager* manager = DatabaseManager::getInstance();
@@ -37,12 +36,11 @@ bool SQLCreateTableHandler::initDataBase() {
 
     sqlite3* db = DatabaseManager::getInstance()->getDB();
     Transaction transaction(db);
-    bool ready = true;
-    for (const char* table : {"user_acc_info_data", "user_data", "item_data", "deco_data", "setting_deco_data",
-                              "visitor_data", "receivebox_data"}) {
-        ready = createTable(table, db) && ready;
+    bool ready = createNewDataTable(db);
+    for (const auto create : {createUserAccInfoDataTable, createUserDataTable, createItemDataTable, createDecoDataTable,
+                              createSettingDecoDataTable, createVisitorDataTable, createReceiveBoxDataTable}) {
+        ready = create(db, false) && ready;
     }
-    ready = createTable("new_data", db, true) && ready;
 
     TableWriter characters("character_data", db, TableWriter::ADD, TableWriter::Old::DROP_TABLE);
     for (int id = 1; id <= kCharacters; ++id) characters.add(id, kRuvoAtStart, 0, 0, kRuvoAtStart, 0, 0, 0, 0, 0);
@@ -53,7 +51,7 @@ bool SQLCreateTableHandler::initDataBase() {
 bool SQLCreateTableHandler::createMasterDataTable(const json11::Json& reply) {
     sqlite3* db = DatabaseManager::getInstance()->getDB();
     bool stored = db != nullptr;
-    for (const Table& table : masterTables()) stored = rebuildTable(table, reply, db) && stored;
+    for (const Table& table : masterTables()) stored = rebuildTable(table.name, reply, db) && stored;
     return stored;
 }
 

@@ -39,6 +39,7 @@ private:
     void onContinueBtnClicked();
     void onChartBtnClicked();
     void onCollectionBtnClicked();
+    void onEventBtnClicked() {} // the layout has no such button
 
     // ---- banners ------------------------------------------------------------------------------------
     void updateShowBannerMaster();

@@ -124,6 +124,18 @@ int ChartManager::setRuvoPt(int charaId, int value, int64_t itemUseTime) {
     return change;
 }
 
+CharacterData* ChartManager::setMaxLovePt(int charaId, int value) const {
+    CharacterData* character = SQLHandler::getCharacterData(charaId);
+    if (character) character->setTotalMaxLovePt(value);
+    return character;
+}
+
+CharacterData* ChartManager::setMinRuvoPt(int charaId, int value) const {
+    CharacterData* character = SQLHandler::getCharacterData(charaId);
+    if (character) character->setTotalMinRuvoPt(value);
+    return character;
+}
+
 // ---- looks --------------------------------------------------------------------------------------
 
 CharaViewInfo* ChartManager::getCharaViewInfo(int charaViewId) const { return findRecord(views_, charaViewId); }

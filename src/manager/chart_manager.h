@@ -32,6 +32,9 @@ public:
     // Give the change; stored only with a time.
     int setLovePt(int charaId, int value, int64_t itemUseTime);
     int setRuvoPt(int charaId, int value, int64_t itemUseTime);
+    // Give the changed record, which is not stored; null for an unknown character.
+    CharacterData* setMaxLovePt(int charaId, int value) const;
+    CharacterData* setMinRuvoPt(int charaId, int value) const;
 
     // ---- looks ----------------------------------------------------------------------------------
     CharaViewInfo* getCharaViewInfo(int charaViewId) const;

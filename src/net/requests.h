@@ -16,6 +16,14 @@
         static Name* create arguments { return createObject<Name>(path, WebApi::Parameters{__VA_ARGS__}); }            \
     };
 #define REQUEST(Name, path, arguments, ...) REQUEST_WITH(Name, WebApi, path, arguments, __VA_ARGS__)
+// One that sends nothing but an id.
+#define REQUEST_ABOUT(Name, path, initWithId, parameter)                                                               \
+    class Name : public WebApi {                                                                                       \
+    public:                                                                                                            \
+        static Name* create(int id) { return createObject<Name>(id); }                                                 \
+        bool init(int id) { return initWithId(id); }                                                                   \
+        virtual bool initWithId(int id) { return WebApi::init(path, {{parameter, id}}); }                              \
+    };
 
 std::string makeLayoutText(const std::vector<int>& decoIds, const std::vector<float>& values);
 
@@ -98,11 +106,11 @@ private:
 // -------------------------------------------
 
 REQUEST(GetCaravanAPI, "getcaravan.qvx", ())
-REQUEST(CollectNewVisitorAPI, "collectnewvisitor.qvx", (int visitorId), {"visitorid", visitorId})
+REQUEST_ABOUT(CollectNewVisitorAPI, "collectnewvisitor.qvx", initWithVisitorId, "visitorid")
 REQUEST(GetBalloonListAPI, "getballoonlist.qvx", ())
 REQUEST(SelectBalloonAPI, "selectballoon.qvx", (int balloonId, int cancelBalloonId), {"balloonid", balloonId},
         Parameter::unlessZero("cancelballoonid", cancelBalloonId))
-REQUEST(CancelBalloonAPI, "cancelballoon.qvx", (int balloonId), {"balloonid", balloonId})
+REQUEST_ABOUT(CancelBalloonAPI, "cancelballoon.qvx", initWithBalloonId, "balloonid")
 REQUEST(SetTenantAPI, "settenant.qvx", (int tenantPos, int tenantId), {"tenantpos", tenantPos}, {"tenantid", tenantId})
 // "1_5_2500,2_9_10000": place, decoration, ten thousandths of the value.
 REQUEST(SyncSetDecoAPI, "syncsetdeco.qvx", (const std::vector<int>* decoIds, const std::vector<float>* values),
@@ -151,8 +159,8 @@ REQUEST(ReceiveFromBoxAPI, "receivefrombox.qvx", (int type, int receiveId), {"ty
 REQUEST(GetStillListAPI, "getstilllist.qvx", ())
 REQUEST(DropStillIsNewAPI, "dropstillisnew.qvx", (int stillId), {"stillid", stillId})
 REQUEST(GetVisitorListAPI, "getvisitorlist.qvx", ())
-REQUEST(DropVisitorIsNewAPI, "dropvisitorisnew.qvx", (int visitorId), {"visitorid", visitorId})
-REQUEST(ReleaseVisitorLevelCapAPI, "releasevisitorlevelcap.qvx", (int visitorId), {"visitorid", visitorId})
+REQUEST_ABOUT(DropVisitorIsNewAPI, "dropvisitorisnew.qvx", initWithVisitorId, "visitorid")
+REQUEST_ABOUT(ReleaseVisitorLevelCapAPI, "releasevisitorlevelcap.qvx", initWithVisitorId, "visitorid")
 
 // ---- account and data --------------------------------------------------------------------------------------------
 
@@ -163,4 +171,5 @@ REQUEST(DebugCommandAPI, "debugcommand.qvx", (const std::string& command, const 
         {"command", command}, {"param", param})
 
 #undef REQUEST
+#undef REQUEST_ABOUT
 #undef REQUEST_WITH

@@ -88,7 +88,7 @@ bool WebApi::initZymo3CoreInstance(Zymo3CallbackAdapter*) {
 }
 
 bool WebApi::init(const char* path, Parameters parameters) {
-    path_ = path;
+    setRequestType(path);
     addCommonParas();
     for (const Parameter& parameter : parameters) {
         if (!parameter.name.empty()) setRequestPara(parameter.name, parameter.value);
@@ -118,10 +118,15 @@ std::string WebApi::makeRequestString() const {
     return url;
 }
 
-void WebApi::send() {
+Zymo3HttpRequest* WebApi::initRequest() const {
     Zymo3HttpRequest* request = Zymo3HttpRequest::create();
     request->type = Zymo3HttpRequest::GET;
     request->url = makeRequestString();
+    return request;
+}
+
+void WebApi::send() {
+    Zymo3HttpRequest* request = initRequest();
     request->callback = [self = RefPtr<WebApi>(this)](Zymo3HttpClient*, Zymo3HttpResponse* response) {
         self->requestCallBack(response);
     };

@@ -87,13 +87,16 @@ protected:
     // it could not be stored, and the caller hears of an error.
     virtual bool responseReceived(const json11::Json& reply) { return true; }
     virtual void responseErrorHandler(const std::string& parserError) {}
+    virtual void errerReceived(const std::string& message) {} // never called: errors go to the error handler
     bool isAnsweredByOwnServer() const { return answeredByOwnServer_; } // not by a review server or a redirect's
 
+    void setRequestType(const char* path) { path_ = path; }
     // The first value under a name stays.
     void setRequestPara(const std::string& name, const std::string& value) { parameters_.emplace(name, value); }
 
 private:
     void addCommonParas();
+    Zymo3HttpRequest* initRequest() const;
     void requestCallBack(Zymo3HttpResponse* response);
     void handleBody(const Zymo3HttpResponse* response);
     void responseHandler(const json11::Json& reply);

@@ -38,7 +38,7 @@ static void registerShop(Screens& roads) {
         return ShopScene::createScene(static_cast<SCENE_TYPE>(page), gachaId, static_cast<SCENE_TYPE>(backScene));
     };
     roads.jemShop = JemShopLayer::create;
-    roads.charinShop = CharinShopLayer::create;
+    roads.charinShop = [] { return CharinShopLayer::create(nullptr); };
     roads.shopDetailCharin = ShopDetailCharinLayer::create;
     roads.shopDetailItem = ShopDetailItemLayer::create;
     roads.shopDetailItemCard = ShopDetailItemCardLayer::create;

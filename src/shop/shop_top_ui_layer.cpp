@@ -18,7 +18,6 @@ constexpr const char* kCaravanButton = "b_illust_caravan_set";
 constexpr const char* kSpecialButton = "b_illust_item_set";
 constexpr float kDoorDelay = 0.3f, kArrowRest = 0.4f;
 constexpr float kBandBottom = 830, kBandTop = 990, kSwipeLength = 96;
-constexpr int kPrevious = -1, kNext = 1;
 constexpr int kSwipeZ = 100;
 
 } // namespace
@@ -46,19 +45,28 @@ void ShopTopUILayer::setEnabled(bool enabled) {
 
 void ShopTopUILayer::initButton(int tutorialStep) {
     createMenu();
-    addDoor("b_illust_gatya_set", BUTTON_GACHA_SHOP, [](ShopScene* shop) { shop->showGachaShop(0); });
+    addDoor("b_illust_gatya_set", BUTTON_GACHA_SHOP, &ShopTopUILayer::onGachaBtnClicked);
     if (tutorialStep < STEP_FEVER) mainNode_->getNode(kCaravanButton)->setVisibleLayerOnly(ButtonLook::kLocked, true);
-    else addDoor(kCaravanButton, BUTTON_CARAVAN_SHOP, &ShopScene::showCaravanShop);
-    addDoor(kSpecialButton, BUTTON_SPECIAL_SHOP, &ShopScene::showSpecialShop);
+    else addDoor(kCaravanButton, BUTTON_CARAVAN_SHOP, &ShopTopUILayer::onCaravanBtnClicked);
+    addDoor(kSpecialButton, BUTTON_SPECIAL_SHOP, &ShopTopUILayer::onSpecialBtnClicked);
 }
 
-void ShopTopUILayer::addDoor(const char* name, BUTTON_TYPE type, std::function<void(ShopScene*)> open) {
-    const auto clicked = [this, open = std::move(open)](Ref*) {
-        runAfter(this, kDoorDelay, [this, open] {
-            if (auto* shop = dynamic_cast<ShopScene*>(getParent())) open(shop);
-        });
-    };
-    mainNode_->makeButton(name, menu_, createMenuCallBack(type, clicked, false));
+void ShopTopUILayer::addDoor(const char* name, BUTTON_TYPE type, void (ShopTopUILayer::*clicked)()) {
+    const Handler handler = [this, clicked](Ref*) { (this->*clicked)(); };
+    mainNode_->makeButton(name, menu_, createMenuCallBack(type, handler, false));
+}
+
+void ShopTopUILayer::onGachaBtnClicked() {
+    openSoon([](ShopScene* shop) { shop->showGachaShop(0); });
+}
+
+void ShopTopUILayer::onCaravanBtnClicked() { openSoon(&ShopScene::showCaravanShop); }
+void ShopTopUILayer::onSpecialBtnClicked() { openSoon(&ShopScene::showSpecialShop); }
+
+void ShopTopUILayer::openSoon(std::function<void(ShopScene*)> open) {
+    runAfter(this, kDoorDelay, [this, open = std::move(open)] {
+        if (auto* shop = dynamic_cast<ShopScene*>(getParent())) open(shop);
+    });
 }
 
 void ShopTopUILayer::setSpecialButtonEnable(bool enable) {
@@ -81,8 +89,12 @@ void ShopTopUILayer::updateBanner() {
     initBanner();
 }
 
-void ShopTopUILayer::initBanner() {
+void ShopTopUILayer::updateShowBannerMaster() {
     shownBanners_ = chooseBanners(*bannerMaster_, *specialOffers_, *itemMaster_);
+}
+
+void ShopTopUILayer::initBanner() {
+    updateShowBannerMaster();
     if (shownBanners_.empty()) return;
     carousel_ = BannerLayer::create(&shownBanners_);
     carousel_->setPositionY(845);
@@ -90,7 +102,8 @@ void ShopTopUILayer::initBanner() {
     addChild(carousel_);
 
     arrows_ = Menu::createWithArray(
-        {createArrow(FileNames::kLeftArrow, 25, kPrevious), createArrow(FileNames::kRightArrow, 615, kNext)});
+        {createArrow("previous_banner", FileNames::kLeftArrow, 25, &ShopTopUILayer::onLeftBtnClicked),
+         createArrow("next_banner", FileNames::kRightArrow, 615, &ShopTopUILayer::onRightBtnClicked)});
     arrows_->setAnchorPoint(Anchor::kBottomLeft);
     arrows_->setPosition(0, 0);
     arrows_->setEnabled(shownBanners_.size() > 1);
@@ -98,11 +111,11 @@ void ShopTopUILayer::initBanner() {
     addChild(arrows_);
 }
 
-MenuItem* ShopTopUILayer::createArrow(const char* frame, float x, int step) {
+MenuItem* ShopTopUILayer::createArrow(const char* name, const char* frame, float x, void (ShopTopUILayer::*clicked)()) {
     Sprite* picture = Sprite::createWithSpriteFrameName(frame);
-    const auto clicked = [this, step](Ref*) { turnBanner(step); };
-    MenuItem* arrow = AnimationButton::create(picture, picture, createMenuCallBack(BUTTON_SILENT, clicked, true));
-    arrow->setName(step == kNext ? "next_banner" : "previous_banner");
+    const Handler handler = [this, clicked](Ref*) { (this->*clicked)(); };
+    MenuItem* arrow = AnimationButton::create(picture, picture, createMenuCallBack(BUTTON_SILENT, handler, true));
+    arrow->setName(name);
     arrow->setPosition(x, 913);
     return arrow;
 }
@@ -138,7 +151,8 @@ bool ShopTopUILayer::onTouchBegan(Touch* touch, Event*) {
 void ShopTopUILayer::onTouchMoved(Touch* touch, Event*) {
     const float way = touch->getLocation().x - swipeStart_.x;
     if (!getBannerSwipe() || !carousel_ || std::abs(way) < kSwipeLength) return;
-    turnBanner(way > 0 ? kPrevious : kNext);
+    if (way > 0) onLeftBtnClicked();
+    else onRightBtnClicked();
     carousel_->setEnabled(false); // a swipe follows no link
     swipeStart_ = touch->getLocation();
 }

@@ -29,9 +29,17 @@ public:
 
 private:
     void initButton(int tutorialStep);
-    void addDoor(const char* name, BUTTON_TYPE type, std::function<void(ShopScene*)> open);
+    void addDoor(const char* name, BUTTON_TYPE type, void (ShopTopUILayer::*clicked)());
+    void onGachaBtnClicked();
+    void onCaravanBtnClicked();
+    void onSpecialBtnClicked();
+    void openSoon(std::function<void(ShopScene*)> open);
+
+    void updateShowBannerMaster();
     void initBanner();
-    MenuItem* createArrow(const char* frame, float x, int step);
+    MenuItem* createArrow(const char* name, const char* frame, float x, void (ShopTopUILayer::*clicked)());
+    void onLeftBtnClicked() { turnBanner(-1); }
+    void onRightBtnClicked() { turnBanner(1); }
     void turnBanner(int step);
     void initEventListener();
 

@@ -32,8 +32,12 @@ void skipRestOfTag(std::string_view& text) {
 
 } // namespace
 
-bool CCStrPrint::init(const std::string& text, float interval, const std::string& colorName) {
+bool CCStrPrint::initWithSettingsColor(const std::string& text, float interval, const std::string& colorName) {
     if (colorName.size() == 1) defaultColor_ = colorNamed(std::string(1, std::tolower(uint8_t(colorName[0]))));
+    return initWithSettings(text, interval);
+}
+
+bool CCStrPrint::initWithSettings(const std::string& text, float interval) {
     setNewString(text);
     interval_ = interval;
     return true;

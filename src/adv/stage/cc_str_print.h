@@ -16,7 +16,11 @@ public:
                               const std::string& colorName = "") {
         return createObject<CCStrPrint>(text, interval, colorName);
     }
-    bool init(const std::string& text, float interval, const std::string& colorName);
+    bool init(const std::string& text, float interval, const std::string& colorName) {
+        return colorName.empty() ? initWithSettings(text, interval) : initWithSettingsColor(text, interval, colorName);
+    }
+    bool initWithSettings(const std::string& text, float interval);
+    bool initWithSettingsColor(const std::string& text, float interval, const std::string& colorName);
 
     void setNewString(const std::string& text); // printed after the letters it has
     void step(float seconds) override;

@@ -105,18 +105,39 @@ std::optional<Entry> takeEntry(Bytes& file) {
     return complete ? std::optional(entry) : std::nullopt;
 }
 
+namespace Reader {
+
+struct FrameInfo_F_1_2 {
+    std::string name;
+    Rect rect;
+    Vec2 offset;
+    bool rotated;
+    Size sourceSize;
+};
+
+std::optional<FrameInfo_F_1_2> readFrameInfo(const Entry& entry, Bytes record) {
+    const auto size = entry.getSize(read<int16_t>(record, 4));
+    const auto sourceSize = entry.getSize(read<int16_t>(record, 15));
+    if (!size || !sourceSize) return std::nullopt;
+    const Vec2 corner(read<int16_t>(record, 0), read<int16_t>(record, 2));
+    const Vec2 offset(read<float>(record, 6), read<float>(record, 10));
+    return FrameInfo_F_1_2{readText(record, 17, kNameLength), Rect(corner, *size), offset, record[14] == 1,
+                           *sourceSize};
+}
+
+RefPtr<SpriteFrameCustom> convertTexturePackerFormat_1_2(const FrameInfo_F_1_2& info) {
+    return SpriteFrameCustom::create(info.name, info.rect, info.rotated, info.offset, info.sourceSize);
+}
+
+} // namespace Reader
+
 std::optional<FrameList> readFrames(const Entry& entry) {
     FrameList frames;
     if (!entry.hasFrames()) return frames;
     for (size_t at = 0; at < entry.frames.size(); at += kFrameRecord) {
-        const Bytes record = entry.frames.subspan(at, kFrameRecord);
-        const auto size = entry.getSize(read<int16_t>(record, 4));
-        const auto sourceSize = entry.getSize(read<int16_t>(record, 15));
-        if (!size || !sourceSize) return std::nullopt;
-        const Vec2 corner(read<int16_t>(record, 0), read<int16_t>(record, 2));
-        const Vec2 offset(read<float>(record, 6), read<float>(record, 10));
-        frames.push_back(SpriteFrameCustom::create(readText(record, 17, kNameLength), Rect(corner, *size),
-                                                   record[14] == 1, offset, *sourceSize));
+        const auto info = Reader::readFrameInfo(entry, entry.frames.subspan(at, kFrameRecord));
+        if (!info) return std::nullopt;
+        frames.push_back(Reader::convertTexturePackerFormat_1_2(*info));
     }
     return frames;
 }

@@ -40,6 +40,8 @@ struct Load {
     PTSManager::Completion completion;
     std::optional<Entries> entries;
     int result = PTSManager::kLoaded;
+
+    void createdCall(Entries read) { entries = std::move(read); }
 };
 
 // The entries that can be used. Any thread.
@@ -73,7 +75,7 @@ public:
         thread_.join();
     }
 
-    void add(std::shared_ptr<Load> load) {
+    void addLoadAsyncFile(std::shared_ptr<Load> load) {
         std::lock_guard guard(lock_);
         requests_.push_back({std::move(load), OpenWork::begin()});
         wake_.notify_one();
@@ -88,7 +90,7 @@ private:
     void run() {
         while (auto request = waitForRequest()) {
             const auto entries = std::make_shared<Entries>(readEntries(request->load->fileName));
-            MainThread::run([load = std::move(request->load), entries] { load->entries = std::move(*entries); });
+            MainThread::run([load = std::move(request->load), entries] { load->createdCall(std::move(*entries)); });
         }
     }
 
@@ -111,6 +113,14 @@ private:
 
 namespace PTS {
 namespace {
+// The key of a file in the cache.
+struct HashString {
+    static HashString createHash(const std::string& text) { return {text}; }
+    auto operator<=>(const HashString&) const = default;
+
+    std::string key;
+};
+
 // Waits for the loader thread, then has its entries put into the caches.
 class CreatePTSProcess : public Process {
 public:
@@ -146,13 +156,15 @@ private:
 
 // Files are known by their full path; a name that only archives hold is its own.
 struct PTSManager::Impl {
-    static std::string getKey(const std::string& fileName) { return Files::get().fullPath(fileName); }
+    using HashString = PTS::HashString;
+
+    static HashString getKey(const std::string& name) { return HashString::createHash(Files::get().fullPath(name)); }
 
     static bool exists(const std::string& fileName) {
         return CpkManager::getInstance()->isFileExist(fileName) || Files::get().exists(fileName);
     }
 
-    bool isCached(const std::string& key) const {
+    bool isCached(const HashString& key) const {
         auto known = cache.find(key);
         if (known == cache.end()) return false;
         const auto& [textures, frames] = known->second;
@@ -162,7 +174,7 @@ struct PTSManager::Impl {
                            [](auto& name) { return frameCache()->getSpriteFrameByName(name); });
     }
 
-    int enter(const std::string& key, const Entries& entries) {
+    int enter(const HashString& key, const Entries& entries) {
         CacheInfo info;
         for (auto& [frames, image, format] : entries) {
             if (!PTS::registPTSCache(frames, image, format)) continue;
@@ -192,10 +204,10 @@ struct PTSManager::Impl {
         cache.clear();
     }
 
-    void start(const std::shared_ptr<Load>& load, const std::string& key) {
+    void start(const std::shared_ptr<Load>& load, const HashString& key) {
         loading.insert(key);
         if (!thread) thread = std::make_unique<LoaderThread>();
-        thread->add(load);
+        thread->addLoadAsyncFile(load);
 
         const auto create = std::make_shared<PTS::CreatePTSProcess>(load, [this, key](const Entries& entries) {
             loading.erase(key);
@@ -205,8 +217,8 @@ struct PTSManager::Impl {
         processes.attach(create);
     }
 
-    std::map<std::string, CacheInfo> cache;
-    std::set<std::string> loading;
+    std::map<HashString, CacheInfo> cache;
+    std::set<HashString> loading;
     ProcessManager processes;
     std::unique_ptr<LoaderThread> thread;
 };
@@ -237,7 +249,7 @@ bool PTSManager::load(const std::string& fileName) {
 }
 
 void PTSManager::loadAsync(const std::string& fileName, Completion completion) {
-    const std::string key = Impl::getKey(fileName);
+    const PTS::HashString key = Impl::getKey(fileName);
     const auto load = std::make_shared<Load>(Load{fileName, std::move(completion), {}, kLoaded});
     if (impl_->isCached(key)) return report(*load);
 

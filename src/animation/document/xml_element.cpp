@@ -95,7 +95,7 @@ void FLElementXML::getElementVec2(Child child, float& x, float& y) const {
     getElementQueryFloat(child, "y", y);
 }
 
-void FLElementXML::getSize(float& width, float& height) const { getElementVec2(kSize, width, height); }
+void FLElementXML::getSize(float& width, float& height) const { getElementSize(width, height); }
 void FLElementXML::getAnchor(float& x, float& y) const { getElementVec2(kAnchor, x, y); }
 void FLElementXML::getScale(float& x, float& y) const { getElementVec2(kScale, x, y); }
 
@@ -107,14 +107,17 @@ void FLElementXML::getPosition(float& x, float& y) const {
 void FLElementXML::getRotation(float& degrees) const { getElementQueryFloat(kRotation, "rotation", degrees); }
 void FLElementXML::getOpacity(float& alpha) const { getElementQueryFloat(kColor, "a", alpha); }
 
-void FLElementXML::getColor(float& r, float& g, float& b) const {
-    getElementQueryFloat(kColor, "r", r);
-    getElementQueryFloat(kColor, "g", g);
-    getElementQueryFloat(kColor, "b", b);
+void FLElementXML::getColor(float& r, float& g, float& b) const { getElementColor(kColor, r, g, b); }
+void FLElementXML::getAddColor(uint8_t& r, uint8_t& g, uint8_t& b) const { getElementColorAdd(kColor, r, g, b); }
+
+void FLElementXML::getElementColor(Child child, float& r, float& g, float& b) const {
+    getElementQueryFloat(child, "r", r);
+    getElementQueryFloat(child, "g", g);
+    getElementQueryFloat(child, "b", b);
 }
 
-void FLElementXML::getAddColor(uint8_t& r, uint8_t& g, uint8_t& b) const {
-    const pugi::xml_node color = children_[kColor];
+void FLElementXML::getElementColorAdd(Child child, uint8_t& r, uint8_t& g, uint8_t& b) const {
+    const pugi::xml_node color = children_[child];
     if (!color) return;
     readByte(color.attribute("ra"), r);
     readByte(color.attribute("ga"), g);

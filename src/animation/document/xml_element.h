@@ -42,6 +42,9 @@ private:
     void readSource();
     void getElementQueryFloat(Child child, const char* attribute, float& value) const;
     void getElementVec2(Child child, float& x, float& y) const;
+    void getElementSize(float& width, float& height) const { getElementVec2(kSize, width, height); }
+    void getElementColor(Child child, float& r, float& g, float& b) const;
+    void getElementColorAdd(Child child, uint8_t& r, uint8_t& g, uint8_t& b) const;
 
     pugi::xml_node element_;
     // Found in one pass: asking for each by its name would take longer than parsing the file.

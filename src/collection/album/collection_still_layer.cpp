@@ -77,7 +77,7 @@ void CollectionStillListView::createListItems() {
         StillListIcon *normal = createIcon(), *pressed = createIcon();
         if (!normal) continue;
         pressed->setColor(Color3B(160, 160, 160));
-        addItem(normal, pressed, getRowPosition(index++), [this, charaId](Ref*) { onRowTapped(charaId); });
+        addItem(normal, pressed, getRowPosition(index++), [this, charaId](Ref*) { onListItemClicked(charaId); });
         icons_.insert({{charaId, normal}, {charaId, pressed}});
     }
 }
@@ -95,7 +95,7 @@ void CollectionStillListView::refresh() {
     }
 }
 
-void CollectionStillListView::onRowTapped(int charaId) {
+void CollectionStillListView::onListItemClicked(int charaId) {
     Stage::dispatch(Events::kTouchDisable);
     AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
     const bool isMain = tab_->type == COLLECTION_MAIN;

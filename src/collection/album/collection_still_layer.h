@@ -46,7 +46,7 @@ public:
 private:
     void createListItems() override;
     bool hasNewStill(int charaId) const;
-    void onRowTapped(int charaId);
+    void onListItemClicked(int charaId);
 
     const RecordMap<CharaInfo>* charas_ = nullptr;
     const StillTab* tab_ = nullptr;

@@ -70,8 +70,12 @@ Node* FanBonusListView::createListIcon(const FanBonus& bonus) const {
 bool FanBonusListLayer::init(VisitorData* fan, const FanTable& table) {
     if (!PopupLayer::init(CollectionUILayer::getLayoutFile(CollectionUILayer::FAN_BONUS_LIST), 40)) return false;
     createFanBonusList(fan, table);
-    addButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
+    createButton();
     return true;
+}
+
+void FanBonusListLayer::createButton() {
+    addButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
 }
 
 void FanBonusListLayer::createFanBonusList(VisitorData* fan, const FanTable& table) {

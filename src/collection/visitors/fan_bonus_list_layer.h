@@ -34,5 +34,6 @@ public:
 
 private:
     void createFanBonusList(VisitorData* fan, const FanTable& table);
+    void createButton();
     void onCloseBtnClicked() { close(); }
 };

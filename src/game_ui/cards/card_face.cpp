@@ -31,15 +31,6 @@ Label* addText(Sprite* card, const std::string& text, float size, Vec2 anchor, V
 
 } // namespace
 
-bool CardFace::show(NodeHandle holder, TopicCardInfo* card, Lettering lettering) {
-    Sprite* sprite = getSprite(holder);
-    if (!sprite) return false;
-    if (SpriteFrame* picture = loadPicture(card)) sprite->setSpriteFrame(picture);
-    addTexts(sprite, card, lettering);
-    showMarks(holder, card ? SQLHandler::getStoryInfo(card->getStoryId()) : nullptr);
-    return true;
-}
-
 Sprite* CardFace::getSprite(NodeHandle holder) {
     const Node* node = holder->getCCNode("card_1");
     return node && node->getChildrenCount() ? dynamic_cast<Sprite*>(node->getChildren().front().get()) : nullptr;

@@ -14,9 +14,6 @@ namespace CardFace {
 
 enum Lettering { kDetail, kGacha }; // the gacha's caption is smaller
 
-// All of the below. False, and nothing done, while the layout doesn't show the card yet.
-bool show(FlashMotion::NodeHandle holder, TopicCardInfo* card, Lettering lettering);
-
 Sprite* getSprite(FlashMotion::NodeHandle holder); // null while the layout doesn't show it
 SpriteFrame* loadPicture(TopicCardInfo* card);     // null when there is none
 void addTexts(Sprite* cardSprite, TopicCardInfo* card, Lettering lettering);

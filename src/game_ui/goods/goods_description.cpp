@@ -24,6 +24,9 @@ constexpr const char* kPlacedMark = "icon_sechi";
 constexpr float kTextX = 50, kCaptionY = 465;
 const Vec2 kPictureFeet(288, 480);
 
+float getTenantScale(Window window) { return window == kPrize ? 0.75f : 0.7f; }
+float getDecoScale(const Sprite* picture) { return RewardLook::getFittingScale(picture, Size(300, 300)); }
+
 void put(NodeHandle state, const char* parent, Node* node, Vec2 anchor, Vec2 place) {
     Node* holder = state->getCCNode(parent);
     if (!holder || !node) return;
@@ -100,7 +103,7 @@ void GoodsDescription::showTenant(NodeHandle state, CaravanTenantInfo* tenant, W
         state->setVisible(kPlacedMark, CaravanManager::getInstance()->isSettingTenant(tenant->getId()));
     }
     Sprite* picture = CaravanImageSprite::create(tenant->getObjImgFile());
-    picture->setScale(window == kPrize ? 0.75f : 0.7f);
+    picture->setScale(getTenantScale(window));
     put(state, kPanel, picture, Anchor::kBottom, kPictureFeet);
     showNameAndCaption(state, tenant->getName(), tenant->getCaption());
     listVisitors(state, tenant->getId());
@@ -110,7 +113,7 @@ void GoodsDescription::showDeco(NodeHandle state, CaravanDecoInfo* deco, Window 
     state->setVisible(kVisitorsHeading, false);
     if (!deco) return;
     Sprite* picture = CaravanImageSprite::create(deco->getObjImgFile());
-    RewardLook::fitInto(picture, Size(300, 300));
+    picture->setScale(getDecoScale(picture));
     put(state, kPanel, picture, Vec2(0.5f, 0.5f), Vec2(288, 625));
     showNameAndCaption(state, deco->getName(), deco->getCaption());
     showDecoCounts(state, deco, window);

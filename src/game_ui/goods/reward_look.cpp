@@ -64,5 +64,9 @@ std::string RewardLook::getPresentName(int itemType, int itemId) { return lookOf
 const char* RewardLook::getUnit(int itemType) { return itemType == rules::kCharin ? "枚" : "個"; }
 
 void RewardLook::fitInto(Node* picture, Size box) {
-    if (picture) picture->setScale(DrawManager::getInstance()->getSpriteScale(picture->getContentSize(), box));
+    if (picture) picture->setScale(getFittingScale(picture, box));
+}
+
+float RewardLook::getFittingScale(const Node* picture, Size box) {
+    return DrawManager::getInstance()->getSpriteScale(picture->getContentSize(), box);
 }

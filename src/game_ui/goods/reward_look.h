@@ -24,5 +24,6 @@ const char* getUnit(int itemType); // "枚" for charin, else "個"
 
 // Scales a picture down into the box, never up. Takes null, and an empty picture.
 void fitInto(Node* picture, Size box);
+float getFittingScale(const Node* picture, Size box); // the scale that this gives it
 
 } // namespace RewardLook

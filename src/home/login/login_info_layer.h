@@ -14,6 +14,7 @@ public:
     static LoginInfoLayer* create() { return createObject<LoginInfoLayer>(); }
     ~LoginInfoLayer() override;
     bool init() override;
+    virtual bool initWithData(LoginSheetData*) { return init(); } // the sheets come by setLoginBonusList
 
     void setLoginBonusList(const json11::Json& list); // a reply's "loginBonusList", not empty
 

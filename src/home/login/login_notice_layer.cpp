@@ -58,13 +58,13 @@ void LoginNoticeLayer::dropHiddenBanners() {
 }
 
 void LoginNoticeLayer::createBannerPopup() {
-    const BannerInfo& banner = *banners_[noticeIndex_];
-    bannerDispData_ = getBannerDispData(banner.getBannerId());
+    setBannerInfo(banners_[noticeIndex_]);
+    setBannerDispData(getBannerDispData(getBannerInfo()->getBannerId()));
     changeCheckValue(false); // as its box shows, whatever was asked for a day ago
 
     Stage::remove(window_);
     LoginNoticeWindow* window = LoginNoticeWindow::create(this);
-    window->showBanner(banner);
+    window->showBanner(*getBannerInfo());
     addChild(window);
     window_ = window;
 }

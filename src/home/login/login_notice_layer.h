@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/records/news.h"
+#include "data/records.h"
 #include "ui/layers/base_layer.h"
 #include "ui/layers/overlays.h"
 
@@ -19,7 +19,13 @@ public:
     void update(float dt) override;
 
     void closeLayer(); // the window shown
-    void changeCheckValue(bool hidden) { bannerDispData_->setNonDispFlg(hidden); }
+    void changeCheckValue(bool hidden) { getBannerDispData()->setNonDispFlg(hidden); }
+
+    // Of the banner shown.
+    virtual BannerDispData* getBannerDispData() const { return bannerDispData_; }
+    virtual void setBannerDispData(BannerDispData* state) { bannerDispData_ = state; }
+    virtual BannerInfo* getBannerInfo() const { return bannerInfo_; }
+    virtual void setBannerInfo(BannerInfo* banner) { bannerInfo_ = banner; }
 
 private:
     BannerDispData* getBannerDispData(int bannerId); // a new one for a banner never shown
@@ -29,7 +35,8 @@ private:
     RecordList<BannerInfo> banners_;
     RecordMap<BannerDispData> dispMap_;
     size_t noticeIndex_ = 0;
-    RefPtr<BannerDispData> bannerDispData_; // of the banner shown
+    RefPtr<BannerDispData> bannerDispData_;
+    RefPtr<BannerInfo> bannerInfo_;
     RefPtr<Node> window_;
     bool refreshPending_ = false;
 };

@@ -34,14 +34,22 @@ bool ChapterInfoLayer::init(const ChapterBanner& banner) {
 void ChapterInfoLayer::showTitle(float fadeSeconds) {
     const auto middleOf = [](const Node* node) { return Vec2(sizeOf(node).width, sizeOf(node).height) / 2; };
     Node* number = mainNode_->getCCNode("chapter_number");
-    putOn(number, makeSprite(formatText("title_chapter%d.png", banner_.chapter->getChapterNo()), middleOf(number)));
+    putOn(number, createChapterNoSprite(middleOf(number)));
 
     Node* line = mainNode_->getCCNode("line_title");
-    const RefPtr<Label> name =
-        makeTaggedLabel(banner_.chapter->getChapterName(), 35, kWhite, Anchor::kMiddle, middleOf(line) + Vec2(0, 10));
-    name->setOpacity(0);
+    const RefPtr<Label> name = createChapterTitleLabel(middleOf(line) + Vec2(0, 10));
     putOn(line, name);
     actor_->addFrameCallback(kNameFrame, [=](Ref*) { name->runAction(FadeIn::create(fadeSeconds)); });
+}
+
+Sprite* ChapterInfoLayer::createChapterNoSprite(Vec2 position) const {
+    return makeSprite(formatText("title_chapter%d.png", banner_.chapter->getChapterNo()), position);
+}
+
+Label* ChapterInfoLayer::createChapterTitleLabel(Vec2 position) const {
+    Label* name = makeTaggedLabel(banner_.chapter->getChapterName(), 35, kWhite, Anchor::kMiddle, position);
+    name->setOpacity(0);
+    return name;
 }
 
 void ChapterInfoLayer::showStart() {

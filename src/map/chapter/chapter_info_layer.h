@@ -36,6 +36,8 @@ public:
 
 private:
     void showTitle(float fadeSeconds);
+    Sprite* createChapterNoSprite(Vec2 position) const;
+    Label* createChapterTitleLabel(Vec2 position) const; // transparent
     void showStart();
     void showEnd();
     bool hasMissions() const;

@@ -39,5 +39,7 @@ private:
 class AdjustBridge {
 public:
     static void registerNatives(); // what the phone asks when it starts the service
+    // For the other kind of phone, which doesn't ask.
+    static void didFinishLaunchingCalliOS(const std::string& token, int environment, int logLevel) {}
     static void trackEvent(AdjustEvent* event) { Attribution::track(event->getEvent()); }
 };

@@ -94,6 +94,7 @@ public:
     void initZymo3Payment(const std::string& publicKey);
     void setBuildEnviroment(int type);
     void loadZymo3PaymentGameEnv(const std::string& file);
+    void initItemsForAppleStore(const char* const* productIds, int count) {} // for the other kind of phone
     void purchaseItem(const std::string& productId, int index);
 
     void onPurchasedItemResult();

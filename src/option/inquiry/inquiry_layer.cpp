@@ -1,6 +1,7 @@
 #include "option/inquiry/inquiry_layer.h"
 
 #include "option/inquiry/inquiry_check_layer.h"
+#include "option/inquiry/inquiry_list_view.h"
 #include "option/inquiry/inquiry_data.h"
 #include "option/page_change.h"
 

@@ -1,11 +1,15 @@
 #pragma once
 
 #include "option/inquiry/inquiry_base_layer.h"
-#include "option/inquiry/inquiry_list_view.h"
+
+class InquiryListView;
 
 // The form. It begins with the answers given before, and keeps its own whichever way it is left.
 class InquiryLayer : public InquiryBaseLayer {
 public:
+    // The questions that are answered from a sheet.
+    enum SLECT_TYPE { INQUIRY_TYPE = 1, FREQUENCY, TIME_BAND, EXCHANGE_COUNT };
+
     static InquiryLayer* create() { return createObject<InquiryLayer>(); }
     bool init() override;
 
@@ -13,5 +17,5 @@ private:
     void onCancelClicked();
     void onConfirmClicked();
 
-    RefPtr<InquiryListView> list_;
+    InquiryListView* list_ = nullptr; // a child
 };

@@ -33,6 +33,15 @@ const std::vector<std::string> kTimeBands = {
 };
 const std::vector<std::string> kExchangeCounts = {"初めて", "2回目", "3回目", "4回目以上"};
 
+const std::vector<std::string>& choicesOf(InquiryLayer::SLECT_TYPE type) {
+    switch (type) {
+    case InquiryLayer::INQUIRY_TYPE: return kInquiryTypes;
+    case InquiryLayer::FREQUENCY: return kFrequencies;
+    case InquiryLayer::TIME_BAND: return kTimeBands;
+    default: return kExchangeCounts;
+    }
+}
+
 InquiryInfoData& stored() { return *InquiryInfoData::sharedInstance(); }
 
 } // namespace
@@ -45,11 +54,11 @@ bool InquiryListView::init() {
 void InquiryListView::createListItems() {
     line_ = 870;
     addModelName();
-    inqType_ = addChoice("inquiry_type", "お問い合わせ内容", kRequired, stored().getInqType(), kInquiryTypes);
-    frequency_ = addChoice("frequency", "発生頻度", kOptional, stored().getFrequency(), kFrequencies);
-    timeZone_ = addChoice("time_band", "時間", kRequired, stored().getTimeZone(), kTimeBands);
-    exchangeCnt_ =
-        addChoice("exchanges", "サポートとのやり取り回数", kOptional, stored().getExchangeCnt(), kExchangeCounts);
+    addChoice(InquiryLayer::INQUIRY_TYPE, "inquiry_type", "お問い合わせ内容", kRequired, stored().getInqType());
+    addChoice(InquiryLayer::FREQUENCY, "frequency", "発生頻度", kOptional, stored().getFrequency());
+    addChoice(InquiryLayer::TIME_BAND, "time_band", "時間", kRequired, stored().getTimeZone());
+    addChoice(InquiryLayer::EXCHANGE_COUNT, "exchanges", "サポートとのやり取り回数", kOptional,
+              stored().getExchangeCnt());
     addPreviousNumber();
     addDetails();
     addMailAddress();
@@ -59,10 +68,10 @@ void InquiryListView::createListItems() {
 
 void InquiryListView::saveInputData() {
     stored().setModelName(modelName_->getString());
-    stored().setInqType(inqType_->getString());
-    stored().setFrequency(frequency_->getString());
-    stored().setTimeZone(timeZone_->getString());
-    stored().setExchangeCnt(exchangeCnt_->getString());
+    stored().setInqType(chosen_.at(InquiryLayer::INQUIRY_TYPE)->getString());
+    stored().setFrequency(chosen_.at(InquiryLayer::FREQUENCY)->getString());
+    stored().setTimeZone(chosen_.at(InquiryLayer::TIME_BAND)->getString());
+    stored().setExchangeCnt(chosen_.at(InquiryLayer::EXCHANGE_COUNT)->getString());
     stored().setPreinqid(preinqid_->getString());
     stored().setInqText(inqText_->getString());
     stored().setMailAddress(mailAddress_->getString());
@@ -79,15 +88,14 @@ void InquiryListView::addModelName() {
     modelName_ = addTypedAnswer(stored().getModelName(), Vec2(50, 52), 34);
 }
 
-Label* InquiryListView::addChoice(const char* name, const char* title, bool isRequired, const std::string& answer,
-                                  std::vector<std::string> choices) {
+void InquiryListView::addChoice(SLECT_TYPE type, const char* name, const char* title, bool isRequired,
+                                const std::string& answer) {
     line_ -= 190;
     addTitle(title, isRequired, 140);
     Label* label = addText(answer.empty() ? kNothingChosen : answer, 24, Anchor::kTopLeft, Vec2(60, 45));
     label->setLineHeight(34);
-    addPanel(name, "panel_choice.png", Anchor::kTopLeft, Vec2(35, 90),
-             [this, label, choices = std::move(choices)] { onSelectItem(label, choices); });
-    return label;
+    addPanel(name, "panel_choice.png", Anchor::kTopLeft, Vec2(35, 90), [this, type] { onSelectItem(type); });
+    chosen_[type] = label;
 }
 
 void InquiryListView::addPreviousNumber() {
@@ -156,13 +164,13 @@ Label* InquiryListView::addTypedAnswer(const std::string& answer, Vec2 lowerLeft
 
 // ---- answering ----------------------------------------------------------------------------------------------------
 
-void InquiryListView::onSelectItem(Label* answer, const std::vector<std::string>& choices) {
+void InquiryListView::onSelectItem(SLECT_TYPE type) {
     AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
     CommandSheet* sheet = CommandSheet::create();
-    for (const std::string& choice : choices) {
-        sheet->addItem(CommandTextItem::create(choice, [sheet, answer = RefPtr<Label>(answer), choice](Ref*) {
+    for (const std::string& choice : choicesOf(type)) {
+        sheet->addItem(CommandTextItem::create(choice, [sheet, self = RefPtr(this), type, choice](Ref*) {
             AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
-            answer->setString(choice);
+            self->setInquirySeetInfo(choice, type);
             sheet->close();
         }));
     }

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "option/inquiry/inquiry_layer.h"
 #include "ui/input/x_keyboard_layer.h"
 #include "ui/list/base_list_view.h"
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -22,13 +24,14 @@ public:
     void editBoxReturn(XEditBox* box, XKeyboardLayer* keyboard) override;
 
 private:
+    using SLECT_TYPE = InquiryLayer::SLECT_TYPE;
+
     void createListItems() override;
     void changeMenuItemEnabled() override {}
 
     // They place things from the line, which goes down with every question.
     void addModelName();
-    Label* addChoice(const char* name, const char* title, bool isRequired, const std::string& answer,
-                     std::vector<std::string> choices);
+    void addChoice(SLECT_TYPE type, const char* name, const char* title, bool isRequired, const std::string& answer);
     void addPreviousNumber();
     void addDetails();
     void addMailAddress();
@@ -37,10 +40,12 @@ private:
     Label* addText(const std::string& text, float size, Vec2 anchor, Vec2 position);
     Label* addTypedAnswer(const std::string& answer, Vec2 lowerLeft, float height);
 
-    void onSelectItem(Label* answer, const std::vector<std::string>& choices);
+    void onSelectItem(SLECT_TYPE type);
+    void setInquirySeetInfo(const std::string& text, SLECT_TYPE type) { chosen_.at(type)->setString(text); }
     void openKeyboard(Label* answer, int maxLength, bool multiLine);
 
     float line_ = 0;
-    RefPtr<Label> modelName_, inqType_, frequency_, timeZone_, exchangeCnt_, preinqid_, inqText_, mailAddress_;
+    std::map<SLECT_TYPE, RefPtr<Label>> chosen_;
+    RefPtr<Label> modelName_, preinqid_, inqText_, mailAddress_;
     RefPtr<Label> typedInto_;
 };

@@ -34,7 +34,7 @@ bool ModelChangeExePopUp::init() {
              Anchor::kBottom, Vec2(320, 556));
     addCodeField();
     addButton("b_hikitugi_set", BUTTON_DECIDE, [this] { onCheckBtnClicked(); });
-    addButton("b_cancel_set", BUTTON_CANCEL, [this] { close(); });
+    addButton("b_cancel_set", BUTTON_CANCEL, [this] { onCancelBtnClicked(); });
     return true;
 }
 
@@ -88,7 +88,7 @@ bool ModelChangeCheckPopUp::init(const std::string& heroName, const std::string&
     addName("ユーザー名", userName, 496);
     addName("主人公名", heroName, 446);
     addButton("b_hikitugi_set", BUTTON_DECIDE, [this] { onExeBtnClicked(); });
-    addButton("b_cancel_set", BUTTON_DECIDE, [this] { close(); });
+    addButton("b_cancel_set", BUTTON_DECIDE, [this] { onCancelBtnClicked(); });
     return true;
 }
 
@@ -119,7 +119,7 @@ void ModelChangeCheckPopUp::onMoveCompleted() {
     Stage::remove(getChildByType<LoadingLayer>());
     const auto logInAnew = [self = RefPtr<ModelChangeCheckPopUp>(this)](int) {
         EnviromentUtils::replaceScene(screens().title(true));
-        self->close();
+        self->closePopUp();
     };
     EnviromentUtils::showModalDialogWithMessage("データの引き継ぎが完了しました。", logInAnew, kPopupZ);
 }

@@ -6,8 +6,19 @@
 
 #include <string>
 
+// What the two popups of a move share.
+class ModelChangePopUp : public PopupLayer {
+protected:
+    void closePopUp() { close(); }
+    void onCancelBtnClicked() { closePopUp(); }
+
+private:
+    HeldSheet sheet_{"image/ui/model_change.plist"};
+    HeldPicture ground_{"image/bg/base/bg_main3.png"};
+};
+
 // Over the title: asks for the code that the old device has issued, and the server whose it is.
-class ModelChangeExePopUp : public PopupLayer {
+class ModelChangeExePopUp : public ModelChangePopUp {
 public:
     static ModelChangeExePopUp* create() { return createObject<ModelChangeExePopUp>(); }
     bool init() override;
@@ -17,13 +28,11 @@ private:
     void onCheckBtnClicked();
     void askWhoseItIs(const std::string& code);
 
-    HeldSheet sheet_{"image/ui/model_change.plist"};
-    HeldPicture ground_{"image/bg/base/bg_main3.png"};
     RefPtr<EditBox> codeField_;
 };
 
 // Names the account of that code, and takes it over. The player that this device had is given up.
-class ModelChangeCheckPopUp : public PopupLayer {
+class ModelChangeCheckPopUp : public ModelChangePopUp {
 public:
     static ModelChangeCheckPopUp* create(const std::string& heroName, const std::string& userName,
                                          const std::string& code) {
@@ -37,8 +46,6 @@ private:
     void onExeBtnClicked();
     void onMoveCompleted();
 
-    HeldSheet sheet_{"image/ui/model_change.plist"};
-    HeldPicture ground_{"image/bg/base/bg_main3.png"};
     std::string code_;
     SdkListener sdk_;
 };

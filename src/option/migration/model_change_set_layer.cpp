@@ -15,7 +15,7 @@ bool ModelChangeSetLayer::init() {
     addLabel("設定して表示されたコードを新しい端末に\n入力することでプレイを引き継ぐことが出来ます。", 20, kTextColor,
              Anchor::kBottomLeft, Vec2(40, 856), 30);
     addButton("b_settei_set", BUTTON_DECIDE, [this] { onModelChangeClicked(); });
-    addButton("b_modoru_s_set", BUTTON_CLOSE, [this] { closePage(this); });
+    addButton("b_modoru_s_set", BUTTON_CLOSE, [this] { onCloseClicked(); });
     return true;
 }
 
@@ -25,13 +25,14 @@ void ModelChangeSetLayer::onModelChangeClicked() {
     Zymo3CallbackAdapter& answer = sdk_.listenAnew();
     answer.moveCode = [this](const char* code, const char* expiryDate) {
         connectingUnLock();
-        showModeChangeCode(code, expiryDate);
-        showSuccessDialog();
+        setModelChangeCode(code, expiryDate);
     };
     answer.coreError = [this](long) { connectingUnLock(); };
     connectingLock();
     core->applicationDataMove();
 }
+
+void ModelChangeSetLayer::onCloseClicked() { closePage(this); }
 
 void ModelChangeSetLayer::connectingLock() {
     if (loadingLayer_) return;
@@ -40,6 +41,11 @@ void ModelChangeSetLayer::connectingLock() {
 }
 
 void ModelChangeSetLayer::connectingUnLock() { Stage::remove(std::exchange(loadingLayer_, nullptr)); }
+
+void ModelChangeSetLayer::setModelChangeCode(const char* code, const char* expiryDate) {
+    showModeChangeCode(code, expiryDate);
+    showSuccessDialog();
+}
 
 void ModelChangeSetLayer::showModeChangeCode(const std::string& code, const std::string& expiryDate) {
     if (!code_) {

@@ -15,8 +15,10 @@ public:
 
 private:
     void onModelChangeClicked();
+    void onCloseClicked();
     void connectingLock();
     void connectingUnLock();
+    void setModelChangeCode(const char* code, const char* expiryDate);
     void showModeChangeCode(const std::string& code, const std::string& expiryDate);
     void addNote(const char* text, Color3B color, float y);
     void showSuccessDialog();

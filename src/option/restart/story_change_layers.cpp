@@ -21,6 +21,13 @@ const std::string kCollectionStays = "・コレクション\n　(獲得済のス
 } // namespace
 
 bool StoryChangeBaseLayer::init(STORY_CHANGE_LAYER_TYPE type) {
+    if (!initLayout(type)) return false;
+    initLaterAddNode();
+    createButton();
+    return true;
+}
+
+bool StoryChangeBaseLayer::initLayout(STORY_CHANGE_LAYER_TYPE type) {
     switch (type) {
     case STORY_CHANGE_TOP: return PageLayer::init("image/ui/StoryChange/StoryChangeTop.xml", kShadePercent);
     case STORY_CHANGE_AFTER_END: return PopupLayer::init("image/ui/StoryChange/StoryStartDialog1.xml", kShadePercent);
@@ -55,18 +62,20 @@ void StoryChangeBaseLayer::sendStartNewGameAPI() {
         .send();
 }
 
-bool StoryChangeTopLayer::init() {
-    if (!StoryChangeBaseLayer::init(STORY_CHANGE_TOP)) return false;
+void StoryChangeTopLayer::initLaterAddNode() {
     const std::string whatStays = "・チャリン、ジェム、アイテム\n・キャラバン\n" + kCollectionStays;
     addLabel(kWhatIsLost, 24, kTextColor, Anchor::kBottomLeft, Vec2(50, 626), 35);
     addLabel(whatStays, 24, kTextColor, Anchor::kBottomLeft, Vec2(50, 336), 30);
-    addButton("b_modoru_m_set", BUTTON_CANCEL, [this] { closePage(this); });
-    addButton("b_zerokara_set", BUTTON_DECIDE, [this] { showConfirmDialog(); });
-    return true;
 }
 
-bool StoryChangeAfterEndLayer::init() {
-    if (!StoryChangeBaseLayer::init(STORY_CHANGE_AFTER_END)) return false;
+void StoryChangeTopLayer::createButton() {
+    addButton("b_modoru_m_set", BUTTON_CANCEL, [this] { onCancelClicked(); });
+    addButton("b_zerokara_set", BUTTON_DECIDE, [this] { onStoryChangeClicked(); });
+}
+
+void StoryChangeTopLayer::onCancelClicked() { closePage(this); }
+
+void StoryChangeAfterEndLayer::initLaterAddNode() {
     fillPanels("txtbox", [](Node* box) {
         const Vec2 middle(box->getContentSize().width / 2, box->getContentSize().height / 2);
         Label* hint = placeLabel(box, "「はじめから」を選択すると\n新しくストーリーが始まるリン！", 18, kTextColor,
@@ -74,20 +83,25 @@ bool StoryChangeAfterEndLayer::init() {
         hint->setHorizontalAlignment(TextHAlignment::LEFT);
         hint->setLineHeight(35);
     });
-    addButton("b_modoru_m_set", BUTTON_CLOSE, [this] { close(); });
-    addButton("b_newstart_set", BUTTON_DETAIL, [this] { addChild(StoryChangeDataCaptionDialog::create()); });
-    addButton("b_zerokara_set", BUTTON_DECIDE, [this] { showConfirmDialog(); });
-    return true;
 }
 
-bool StoryChangeDataCaptionDialog::init() {
-    if (!StoryChangeBaseLayer::init(STORY_CHANGE_DATA_CAPTION)) return false;
+void StoryChangeAfterEndLayer::createButton() {
+    addButton("b_modoru_m_set", BUTTON_CLOSE, [this] { onCancelClicked(); });
+    addButton("b_newstart_set", BUTTON_DETAIL, [this] { onCaptionClicked(); });
+    addButton("b_zerokara_set", BUTTON_DECIDE, [this] { onStoryChangeClicked(); });
+}
+
+void StoryChangeAfterEndLayer::onCaptionClicked() { addChild(StoryChangeDataCaptionDialog::create()); }
+
+void StoryChangeDataCaptionDialog::initLaterAddNode() {
     fillPanels("puw_mm", [](Node* panel) {
         const float top = panel->getContentSize().height;
         const std::string whatStays = "・チャリン、ジェム、アイテム、キャラバン\n" + kCollectionStays;
         placeLabel(panel, kWhatIsLost, 24, kTextColor, Anchor::kTopLeft, Vec2(20, top - 80))->setLineHeight(38);
         placeLabel(panel, whatStays, 24, kTextColor, Anchor::kTopLeft, Vec2(20, top - 280))->setLineHeight(38);
     });
-    addButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { close(); });
-    return true;
+}
+
+void StoryChangeDataCaptionDialog::createButton() {
+    addButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { onCloseButtonClicked(); });
 }

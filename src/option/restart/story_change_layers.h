@@ -16,11 +16,15 @@ public:
     using BaseLayer::init;
 
 protected:
+    virtual void initLaterAddNode() = 0; // the texts
+    virtual void createButton() = 0;
     // The dialogs write into a panel that each of their three states has.
     void fillPanels(const char* name, const std::function<void(Node* panel)>& fill);
-    void showConfirmDialog();
+    void onStoryChangeClicked() { showConfirmDialog(); }
 
 private:
+    bool initLayout(STORY_CHANGE_LAYER_TYPE type);
+    void showConfirmDialog();
     void sendStartNewGameAPI();
 
     HeldSheet sheet_{"image/ui/story_change.plist"};
@@ -30,9 +34,13 @@ private:
 class StoryChangeTopLayer : public StoryChangeBaseLayer {
 public:
     static StoryChangeTopLayer* create() { return createObject<StoryChangeTopLayer>(); }
-    bool init() override;
+    bool init() override { return StoryChangeBaseLayer::init(STORY_CHANGE_TOP); }
 
 private:
+    void initLaterAddNode() override;
+    void createButton() override;
+    void onCancelClicked();
+
     HeldPicture ground_{"image/bg/base/bg_main3.png"};
 };
 
@@ -40,9 +48,14 @@ private:
 class StoryChangeAfterEndLayer : public StoryChangeBaseLayer {
 public:
     static StoryChangeAfterEndLayer* create() { return createObject<StoryChangeAfterEndLayer>(); }
-    bool init() override;
+    bool init() override { return StoryChangeBaseLayer::init(STORY_CHANGE_AFTER_END); }
 
 private:
+    void initLaterAddNode() override;
+    void createButton() override;
+    void onCancelClicked() { close(); }
+    void onCaptionClicked();
+
     HeldSheet tutorialSheet_{"image/ui/tutorial.plist"};
 };
 
@@ -50,5 +63,10 @@ private:
 class StoryChangeDataCaptionDialog : public StoryChangeBaseLayer {
 public:
     static StoryChangeDataCaptionDialog* create() { return createObject<StoryChangeDataCaptionDialog>(); }
-    bool init() override;
+    bool init() override { return StoryChangeBaseLayer::init(STORY_CHANGE_DATA_CAPTION); }
+
+private:
+    void initLaterAddNode() override;
+    void createButton() override;
+    void onCloseButtonClicked() { close(); }
 };

@@ -13,11 +13,9 @@ namespace {
 constexpr Color3B kSliderTitleColor{63, 152, 160};
 constexpr float kSliderX = 220;
 
-constexpr std::pair<const char*, MESSAGE_SPEED_TYPE> kSpeedTabs[] = {
-    {"b_txtspeed1_set", MESSAGE_SPEED_SLOW},
-    {"b_txtspeed2_set", MESSAGE_SPEED_NORMAL},
-    {"b_txtspeed3_set", MESSAGE_SPEED_FAST},
-};
+constexpr const char* kSlowTab = "b_txtspeed1_set";
+constexpr const char* kNormalTab = "b_txtspeed2_set";
+constexpr const char* kFastTab = "b_txtspeed3_set";
 
 AudioManager* audio() { return AudioManager::getInstance(); }
 
@@ -55,25 +53,30 @@ void GameSettingLayer::addSlider(const char* title, float y, float volume, std::
 }
 
 void GameSettingLayer::initMessageSpeed() {
-    for (const auto& [tab, speed] : kSpeedTabs) {
-        addButton(tab, BUTTON_SILENT, [this, speed = speed] {
-            audio()->playSe(SE_SWITCH);
-            setMessageSpeed(speed);
-        });
-    }
+    addButton(kSlowTab, BUTTON_SILENT, [this] { onMSpeedBDClicked(); });
+    addButton(kNormalTab, BUTTON_SILENT, [this] { onMSpeedSTClicked(); });
+    addButton(kFastTab, BUTTON_SILENT, [this] { onMSpeedFAClicked(); });
     setMessageSpeed(loadMessageSpeed());
 }
 
+void GameSettingLayer::chooseMessageSpeed(MESSAGE_SPEED_TYPE speed) {
+    audio()->playSe(SE_SWITCH);
+    setMessageSpeed(speed);
+}
+
 void GameSettingLayer::setMessageSpeed(MESSAGE_SPEED_TYPE speed) {
-    speed_ = speed;
-    for (const auto& [tab, itsSpeed] : kSpeedTabs) {
+    const auto showTab = [&](const char* tab, MESSAGE_SPEED_TYPE itsSpeed) {
         mainNode_->getNode(tab)->setVisibleLayerOnly(itsSpeed == speed ? "tab_on" : "tab_off", true);
-    }
+    };
+    showTab(kSlowTab, MESSAGE_SPEED_SLOW);
+    showTab(kNormalTab, MESSAGE_SPEED_NORMAL);
+    showTab(kFastTab, MESSAGE_SPEED_FAST);
+    speed_ = speed;
 }
 
 void GameSettingLayer::initNameSetting() {
-    addButton("panel_usercode_1", BUTTON_SILENT, [this] { names_.openKeyboard(NameFields::kUser); });
-    addButton("panel_usercode_2", BUTTON_SILENT, [this] { names_.openKeyboard(NameFields::kHero); });
+    addButton("panel_usercode_1", BUTTON_SILENT, [this] { onUserInputClicked(); });
+    addButton("panel_usercode_2", BUTTON_SILENT, [this] { onNameInputClicked(); });
     names_.show(NameFields::kUser, content_, Vec2(120, 316));
     names_.show(NameFields::kHero, content_, Vec2(120, 156));
 }
@@ -102,9 +105,13 @@ void GameSettingLayer::saveNames() {
         .onReply([this](const json11::Json&) { closePage(this); })
         .showFailureWith([this](const ScreenRequest::Failure&) {
             audio()->playSe(SE_REFUSED);
-            EnviromentUtils::showModalDialogWithMessage("名前登録に失敗しました。", nullptr, getLocalZOrder());
+            cancelSaveSetting("名前登録に失敗しました。");
         })
         .send();
+}
+
+void GameSettingLayer::cancelSaveSetting(const std::string& message) {
+    EnviromentUtils::showModalDialogWithMessage(message, nullptr, getLocalZOrder());
 }
 
 void GameSettingLayer::onCloseButtonClicked() {

@@ -20,13 +20,20 @@ private:
     void addSlider(const char* title, float y, float volume, std::function<void(float)> changed,
                    std::function<void(float)> released);
     void initMessageSpeed();
+    void onMSpeedBDClicked() { chooseMessageSpeed(MESSAGE_SPEED_SLOW); }
+    void onMSpeedSTClicked() { chooseMessageSpeed(MESSAGE_SPEED_NORMAL); }
+    void onMSpeedFAClicked() { chooseMessageSpeed(MESSAGE_SPEED_FAST); }
+    void chooseMessageSpeed(MESSAGE_SPEED_TYPE speed);
     void setMessageSpeed(MESSAGE_SPEED_TYPE speed);
     void initNameSetting();
+    void onUserInputClicked() { names_.openKeyboard(NameFields::kUser); }
+    void onNameInputClicked() { names_.openKeyboard(NameFields::kHero); }
     void initMenuButton();
 
     void rememberVolumes();
     void onSaveButtonClicked();
     void saveNames();
+    void cancelSaveSetting(const std::string& message);
     void onCloseButtonClicked();
     void cancelSetting();
 

@@ -39,23 +39,27 @@ int HomeCharaSettingLayer::Target::countStagesOpenAt(int lovePt) const {
 
 bool HomeCharaSettingLayer::init() {
     if (!PageLayer::init("image/ui/Setting/Setting2.xml")) return false;
-    setTouchEnabled(true);
+    onChangeToThisLayer();
     initOtherButton();
     initCharacter();
     return true;
 }
 
 void HomeCharaSettingLayer::initOtherButton() {
+    createHeartBtn();
+    addButton(kFollowBox, BUTTON_OPEN, [this] { onNowClicked(); });
+    addButton(kFreeBox, BUTTON_OPEN, [this] { onTotalClicked(); });
+    addButton("b_right_p_set", BUTTON_RIGHT, [this] { onRightArrowClicked(); });
+    addButton("b_left_p_set", BUTTON_LEFT, [this] { onLeftArrowClicked(); });
+    addButton("b_henkou_set", BUTTON_DECIDE, [this] { onSaveButtonClicked(); });
+    addButton("b_modoru_m_set", BUTTON_CANCEL, [this] { onCloseButtonClicked(); });
+    addButton("b_hatena_set", BUTTON_DETAIL, [this] { onHatenaClicked(); });
+}
+
+void HomeCharaSettingLayer::createHeartBtn() {
     for (int stage = 1; stage <= kHearts; ++stage) {
         addButton(heartName(stage), BUTTON_OPEN, [this, stage] { onHeartClicked(stage); });
     }
-    addButton(kFollowBox, BUTTON_OPEN, [this] { setFollowsLove(true); });
-    addButton(kFreeBox, BUTTON_OPEN, [this] { setFollowsLove(false); });
-    addButton("b_right_p_set", BUTTON_RIGHT, [this] { changeTarget(1); });
-    addButton("b_left_p_set", BUTTON_LEFT, [this] { changeTarget(-1); });
-    addButton("b_henkou_set", BUTTON_DECIDE, [this] { saveSetting(); });
-    addButton("b_modoru_m_set", BUTTON_CANCEL, [this] { closePage(this); });
-    addButton("b_hatena_set", BUTTON_DETAIL, [this] { onHatenaClicked(); });
 }
 
 void HomeCharaSettingLayer::initMasterData() {
@@ -94,12 +98,12 @@ void HomeCharaSettingLayer::initCharacter() {
 
 void HomeCharaSettingLayer::showTarget() {
     if (followsLove_ && target().isCharacter()) target().stage = target().countStagesOpenAt(target().love);
-    showModes();
+    setStatus();
     showHeart();
     showCharaDetail();
 }
 
-void HomeCharaSettingLayer::showModes() {
+void HomeCharaSettingLayer::setStatus() {
     const bool canChoose = target().isCharacter();
     const auto showBox = [&](const char* name, bool isChosen) {
         const NodeHandle box = mainNode_->getNode(name);
@@ -184,5 +188,7 @@ void HomeCharaSettingLayer::saveSetting() {
     const bool hasFixedStage = !followsLove_ && target().stage > 0;
     const int love = hasFixedStage ? target().stageLoves[target().stage - 1] : HomeCharaSetting::kOwnLove;
     HomeCharaSetting{targetId_, love}.store();
-    closePage(this);
+    onCloseButtonClicked();
 }
+
+void HomeCharaSettingLayer::onCloseButtonClicked() { closePage(this); }

@@ -31,21 +31,29 @@ private:
         int countStagesOpenAt(int lovePt) const;
     };
 
+    void onChangeToThisLayer() { setTouchEnabled(true); }
     void initOtherButton();
+    void createHeartBtn();
     void initMasterData();
     void initCharacter();
     Target& target() { return targets_.at(targetId_); }
 
     void showTarget();
-    void showModes();
+    void setStatus();
     void showHeart();
     void showCharaDetail();
 
     void onHeartClicked(int stage);
+    void onNowClicked() { setFollowsLove(true); }
+    void onTotalClicked() { setFollowsLove(false); }
     void setFollowsLove(bool follows);
+    void onLeftArrowClicked() { changeTarget(-1); }
+    void onRightArrowClicked() { changeTarget(1); }
     void changeTarget(int direction);
     void onHatenaClicked();
+    void onSaveButtonClicked() { saveSetting(); }
     void saveSetting();
+    void onCloseButtonClicked();
 
     HeldSheet sheet_{"image/ui/setting.plist"};
     HeldPicture ground_{"image/bg/base/bg_main3.png"};

@@ -10,7 +10,10 @@ inline MESSAGE_SPEED_TYPE getMessageSpeedType(int stored) {
     const bool isKnown = stored == MESSAGE_SPEED_FAST || stored == MESSAGE_SPEED_SLOW;
     return isKnown ? MESSAGE_SPEED_TYPE(stored) : MESSAGE_SPEED_NORMAL;
 }
+inline int getMessageSpeedState(MESSAGE_SPEED_TYPE speed) { return getMessageSpeedType(speed); } // as it is stored
 inline MESSAGE_SPEED_TYPE loadMessageSpeed() {
     return getMessageSpeedType(Settings::get().getInt(SettingKeys::kTextSpeed));
 }
-inline void storeMessageSpeed(MESSAGE_SPEED_TYPE speed) { Settings::get().setInt(SettingKeys::kTextSpeed, speed); }
+inline void storeMessageSpeed(MESSAGE_SPEED_TYPE speed) {
+    Settings::get().setInt(SettingKeys::kTextSpeed, getMessageSpeedState(speed));
+}

@@ -8,8 +8,14 @@
 #include "ui/look.h"
 
 namespace {
+
+std::string getJemPaiedCnt() { return EnviromentUtils::format3digitNumber(ItemManager::getInstance()->getJem(true)); }
+std::string getJemFreeCnt() { return EnviromentUtils::format3digitNumber(ItemManager::getInstance()->getJem(false)); }
+std::string getCarinPaiedCnt() { return EnviromentUtils::format3digitNumber(UserData::getInstance()->getCoinCharge()); }
+std::string getCarinFreeCnt() { return EnviromentUtils::format3digitNumber(UserData::getInstance()->getCoinFree()); }
 std::string getUserId() { return std::to_string(UserData::getInstance()->getUserId()); }
-}
+
+} // namespace
 
 bool UserDataLayer::init() {
     if (!PageLayer::init("image/ui/UserData/UserData.xml")) return false;
@@ -22,19 +28,20 @@ bool UserDataLayer::init() {
     addLabel("※チャリンとジェムは無料分から先に消費されます。", 20, kTextColor, Anchor::kTop, Vec2(320, 426));
     addLabel(getUserId(), 38, kTextColor, Anchor::kTopRight, Vec2(395, 223));
     addButton("b_copy_set", BUTTON_OPEN, [this] { onCopyClicked(); });
-    addButton("b_modoru_s_set", BUTTON_CLOSE, [this] { closePage(this); });
+    addButton("b_modoru_s_set", BUTTON_CLOSE, [this] { onCloseClicked(); });
     return true;
 }
 
 void UserDataLayer::updateDia() {
-    const auto show = [](Label* label, int amount) { label->setString(EnviromentUtils::format3digitNumber(amount)); };
-    show(paidGems_, ItemManager::getInstance()->getJem(true));
-    show(freeGems_, ItemManager::getInstance()->getJem(false));
-    show(paidCharin_, UserData::getInstance()->getCoinCharge());
-    show(freeCharin_, UserData::getInstance()->getCoinFree());
+    paidGems_->setString(getJemPaiedCnt());
+    freeGems_->setString(getJemFreeCnt());
+    paidCharin_->setString(getCarinPaiedCnt());
+    freeCharin_->setString(getCarinFreeCnt());
 }
 
 void UserDataLayer::onCopyClicked() {
     platform::NativeBridge::copyClipBoard(getUserId());
     EnviromentUtils::showModalDialogWithMessage("ユーザーIDをコピーしました。", nullptr, 0);
 }
+
+void UserDataLayer::onCloseClicked() { closePage(this); }

@@ -13,6 +13,7 @@ public:
 
 private:
     void onCopyClicked();
+    void onCloseClicked();
 
     HeldSheet sheet_{"image/ui/user_data.plist"};
     HeldPicture ground_{"image/bg/base/bg_main3.png"};

@@ -84,7 +84,6 @@ bool SGAnimeCaravanLayer::init(GachaResultData* prize, bool overLimit, EndFuncti
 }
 
 bool SGAnimeItemLayer::init(GachaResultData* prize, bool overLimit, EndFunction onEnd) {
-    return initReveal(ITEM_REVEAL, std::move(onEnd), [this, prize = RefPtr(prize), overLimit] {
-        return PrizeCard::initItemCard(mainNode_, prize, overLimit);
-    });
+    initMaster(prize);
+    return initReveal(ITEM_REVEAL, std::move(onEnd), [=, this] { return initCard(mainNode_, overLimit); });
 }

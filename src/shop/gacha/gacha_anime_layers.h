@@ -66,7 +66,7 @@ public:
 };
 
 // A card with any other prize on it flies in.
-class SGAnimeItemLayer : public ShopGachaAnimeBaseLayer {
+class SGAnimeItemLayer : public ShopGachaAnimeBaseLayer, public PrizeCard::Item {
 public:
     static SGAnimeItemLayer* create(GachaResultData* prize, bool overLimit, EndFunction onEnd) {
         return createObject<SGAnimeItemLayer>(prize, overLimit, std::move(onEnd));

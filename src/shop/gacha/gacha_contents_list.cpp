@@ -36,6 +36,7 @@ bool GachaListIcon::init(GachaPrizeInfo* prize, const Records& records, bool hel
     prize_ = prize;
     records_ = records;
     held_ = held;
+    clicked_ = std::move(clicked);
     placePicture(mainNode_->getCCNode("karalayer"), getThumbnailImg(), Vec2(-210, 0));
     placeTaggedLabel(this, getPrizeText(), 20, kTextColor, Anchor::kBottomLeft, Vec2(170, 548));
     placeFrame(this, "dot_green1.png", Vec2(320, 483), Anchor::kBottom);
@@ -47,7 +48,7 @@ bool GachaListIcon::init(GachaPrizeInfo* prize, const Records& records, bool hel
     mainNode_->setVisible("parts_get2", held);
     mainNode_->setVisible("panel_kari", false);
     mainNode_->setVisible("panel_l_white", false);
-    addRowButton("b_syousai_set", BUTTON_TENANT_TAB, std::move(clicked));
+    addRowButton("b_syousai_set", BUTTON_TENANT_TAB, [this] { onDetailButtonClicked(); });
     return true;
 }
 
@@ -76,16 +77,17 @@ std::string GachaListIcon::getPrizeText() const {
 
 bool GachaContentsListView::init(const GachaContents& contents) {
     contents_ = contents;
+    setTotalCount(static_cast<int>(contents.prizes->size()));
     scrollBarX_ = 580;
     return BaseListView::init(720, 167);
 }
 
 void GachaContentsListView::createListItems() {
     const Vec2 first(-10, static_cast<float>(itemHeight_) / 2 + static_cast<float>(itemMargin_));
-    heldCount_ = 0;
+    setGetCount(0);
     for (const auto& prize : *contents_.prizes) {
         const bool held = ItemManager::getInstance()->checkMaxCount(prize->getItemId(), prize->getItemType());
-        if (held) ++heldCount_;
+        if (held) setGetCount(getGetCount() + 1);
         const auto clicked = [this, prize] { onListItemClicked(prize); };
         addRowBelow(GachaListIcon::create(prize, findRecords(prize), held, this, clicked), first);
     }

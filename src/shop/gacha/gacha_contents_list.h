@@ -38,10 +38,12 @@ public:
 private:
     Sprite* getThumbnailImg() const;
     std::string getPrizeText() const;
+    void onDetailButtonClicked() const { clicked_(); }
 
     RefPtr<GachaPrizeInfo> prize_;
     Records records_;
     bool held_ = false;
+    std::function<void()> clicked_;
 };
 
 class GachaContentsListView : public ShopListView {
@@ -53,8 +55,10 @@ public:
     using ShopListView::init;
 
     int getListItemCnt() override { return getTotalCount(); }
-    virtual int getTotalCount() const { return static_cast<int>(contents_.prizes->size()); }
+    virtual int getTotalCount() const { return totalCount_; }
+    virtual void setTotalCount(int count) { totalCount_ = count; }
     virtual int getGetCount() const { return heldCount_; } // prizes of which no more can be owned
+    virtual void setGetCount(int count) { heldCount_ = count; }
 
 private:
     void createListItems() override;
@@ -62,5 +66,6 @@ private:
     virtual void onListItemClicked(GachaPrizeInfo* prize);
 
     GachaContents contents_{};
+    int totalCount_ = 0;
     int heldCount_ = 0;
 };

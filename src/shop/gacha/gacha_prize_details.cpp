@@ -23,24 +23,41 @@ void ShopGachaBaseDetail::onCloceBtnClicked() {
 // For an id that it doesn't have, the database gives an empty record.
 
 bool SGCaravanTenantDetail::init(int tenantId) {
-    CaravanTenantInfo* tenant = SQLHandler::getTenantInfo(tenantId);
-    if (tenant->getId() != tenantId) return false;
-    return ShopGachaBaseDetail::init(SHOP_GACHA_TENANT_DIALOG, BUTTON_CANCEL, [tenant](NodeHandle panel) {
-        GoodsDescription::showTenant(panel, tenant, GoodsDescription::kPrize);
-    });
+    const auto describe = [this](NodeHandle panel) { initTenant(panel); };
+    return initMaster(tenantId) && ShopGachaBaseDetail::init(SHOP_GACHA_TENANT_DIALOG, BUTTON_CANCEL, describe);
+}
+
+bool SGCaravanTenantDetail::initMaster(int tenantId) {
+    tenant_ = SQLHandler::getTenantInfo(tenantId);
+    return tenant_->getId() == tenantId;
+}
+
+void SGCaravanTenantDetail::initTenant(NodeHandle panel) const {
+    GoodsDescription::showTenant(panel, tenant_, GoodsDescription::kPrize);
 }
 
 bool SGCaravanDecoDetail::init(int decoId) {
-    CaravanDecoInfo* deco = SQLHandler::getDecoInfo(decoId);
-    if (deco->getId() != decoId) return false;
-    return ShopGachaBaseDetail::init(SHOP_GACHA_DECO_DIALOG, BUTTON_CLOSE, [deco](NodeHandle panel) {
-        GoodsDescription::showDeco(panel, deco, GoodsDescription::kPrize);
-    });
+    const auto describe = [this](NodeHandle panel) { initDeco(panel); };
+    return initMaster(decoId) && ShopGachaBaseDetail::init(SHOP_GACHA_DECO_DIALOG, BUTTON_CLOSE, describe);
+}
+
+bool SGCaravanDecoDetail::initMaster(int decoId) {
+    deco_ = SQLHandler::getDecoInfo(decoId);
+    return deco_->getId() == decoId;
+}
+
+void SGCaravanDecoDetail::initDeco(NodeHandle panel) const {
+    GoodsDescription::showDeco(panel, deco_, GoodsDescription::kPrize);
 }
 
 bool SGItemDetail::init(int itemId) {
-    ItemInfo* item = SQLHandler::getItemInfo(itemId);
-    if (item->getItemId() != itemId) return false;
-    return ShopGachaBaseDetail::init(SHOP_GACHA_ITEM_DIALOG, BUTTON_CANCEL,
-                                     [item](NodeHandle panel) { GoodsDescription::showItem(panel, item); });
+    const auto describe = [this](NodeHandle panel) { initItem(panel); };
+    return initMaster(itemId) && ShopGachaBaseDetail::init(SHOP_GACHA_ITEM_DIALOG, BUTTON_CANCEL, describe);
 }
+
+bool SGItemDetail::initMaster(int itemId) {
+    item_ = SQLHandler::getItemInfo(itemId);
+    return item_->getItemId() == itemId;
+}
+
+void SGItemDetail::initItem(NodeHandle panel) const { GoodsDescription::showItem(panel, item_); }

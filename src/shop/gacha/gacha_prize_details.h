@@ -17,6 +17,12 @@ public:
     static SGCaravanTenantDetail* create(int tenantId) { return createObject<SGCaravanTenantDetail>(tenantId); }
     virtual bool init(int tenantId);
     using ShopGachaBaseDetail::init;
+
+private:
+    bool initMaster(int tenantId);
+    void initTenant(NodeHandle panel) const;
+
+    RefPtr<CaravanTenantInfo> tenant_;
 };
 
 class SGCaravanDecoDetail : public ShopGachaBaseDetail {
@@ -24,6 +30,12 @@ public:
     static SGCaravanDecoDetail* create(int decoId) { return createObject<SGCaravanDecoDetail>(decoId); }
     virtual bool init(int decoId);
     using ShopGachaBaseDetail::init;
+
+private:
+    bool initMaster(int decoId);
+    void initDeco(NodeHandle panel) const;
+
+    RefPtr<CaravanDecoInfo> deco_;
 };
 
 class SGItemDetail : public ShopGachaBaseDetail {
@@ -31,4 +43,10 @@ public:
     static SGItemDetail* create(int itemId) { return createObject<SGItemDetail>(itemId); }
     virtual bool init(int itemId);
     using ShopGachaBaseDetail::init;
+
+private:
+    bool initMaster(int itemId);
+    void initItem(NodeHandle panel) const;
+
+    RefPtr<ItemInfo> item_;
 };

@@ -82,8 +82,10 @@ void SGResultCaravanLayer::onDetailClicked() const {
 
 bool SGResultItemLayer::init(GachaResultData* prize, bool overLimit, GachaInfo* gacha) {
     if (!ShopGachaResultBaseLayer::init(ITEM_RESULT, gacha)) return false;
-    PrizeCard::initItemCard(mainNode_, prize, overLimit);
-    addButtons(PrizeCard::kGoodsNode, kDetailButton, BUTTON_READ,
-               [id = prize->getItemId()] { Stage::dispatch(Events::kShopGachaItemDetail, id); });
+    initMaster(prize);
+    initCard(mainNode_, overLimit);
+    addButtons(PrizeCard::kGoodsNode, kDetailButton, BUTTON_READ, [this] { onDetailClicked(); });
     return true;
 }
+
+void SGResultItemLayer::onDetailClicked() const { Stage::dispatch(Events::kShopGachaItemDetail, prize_->getItemId()); }

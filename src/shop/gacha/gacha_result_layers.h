@@ -51,11 +51,14 @@ private:
 };
 
 // Any other prize.
-class SGResultItemLayer : public ShopGachaResultBaseLayer {
+class SGResultItemLayer : public ShopGachaResultBaseLayer, public PrizeCard::Item {
 public:
     static SGResultItemLayer* create(GachaResultData* prize, bool overLimit, GachaInfo* gacha) {
         return createObject<SGResultItemLayer>(prize, overLimit, gacha);
     }
     virtual bool init(GachaResultData* prize, bool overLimit, GachaInfo* gacha);
     using ShopGachaResultBaseLayer::init;
+
+private:
+    void onDetailClicked() const;
 };

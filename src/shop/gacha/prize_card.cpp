@@ -21,59 +21,86 @@ void showOverLimit(NodeHandle layout, bool overLimit, int charin) {
                      Anchor::kBottom, Vec2(320, -5));
 }
 
-Sprite* createPicture(int itemType, int itemId) {
-    Sprite* picture = RewardLook::createPrizePicture(itemType, itemId);
-    if (picture && itemType == rules::kTenant) picture->setScale(0.75f);
-    if (itemType == rules::kDeco) RewardLook::fitInto(picture, Size(200, 200));
-    return picture;
-}
-
-bool showGoods(NodeHandle layout, GachaResultData* prize, bool overLimit, int exchangedCharin) {
-    const NodeHandle holder = layout->getNode(PrizeCard::kGoodsNode);
-    const Node* cardNode = holder->getCCNode("card_x");
-    Sprite* card = cardNode ? cardNode->getChildByType<Sprite>() : nullptr;
-    if (!card) return false;
-
-    const int type = prize->getItemType(), id = prize->getItemId();
-    placePicture(card, createPicture(type, id), Vec2(280, 250), Anchor::kBottom);
-    const int count = prize->getItemCnt();
-    const std::string amount = count > 1 ? formatText(" %d%s", count, unitOf(type)) : "";
-    placeTaggedLabel(card, RewardLook::getPrizeName(type, id) + amount, 22, kWhite, Anchor::kBottom, Vec2(280, 125));
-    const NodeHandle marks = holder->getNode("icon_decotnt_set");
-    marks->setVisible("icon_tenant", type == rules::kTenant);
-    marks->setVisible("icon_deco", type == rules::kDeco);
-    showOverLimit(layout, overLimit, exchangedCharin);
-    return true;
-}
-
 } // namespace
+
+// ---- a topic card ---------------------------------------------------------------------------------------------------
 
 void PrizeCard::Topic::initMaster(int cardId) {
     setCardInfo(ItemManager::getInstance()->getCardInfo(cardId));
     setStoryInfo(card_ ? SQLHandler::getStoryInfo(card_->getStoryId()) : nullptr);
+    setCardSpriteFrame(CardFace::loadPicture(card_));
 }
 
 bool PrizeCard::Topic::initCard(NodeHandle layout, bool overLimit) const {
     const NodeHandle holder = layout->getNode(kTopicCardNode);
-    if (!CardFace::show(holder, card_, CardFace::kGacha)) return false;
+    Sprite* sprite = CardFace::getSprite(holder);
+    if (!sprite) return false;
+    if (getCardSpriteFrame()) sprite->setSpriteFrame(getCardSpriteFrame());
+    CardFace::addTexts(sprite, card_, CardFace::kGacha);
+    CardFace::showMarks(holder, story_);
     showOverLimit(layout, overLimit, card_ ? card_->getExchangedCharin() : 0);
     if (!overLimit)
         placePicture(holder->getCCNode(), FlashEffect::create(kNewCardBadge), Vec2(-280, 530), Anchor::kBottomLeft);
     return true;
 }
 
+// ---- goods ----------------------------------------------------------------------------------------------------------
+
+bool PrizeCard::Goods::showGoods(NodeHandle layout, bool overLimit, int exchangedCharin) const {
+    Sprite* card = getCardSprite(layout);
+    if (!card) return false;
+    placePicture(card, picture_.get(), Vec2(280, 250), Anchor::kBottom);
+    initLabel(card);
+    initIcon(layout);
+    showOverLimit(layout, overLimit, exchangedCharin);
+    return true;
+}
+
+Sprite* PrizeCard::Goods::getCardSprite(NodeHandle layout) {
+    const Node* holder = layout->getNode(kGoodsNode)->getCCNode("card_x");
+    return holder ? holder->getChildByType<Sprite>() : nullptr;
+}
+
+void PrizeCard::Goods::initLabel(Sprite* card) const {
+    const int type = prize_->getItemType(), count = prize_->getItemCnt();
+    const std::string amount = count > 1 ? formatText(" %d%s", count, unitOf(type)) : "";
+    const std::string name = RewardLook::getPrizeName(type, prize_->getItemId()) + amount;
+    placeTaggedLabel(card, name, 22, kWhite, Anchor::kBottom, Vec2(280, 125));
+}
+
+void PrizeCard::Goods::initIcon(NodeHandle layout) const {
+    const NodeHandle marks = layout->getNode(kGoodsNode)->getNode("icon_decotnt_set");
+    marks->setVisible("icon_tenant", prize_->getItemType() == rules::kTenant);
+    marks->setVisible("icon_deco", prize_->getItemType() == rules::kDeco);
+}
+
 void PrizeCard::Caravan::initMaster(GachaResultData* prize) {
     prize_ = prize;
     if (prize->getItemType() == rules::kTenant) setTenantInfo(SQLHandler::getTenantInfo(prize->getItemId()));
     if (prize->getItemType() == rules::kDeco) setDecoInfo(SQLHandler::getDecoInfo(prize->getItemId()));
+    setCaravanSprite(getCaravanSprite());
+}
+
+Sprite* PrizeCard::Caravan::getCaravanSprite() const {
+    Sprite* picture = RewardLook::createPrizePicture(prize_->getItemType(), prize_->getItemId());
+    if (picture && tenant_) picture->setScale(0.75f);
+    if (deco_) RewardLook::fitInto(picture, Size(200, 200));
+    return picture;
 }
 
 bool PrizeCard::Caravan::initCard(NodeHandle layout, bool overLimit) const {
     const int charin = tenant_ ? tenant_->getExchangedCharin() : deco_ ? deco_->getExchangedCharin() : 0;
-    return showGoods(layout, prize_, overLimit, charin);
+    return showGoods(layout, overLimit, charin);
+}
+
+void PrizeCard::Item::initMaster(GachaResultData* prize) {
+    prize_ = prize;
+    setItemSprite(getItemSprite());
+}
+
+Sprite* PrizeCard::Item::getItemSprite() const {
+    return RewardLook::createPrizePicture(prize_->getItemType(), prize_->getItemId());
 }
 
 // Items and money are not exchanged: what is too much goes to the present box.
-bool PrizeCard::initItemCard(NodeHandle layout, GachaResultData* prize, bool overLimit) {
-    return showGoods(layout, prize, overLimit, 0);
-}
+bool PrizeCard::Item::initCard(NodeHandle layout, bool overLimit) const { return showGoods(layout, overLimit, 0); }

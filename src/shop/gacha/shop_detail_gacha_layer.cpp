@@ -1,5 +1,6 @@
 #include "shop/gacha/shop_detail_gacha_layer.h"
 
+#include "game_ui/goods/reward_look.h"
 #include "resource/event_names.h"
 #include "shop/gacha/gacha_check.h"
 #include "ui/placing.h"
@@ -12,7 +13,7 @@ bool ShopDetailGachaLayer::init(GachaInfo* gacha) {
     addChild(ShadeLayer::create(40, true), -1);
     const bool affordable = GachaCheck::isAffordable(gacha);
     fillPanels([&](NodeHandle panel) { setGachaInfo(panel, affordable); });
-    addPanelButton("b_cancel_set", BUTTON_CANCEL, [this] { onCancelBtnClicked(); });
+    addPanelButton("b_cancel_set", BUTTON_CANCEL, [this] { onCancelGachaBtnClicked(); });
     if (affordable) addPanelButton("b_ok_set", BUTTON_DRAW_GACHA, [this] { onPurchaseGachaBtnClicked(); });
     return true;
 }
@@ -27,6 +28,10 @@ void ShopDetailGachaLayer::setGachaInfo(NodeHandle panel, bool affordable) const
     const Price price = priceOf(gacha_.get());
     showPriceMark(panel, price);
     placeTaggedLabel(window, std::to_string(price.amount), 34, kPink, Anchor::kBottomLeft, Vec2(220, 112));
+}
+
+float ShopDetailGachaLayer::getGachaScale(const Sprite* picture) {
+    return RewardLook::getFittingScale(picture, Size(200, 200));
 }
 
 void ShopDetailGachaLayer::onPurchaseGachaBtnClicked() {

@@ -9,8 +9,11 @@ public:
     virtual bool init(GachaInfo* gacha);
     using ShopDetailBaseLayer::init;
 
+    static float getGachaScale(const Sprite* picture); // for a picture in the dialog, which shows none by itself
+
 private:
     void setGachaInfo(NodeHandle panel, bool affordable) const;
+    void onCancelGachaBtnClicked() { onCancelBtnClicked(); }
     void onPurchaseGachaBtnClicked();
 
     RefPtr<GachaInfo> gacha_;

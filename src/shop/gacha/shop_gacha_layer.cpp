@@ -50,8 +50,8 @@ void ShopGachaLayer::checkAvailableGachaIdList(const RecordMap<GachaInfo>& gacha
 
 void ShopGachaLayer::createMenuItems() {
     if (gachas_.size() > 1) {
-        addDelayedButton(kLeftButton, BUTTON_LEFT, [this] { turnByArrow(kPrevious); });
-        addDelayedButton(kRightButton, BUTTON_RIGHT, [this] { turnByArrow(kNext); });
+        addDelayedButton(kLeftButton, BUTTON_LEFT, [this] { onLeftBtnClicked(); });
+        addDelayedButton(kRightButton, BUTTON_RIGHT, [this] { onRightBtnClicked(); });
     } else {
         setVisibleInPanels(kLeftButton, false);
         setVisibleInPanels(kRightButton, false);
@@ -64,6 +64,9 @@ void ShopGachaLayer::createMenuItems() {
 void ShopGachaLayer::addDelayedButton(const char* name, BUTTON_TYPE type, std::function<void()> action) {
     addPanelButton(name, type, [this, action = std::move(action)] { runAfter(this, kButtonDelay, action); });
 }
+
+void ShopGachaLayer::onLeftBtnClicked() { turnByArrow(kPrevious); }
+void ShopGachaLayer::onRightBtnClicked() { turnByArrow(kNext); }
 
 void ShopGachaLayer::turnByArrow(int step) {
     changeGachaIndex(step);

@@ -33,6 +33,8 @@ private:
     void createBoardSprite(NodeHandle panel, GachaInfo* gacha);
     Node* getBoard() const;
     void changeGachaIndex(int step);
+    void onLeftBtnClicked();
+    void onRightBtnClicked();
     void turnByArrow(int step);
     void onNakamiBtnClicked();
     void onMawasuBtnClicked();

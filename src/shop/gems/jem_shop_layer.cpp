@@ -46,9 +46,9 @@ bool JemShopLayer::init(std::function<void()> afterPurchase) {
     afterPurchase_ = std::move(afterPurchase);
     mainNode_->setVisible("parts_scrollbar", false);
     mainNode_->setVisible("panel_m_whtie_set", false);
-    addButton("b_kiyaku1_set", BUTTON_DETAIL, [this] { showNotice(ShopSettlementLayer::SHOP_LAW_SETTLEMENT); });
-    addButton("b_kiyaku2_set", BUTTON_DETAIL, [this] { showNotice(ShopSettlementLayer::SHOP_LAW_SC_TRANSACTIONS); });
-    addButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { close(); });
+    addButton("b_kiyaku1_set", BUTTON_DETAIL, [this] { onSettlementClicked(); });
+    addButton("b_kiyaku2_set", BUTTON_DETAIL, [this] { onSCTransactionsClicked(); });
+    addButton("b_tojiru_l_set", BUTTON_CLOSE, [this] { onCloseClicked(); });
     createJemShopListView();
     return true;
 }

@@ -21,6 +21,9 @@ public:
 
 private:
     void createJemShopListView();
+    void onSettlementClicked() { showNotice(ShopSettlementLayer::SHOP_LAW_SETTLEMENT); }
+    void onSCTransactionsClicked() { showNotice(ShopSettlementLayer::SHOP_LAW_SC_TRANSACTIONS); }
+    void onCloseClicked() { close(); }
     void showNotice(ShopSettlementLayer::SHOP_LAW_TYPE type);
     void askAge(AppProductInfo* product);
     void sendMinorAway();

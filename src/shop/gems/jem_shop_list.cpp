@@ -17,12 +17,13 @@ constexpr const char* kOverLimitButton = "b_kau_set2";
 bool JemShopListIcon::init(JemShopLayer* shop, AppProductInfo* product, int row, bool buyEnabled, BaseListView* list) {
     if (!ListRow::init("image/ui/JemShop/ShopItemList.xml", list)) return false;
     mainNode_ = actor_->getNode("puw_shop_list");
+    shop_ = shop;
     product_ = product;
     placeFrame(this, formatText("jem_%d.png", row), Vec2(138, 784), Anchor::kMiddle, 0.5f);
     addName();
     addPrice();
     for (const char* button : {kBuyButton, kOverLimitButton}) {
-        addRowButton(button, BUTTON_DECIDE, [this, shop] { shop->onShopItemBuyClicked(product_, buyEnabled_); });
+        addRowButton(button, BUTTON_DECIDE, [this] { onBuyClicked(); });
     }
     setBuyButtonEnableView(buyEnabled);
     mainNode_->setVisible("panel_l_white", false);
@@ -45,6 +46,8 @@ void JemShopListIcon::addPrice() {
     placeTaggedLabel(this, std::to_string(product_->getPrice()), 22, kTextColor, Anchor::kBottomLeft, Vec2(318, 718))
         ->setColor(Color3B(255, 0, 0));
 }
+
+void JemShopListIcon::onBuyClicked() { shop_->onShopItemBuyClicked(product_, buyEnabled_); }
 
 void JemShopListIcon::setBuyButtonEnableView(bool enabled) {
     buyEnabled_ = enabled;

@@ -16,13 +16,16 @@ public:
     using ShopRow::init;
 
     void setBuyButtonEnableView(bool enabled);
+    Menu* getMenu() const { return menu_; }
     AppProductInfo* getAppProductInfo() const { return product_; }
     static int getDealsAddCnt(AppProductInfo* product) { return product->getAddedNum(); } // the bonus gems
 
 private:
     void addName();
     void addPrice();
+    void onBuyClicked();
 
+    JemShopLayer* shop_ = nullptr; // holds the list
     RefPtr<AppProductInfo> product_;
     bool buyEnabled_ = false;
 };

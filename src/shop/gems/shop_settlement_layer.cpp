@@ -4,12 +4,20 @@
 
 bool ShopSettlementLayer::init(SHOP_LAW_TYPE type, float delay) {
     if (!PageLayer::init("image/ui/JemShop/Settlement.xml")) return false;
+    initLayer(type, delay);
+    return true;
+}
+
+void ShopSettlementLayer::initLayer(SHOP_LAW_TYPE type, float delay) {
+    setTitleRibbon(type);
     const bool isSettlement = type == SHOP_LAW_SETTLEMENT;
-    mainNode_->setVisible("title5_kiyaku1", isSettlement);
-    mainNode_->setVisible("title5_kiyaku2", !isSettlement);
     const char* path = isSettlement ? "/spn/games/zelkora/help/settlement.html" : "/tovaril/help/legal.html";
     showPage(hosts().help + path, delay);
-    return true;
+}
+
+void ShopSettlementLayer::setTitleRibbon(SHOP_LAW_TYPE type) {
+    mainNode_->setVisible("title5_kiyaku1", type == SHOP_LAW_SETTLEMENT);
+    mainNode_->setVisible("title5_kiyaku2", type == SHOP_LAW_SC_TRANSACTIONS);
 }
 
 void ShopSettlementLayer::setModalLayer(bool on) {

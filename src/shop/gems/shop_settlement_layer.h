@@ -18,5 +18,8 @@ public:
     void setModalLayer(bool on); // on: not even the page itself takes a touch
 
 private:
+    void initLayer(SHOP_LAW_TYPE type, float delay);
+    void setTitleRibbon(SHOP_LAW_TYPE type);
+
     RefPtr<ModalLayer> touchBlocker_;
 };

@@ -39,12 +39,13 @@ bool ShopCaravanLayer::init(const RecordMap<CaravanTenantInfo>* tenants, const R
 }
 
 BaseListView* ShopCaravanLayer::createListView(bool) {
-    BaseListView* list;
-    if (tenantMaster_) list = ShopTenantLayer::create(tenantMaster_, offers_);
-    else list = ShopDecoLayer::create(decoMaster_, offers_);
+    BaseListView* list = tenantMaster_ ? createTenantListView() : createDecoListView();
     list->setPosition(0, 130);
     return list;
 }
+
+BaseListView* ShopCaravanLayer::createTenantListView() const { return ShopTenantLayer::create(tenantMaster_, offers_); }
+BaseListView* ShopCaravanLayer::createDecoListView() const { return ShopDecoLayer::create(decoMaster_, offers_); }
 
 void ShopCaravanLayer::refresh() {
     rebuildList();
@@ -59,19 +60,24 @@ void ShopCaravanLayer::initTabs() {
         panel->getNode("tab_tenant_set")->setVisibleLayerOnly(tenantMaster_ ? "tab_tenant_n" : "tab_tenant_n2", true);
         panel->getNode("tab_deco_set")->setVisibleLayerOnly(tenantMaster_ ? "tab_deco_n2" : "tab_deco_n", true);
     });
-    if (tenantMaster_) addTabButton("tab_deco_set", BUTTON_DECO_TAB, &ShopScene::changeCaravanDeco);
-    else addTabButton("tab_tenant_set", BUTTON_TENANT_TAB, &ShopScene::changeCaravanTenant);
+    if (tenantMaster_) addTabButton("tab_deco_set", BUTTON_DECO_TAB, &ShopCaravanLayer::onDecoBtnClicked);
+    else addTabButton("tab_tenant_set", BUTTON_TENANT_TAB, &ShopCaravanLayer::onTenantBtnClicked);
 }
 
 // Touches rest until the other page shows: whatever one opened would be hidden with this page.
-void ShopCaravanLayer::addTabButton(const char* name, BUTTON_TYPE type, void (ShopScene::*change)()) {
-    const auto clicked = [this, change](Ref*) {
-        runAfter(this, kTabDelay, [this, change] {
-            if (auto* shop = dynamic_cast<ShopScene*>(getParent())) (shop->*change)();
-            Stage::dispatch(Events::kTouchEnable);
-        });
-    };
-    livePanel()->makeButton(name, menu_, createMenuCallBack(type, clicked, false), false);
+void ShopCaravanLayer::addTabButton(const char* name, BUTTON_TYPE type, void (ShopCaravanLayer::*clicked)()) {
+    const Handler handler = [this, clicked](Ref*) { (this->*clicked)(); };
+    livePanel()->makeButton(name, menu_, createMenuCallBack(type, handler, false), false);
+}
+
+void ShopCaravanLayer::onTenantBtnClicked() { changeTabSoon(&ShopScene::changeCaravanTenant); }
+void ShopCaravanLayer::onDecoBtnClicked() { changeTabSoon(&ShopScene::changeCaravanDeco); }
+
+void ShopCaravanLayer::changeTabSoon(void (ShopScene::*change)()) {
+    runAfter(this, kTabDelay, [this, change] {
+        if (auto* shop = dynamic_cast<ShopScene*>(getParent())) (shop->*change)();
+        Stage::dispatch(Events::kTouchEnable);
+    });
 }
 
 // ---- closing --------------------------------------------------------------------------------------------------------

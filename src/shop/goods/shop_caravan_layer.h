@@ -24,8 +24,13 @@ public:
 
 private:
     BaseListView* createListView(bool second) override;
+    BaseListView* createTenantListView() const;
+    BaseListView* createDecoListView() const;
     void initTabs();
-    void addTabButton(const char* name, BUTTON_TYPE type, void (ShopScene::*change)());
+    void addTabButton(const char* name, BUTTON_TYPE type, void (ShopCaravanLayer::*clicked)());
+    void onTenantBtnClicked();
+    void onDecoBtnClicked();
+    void changeTabSoon(void (ShopScene::*change)());
     void onCloseBtnClicked();
     void goBack();
 

@@ -145,7 +145,7 @@ bool ShopTenantLayer::checkShowItem(ShopItemInfo* offer) const {
 
 ListRow* ShopTenantLayer::createRow(ShopItemInfo* offer) {
     if (offer->getItemType() != rules::kCaravanExtension) {
-        return ShopTenantListIcon::create(findRecord(*tenantMaster_, offer->getItemId()), offer, nullptr, this);
+        return createTenantIcon(findRecord(*tenantMaster_, offer->getItemId()), offer, nullptr);
     }
     CaravanExtendInfo* step = CaravanManager::getInstance()->getCaravanInfo(offer->getItemId());
     return ShopTenantExtendListIcon::create(step, offer, nullptr, isOnSale(offer), this);
@@ -164,5 +164,5 @@ bool ShopDecoLayer::checkShowItem(ShopItemInfo* offer) const {
 }
 
 ListRow* ShopDecoLayer::createRow(ShopItemInfo* offer) {
-    return ShopDecoListIcon::create(findRecord(*decoMaster_, offer->getItemId()), offer, nullptr, this);
+    return createDecoIcon(findRecord(*decoMaster_, offer->getItemId()), offer, nullptr);
 }

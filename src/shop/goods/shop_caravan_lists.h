@@ -94,6 +94,9 @@ private:
     bool checkExtendShowItem() const;               // one slot more than the caravan has is on offer
     bool checkShowItem(ShopItemInfo* offer) const;
     ListRow* createRow(ShopItemInfo* offer) override;
+    ListRow* createTenantIcon(CaravanTenantInfo* tenant, ShopItemInfo* offer, ShopItemInfo* saleOffer) {
+        return ShopTenantListIcon::create(tenant, offer, saleOffer, this);
+    }
 
     const RecordMap<CaravanTenantInfo>* tenantMaster_ = nullptr;
     RecordList<ShopItemInfo> offers_;
@@ -111,6 +114,9 @@ public:
 private:
     bool checkShowItem(ShopItemInfo* offer) const;
     ListRow* createRow(ShopItemInfo* offer) override;
+    ListRow* createDecoIcon(CaravanDecoInfo* deco, ShopItemInfo* offer, ShopItemInfo* saleOffer) {
+        return ShopDecoListIcon::create(deco, offer, saleOffer, this);
+    }
 
     const RecordMap<CaravanDecoInfo>* decoMaster_ = nullptr;
 };

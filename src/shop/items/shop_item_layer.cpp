@@ -50,11 +50,12 @@ BaseListView* ShopSpecialLayer::createOfferList() { return ShopSpecialListView::
 
 CharinShopLayer::~CharinShopLayer() { Stage::dispatch(Events::kCloseCharinShop); }
 
-bool CharinShopLayer::init() {
+bool CharinShopLayer::init(std::function<void()> callback) {
     static constexpr int kShadeZ = -100;
     SQLHandler::getItemMaster(&ownItems_);
     SQLHandler::getShopItemMaster(Shop::kCharinShop, &packs_);
     if (!ShopItemLayer::init(&ownItems_, &packs_)) return false;
+    callback_ = std::move(callback);
     addChild(ShadeLayer::create(70, true), kShadeZ);
     return true;
 }

@@ -45,9 +45,12 @@ private:
 // The packs of charin, over any screen. It removes itself, and sends "close_charin_shop" when it is destroyed.
 class CharinShopLayer : public ShopItemLayer {
 public:
-    static CharinShopLayer* create() { return createObject<CharinShopLayer>(); }
+    // The callback is never called. What it holds stays alive as long as the page.
+    static CharinShopLayer* create(std::function<void()> callback) {
+        return createObject<CharinShopLayer>(std::move(callback));
+    }
     ~CharinShopLayer() override;
-    bool init() override;
+    virtual bool init(std::function<void()> callback);
     using ShopItemLayer::init;
 
 private:
@@ -57,4 +60,5 @@ private:
 
     RecordMap<ItemInfo> ownItems_;
     Shop::Offers packs_;
+    std::function<void()> callback_;
 };

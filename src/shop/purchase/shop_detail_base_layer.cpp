@@ -80,18 +80,18 @@ bool ShopPurchaseLayer::init(SHOP_SCENE_TYPE kind, Dialog dialog, ShopItemInfo* 
 }
 
 // The scene's touch blocker is up while the answer is awaited, but any layer that enters lifts it.
-void ShopPurchaseLayer::addButtons(const char* cancel, const char* buy) {
+void ShopPurchaseLayer::addButtons(const char* cancel, const char* buy, std::function<void()> onBuy) {
     addPanelButton(cancel, BUTTON_CANCEL, [this] {
         if (!isBuying_) onCancelBtnClicked();
     });
-    addPanelButton(buy, BUTTON_SILENT, [this] {
-        if (!isBuying_) onPurchaseBtnClicked();
+    addPanelButton(buy, BUTTON_SILENT, [this, onBuy = std::move(onBuy)] {
+        if (!isBuying_) onBuy();
     });
 }
 
 bool ShopPurchaseLayer::isLocked() const { return !ConditionManager::getInstance()->checkSaleCondition(offer_); }
 
-void ShopPurchaseLayer::onPurchaseBtnClicked() {
+void ShopPurchaseLayer::purchase() {
     if (kManners[dialog_].refusesWhenLocked && isLocked()) {
         play(SE_REFUSED);
         const std::string conditions = ConditionManager::getInstance()->getCondtionStr(offer_);

@@ -22,7 +22,8 @@ protected:
 
     bool init(SHOP_SCENE_TYPE kind, Dialog dialog, ShopItemInfo* offer);
     using ShopDetailBaseLayer::init;
-    void addButtons(const char* cancel, const char* buy);
+    void addButtons(const char* cancel, const char* buy, std::function<void()> onBuy);
+    void purchase();
 
     virtual int canPurchase(std::string* message) const = 0; // a rules::PurchaseCheck
     virtual bool checkOwnConditions() { return true; }       // false: the player has been told why not
@@ -34,7 +35,6 @@ protected:
     RefPtr<ShopItemInfo> offer_;
 
 private:
-    void onPurchaseBtnClicked();
     void sendRequest();
     void onPurchased();
     void onFailed();

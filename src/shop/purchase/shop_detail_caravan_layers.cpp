@@ -10,10 +10,15 @@
 
 using namespace Shop;
 
-bool ShopDetailCaravanLayer::init(Dialog dialog, ShopItemInfo* offer, const std::function<void(NodeHandle)>& describe) {
+namespace {
+float getCaravanScale(const Sprite* picture) { return RewardLook::getFittingScale(picture, Size(200, 200)); }
+} // namespace
+
+bool ShopDetailCaravanLayer::init(Dialog dialog, ShopItemInfo* offer, const std::function<void(NodeHandle)>& describe,
+                                  std::function<void()> onBuy) {
     static constexpr const char* kBuyButton = "b_kau_set";
     if (!ShopPurchaseLayer::init(SHOP_CARAVAN_BUY, dialog, offer)) return false;
-    addButtons("b_cancel_m_set", kBuyButton);
+    addButtons("b_cancel_m_set", kBuyButton, std::move(onBuy));
     const Price price = priceOf(offer);
     fillPanels([&](NodeHandle panel) {
         describe(panel);
@@ -29,9 +34,13 @@ bool ShopDetailCaravanLayer::init(Dialog dialog, ShopItemInfo* offer, const std:
 
 bool ShopDetailCaravanDecoLayer::init(ShopItemInfo* offer, CaravanDecoInfo* deco) {
     deco_ = deco;
-    return deco && ShopDetailCaravanLayer::init(kDecoOrTenant, offer, [deco](NodeHandle panel) {
-               GoodsDescription::showDeco(panel, deco, GoodsDescription::kPurchase);
-           });
+    const auto describe = [this](NodeHandle panel) { setDecoInfo(panel); };
+    const auto onBuy = [this] { onPurchaseDecoBtnClicked(); };
+    return deco && ShopDetailCaravanLayer::init(kDecoOrTenant, offer, describe, onBuy);
+}
+
+void ShopDetailCaravanDecoLayer::setDecoInfo(NodeHandle panel) const {
+    GoodsDescription::showDeco(panel, deco_, GoodsDescription::kPurchase);
 }
 
 int ShopDetailCaravanDecoLayer::canPurchase(std::string* message) const {
@@ -51,9 +60,13 @@ void ShopDetailCaravanDecoLayer::announcePurchase() { Stage::dispatch(Events::kS
 
 bool ShopDetailCaravanTenantLayer::init(ShopItemInfo* offer, CaravanTenantInfo* tenant) {
     tenant_ = tenant;
-    return tenant && ShopDetailCaravanLayer::init(kDecoOrTenant, offer, [tenant](NodeHandle panel) {
-               GoodsDescription::showTenant(panel, tenant, GoodsDescription::kPurchase);
-           });
+    const auto describe = [this](NodeHandle panel) { setTenantInfo(panel); };
+    const auto onBuy = [this] { onPurchaseTenantBtnClicked(); };
+    return tenant && ShopDetailCaravanLayer::init(kDecoOrTenant, offer, describe, onBuy);
+}
+
+void ShopDetailCaravanTenantLayer::setTenantInfo(NodeHandle panel) const {
+    GoodsDescription::showTenant(panel, tenant_, GoodsDescription::kPurchase);
 }
 
 int ShopDetailCaravanTenantLayer::canPurchase(std::string* message) const {
@@ -70,7 +83,8 @@ void ShopDetailCaravanTenantLayer::announcePurchase() { Stage::dispatch(Events::
 
 bool ShopDetailCaravanExtendLayer::init(ShopItemInfo* offer, CaravanExtendInfo* step) {
     step_ = step;
-    return step && ShopDetailCaravanLayer::init(kExtension, offer, setExtendInfo);
+    if (!step) return false;
+    return ShopDetailCaravanLayer::init(kExtension, offer, setExtendInfo, [this] { onPurchaseExtendBtnClicked(); });
 }
 
 void ShopDetailCaravanExtendLayer::setExtendInfo(NodeHandle panel) {
@@ -78,7 +92,8 @@ void ShopDetailCaravanExtendLayer::setExtendInfo(NodeHandle panel) {
         panel->setVisible(unused, false);
     }
     Node* window = panel->getCCNode("puw_l");
-    RewardLook::fitInto(placeFrame(window, "parts_zouchiku.png", Vec2(300, 536), Anchor::kBottom), Size(200, 200));
+    Sprite* picture = placeFrame(window, "parts_zouchiku.png", Vec2(300, 536), Anchor::kBottom);
+    if (picture) picture->setScale(getCaravanScale(picture));
     placeTaggedLabel(panel->getCCNode("panel_detail"), "キャラバン増築", 20, kWhite, Anchor::kBottom, Vec2(250, -5));
     Label* caption = placeTaggedLabel(window, "キャラバンに設置できるテナント数を増やします。", 24, kTextColor,
                                       Anchor::kTopLeft, Vec2(40, 476));

@@ -5,7 +5,8 @@
 // What the dialogs for the caravan's goods share. Each is null without its records.
 class ShopDetailCaravanLayer : public ShopPurchaseLayer {
 protected:
-    bool init(Dialog dialog, ShopItemInfo* offer, const std::function<void(NodeHandle panel)>& describe);
+    bool init(Dialog dialog, ShopItemInfo* offer, const std::function<void(NodeHandle panel)>& describe,
+              std::function<void()> onBuy);
     using ShopPurchaseLayer::init;
 };
 
@@ -18,6 +19,8 @@ public:
     using ShopDetailCaravanLayer::init;
 
 private:
+    void setDecoInfo(NodeHandle panel) const;
+    void onPurchaseDecoBtnClicked() { purchase(); }
     int canPurchase(std::string* message) const override;
     std::string getBuyString() const override;
     void announcePurchase() override;
@@ -34,6 +37,8 @@ public:
     using ShopDetailCaravanLayer::init;
 
 private:
+    void setTenantInfo(NodeHandle panel) const;
+    void onPurchaseTenantBtnClicked() { purchase(); }
     int canPurchase(std::string* message) const override;
     std::string getBuyString() const override;
     void announcePurchase() override;
@@ -52,6 +57,7 @@ public:
 
 private:
     static void setExtendInfo(NodeHandle panel);
+    void onPurchaseExtendBtnClicked() { purchase(); }
     int canPurchase(std::string* message) const override;
     bool checkOwnConditions() override;
     std::string getBuyString() const override;

@@ -8,18 +8,23 @@
 
 using namespace Shop;
 
+namespace {
+float getCharinScale(const Sprite* picture) { return RewardLook::getFittingScale(picture, Size(300, 300)); }
+} // namespace
+
 bool ShopDetailCharinLayer::init(Dialog dialog, ShopItemInfo* offer, ItemInfo* item) {
     if (!item || !ShopPurchaseLayer::init(SHOP_CHARIN_BUY, dialog, offer)) return false;
     item_ = item;
     fillPanels([this](NodeHandle panel) { setItemInfoWithCharin(panel); });
-    addButtons("b_cancel_set", "b_kau_set");
+    addButtons("b_cancel_set", "b_kau_set", [this] { onPurchaseItemBtnClicked(); });
     return true;
 }
 
 void ShopDetailCharinLayer::setItemInfoWithCharin(NodeHandle panel) const {
     Node* window = panel->getCCNode("puw_mm");
     addTitle(panel, formatText("%s %s枚", item_->getName().c_str(), grouped(offer_->getNum()).c_str()));
-    RewardLook::fitInto(placeFrame(window, item_->getIconImgFile(), Vec2(297, 180), Anchor::kBottom), Size(300, 300));
+    Sprite* picture = placeFrame(window, item_->getIconImgFile(), Vec2(297, 180), Anchor::kBottom);
+    if (picture) picture->setScale(getCharinScale(picture));
     addSalePeriod(window, offer_, Vec2(550, 430));
     addCaption(window, item_->getCaption(), Vec2(90, 475));
 

@@ -16,6 +16,7 @@ protected:
 
 private:
     void setItemInfoWithCharin(NodeHandle panel) const;
+    virtual void onPurchaseItemBtnClicked() { purchase(); }
     int canPurchase(std::string* message) const override;
     std::string getBuyString() const override;
 

@@ -13,7 +13,9 @@ using namespace Shop;
 
 namespace {
 const Vec2 kPricePlace{285, 133};
-const Size kPictureBox{200, 200};
+
+float getItemScale(const Sprite* picture) { return RewardLook::getFittingScale(picture, Size(200, 200)); }
+float getCardScale(const Sprite* picture) { return getItemScale(picture); }
 } // namespace
 
 // ---- item -----------------------------------------------------------------------------------------------------------
@@ -22,14 +24,15 @@ bool ShopDetailItemLayer::init(ShopItemInfo* offer, ItemInfo* item) {
     if (!item || !ShopPurchaseLayer::init(SHOP_ITEM_BUY, kItemOrCard, offer)) return false;
     item_ = item;
     fillPanels([this](NodeHandle panel) { setItemInfo(panel); });
-    addButtons("b_shimau_set", "b_change_set");
+    addButtons("b_shimau_set", "b_change_set", [this] { onPurchaseItemBtnClicked(); });
     return true;
 }
 
 void ShopDetailItemLayer::setItemInfo(NodeHandle panel) const {
     Node* window = panel->getCCNode("puw_l");
     addTitle(panel, getTitle());
-    RewardLook::fitInto(placeFrame(window, item_->getIconImgFile(), Vec2(297, 640)), kPictureBox);
+    Sprite* picture = placeFrame(window, item_->getIconImgFile(), Vec2(297, 640));
+    if (picture) picture->setScale(getItemScale(picture));
     addSalePeriod(window, offer_, Vec2(530, 770));
     addCaption(window, item_->getCaption(), Vec2(70, 475));
 
@@ -92,13 +95,14 @@ std::string ShopDetailCardLayer::getBuyString() const {
 bool ShopDetailItemCardLayer::init(ShopItemInfo* offer, TopicCardInfo* card) {
     if (!ShopDetailCardLayer::init(SHOP_ITEM_BUY, offer, card, "parts_jem.png")) return false;
     fillPanels([this](NodeHandle panel) { setCardInfo(panel); });
-    addButtons("b_shimau_set", "b_change_set");
+    addButtons("b_shimau_set", "b_change_set", [this] { onPurchaseItemBtnClicked(); });
     return true;
 }
 
 void ShopDetailItemCardLayer::setCardInfo(NodeHandle panel) const {
     Node* window = panel->getCCNode("puw_l");
-    RewardLook::fitInto(placeFrame(window, card_->getCardIconImgFile(), Vec2(297, 520), Anchor::kBottom), kPictureBox);
+    Sprite* picture = placeFrame(window, card_->getCardIconImgFile(), Vec2(297, 520), Anchor::kBottom);
+    if (picture) picture->setScale(getCardScale(picture));
     addCaption(window, card_->getCaption(), Vec2(90, 475));
 }
 
@@ -109,7 +113,7 @@ void ShopDetailItemCardLayer::showPurchase() { Stage::dispatch(Events::kShopSele
 bool ShopDetailSpecialLayer::init(ShopItemInfo* offer, TopicCardInfo* card) {
     if (!ShopDetailCardLayer::init(SHOP_SPECIAL_DETAIL, offer, card, "parts_jem2.png")) return false;
     fillPanels([this](NodeHandle panel) { setCardInfo(panel); });
-    addButtons("b_cancel_m_set", "b_kau_set");
+    addButtons("b_cancel_m_set", "b_kau_set", [this] { onPurchaseItemBtnClicked(); });
     return true;
 }
 

@@ -16,6 +16,7 @@ public:
 private:
     void setItemInfo(NodeHandle panel) const;
     std::string getTitle() const;
+    void onPurchaseItemBtnClicked() { purchase(); }
     int canPurchase(std::string* message) const override;
     std::string getBuyString() const override;
 
@@ -27,6 +28,7 @@ class ShopDetailCardLayer : public ShopPurchaseLayer {
 protected:
     bool init(SHOP_SCENE_TYPE kind, ShopItemInfo* offer, TopicCardInfo* card, const char* gemFrame);
     using ShopPurchaseLayer::init;
+    void onPurchaseItemBtnClicked() { purchase(); }
 
     RefPtr<TopicCardInfo> card_;
 

@@ -114,11 +114,13 @@ private:
     RefPtr<Label> label_, placeHolderLabel_;
 };
 
+std::unique_ptr<XEditBoxImpl> __createSystemEditBox(XEditBox* box) { return std::make_unique<EditBoxImplAndroid>(box); }
+
 } // namespace
 
 bool XEditBox::initWithSizeAndBackgroundSprite(Size size) {
     if (!Widget::init()) return false;
-    impl_ = std::make_unique<EditBoxImplAndroid>(this);
+    impl_ = __createSystemEditBox(this);
     impl_->initWithSize(size);
     impl_->setInputMode(0);
     setContentSize(size);

@@ -48,6 +48,7 @@ public:
     virtual void closeKeyboard() = 0;
     virtual void enableReSizeHeight(int minLines, int maxLines) = 0;
     virtual void unenableReSizeHeight() = 0;
+    virtual void updatePosition() {} // for an editor that lies over the box; a dialog has a place of its own
 };
 
 // A text that is edited in the platform's own dialog.
@@ -80,6 +81,7 @@ public:
     void enableReSizeHeight(int minLines, int maxLines); // grows upwards
     void unenableReSizeHeight() { impl_->unenableReSizeHeight(); }
 
+    void updatePosition() { impl_->updatePosition(); }
     void keyboardWillShow(KeyboardInfo& info) override;
     void keyboardWillHide(KeyboardInfo& info) override;
     std::string getDescription() const override { return "XEditBox"; }

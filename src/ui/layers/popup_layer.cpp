@@ -22,7 +22,7 @@ bool PopupLayer::init(const std::string& layout, int shadePercent) {
 
 void PopupLayer::fadeIn(std::function<void()> done) {
     playMotion(LayoutState::kAppear, [this, done = std::move(done)] {
-        showMotion(LayoutState::kIdle);
+        changeActorNode(LayoutState::kIdle);
         if (done) done();
     });
 }
@@ -39,7 +39,7 @@ void PopupLayer::close(std::function<void()> closed) {
 // The layout is rewound, not built anew: its buttons and whatever else hangs in it stay.
 void PopupLayer::playMotion(const char* motion, std::function<void()> done) {
     actor_->replay();
-    showMotion(motion);
+    changeActorNode(motion);
     setModalLayer(true);
     unschedule(kMotionEnd);
     const auto end = [this, done = std::move(done)](float) {
@@ -49,7 +49,7 @@ void PopupLayer::playMotion(const char* motion, std::function<void()> done) {
     scheduleOnce(end, kMotionTime, kMotionEnd);
 }
 
-void PopupLayer::showMotion(const char* motion) {
+void PopupLayer::changeActorNode(const char* motion) {
     for (const char* other : LayoutState::kAll) actor_->getNode(other)->setVisible(other == std::string_view(motion));
     if (Node* shown = actor_->getCCNode(motion)) content_->moveTo(shown);
 }

@@ -21,7 +21,7 @@ public:
 
 private:
     void playMotion(const char* motion, std::function<void()> done);
-    void showMotion(const char* motion);
+    void changeActorNode(const char* motion);
 
     RefPtr<ModalLayer> modalLayer_;
 };

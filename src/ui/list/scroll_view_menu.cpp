@@ -77,8 +77,14 @@ XScrollViewMenu* XScrollViewMenu::createWithArray(const std::vector<MenuItem*>& 
 
 bool XScrollViewMenu::initWithArray(const std::vector<MenuItem*>& items) {
     if (!Menu::initWithArray(items)) return false;
-    setSwallowTouches(false);
+    createEventListener();
     return true;
+}
+
+// The scroll view below hears the same touches.
+void XScrollViewMenu::createEventListener() {
+    setTouchEnabled(true);
+    setSwallowTouches(false);
 }
 
 bool XScrollViewMenu::onTouchBegan(Touch* touch, Event* event) {

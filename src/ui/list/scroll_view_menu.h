@@ -48,5 +48,7 @@ public:
     void onTouchEnded(Touch* touch, Event* event) override;
 
 private:
+    void createEventListener();
+
     bool dragCancelled_ = false;
 };

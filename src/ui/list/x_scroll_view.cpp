@@ -94,15 +94,29 @@ void XScrollView::adjustContainerPosition() {
 
 void XScrollView::visit() {
     if (!clipping_ || !isVisible()) return Layer::visit();
-    View* view = Director::getInstance()->getView();
-    if (!view) return Layer::visit();
-    const bool wasOn = view->isScissorEnabled();
-    const Rect enclosing = view->getScissor();
-    view->setScissor(getViewRect());
-    view->setScissorEnabled(true);
+    beforeDraw();
     Layer::visit();
-    view->setScissor(enclosing);
-    view->setScissorEnabled(wasOn);
+    afterDraw();
+}
+
+void XScrollView::beforeDraw() {
+    if (View* view = Director::getInstance()->getView()) onBeforeDraw(*view);
+}
+
+void XScrollView::afterDraw() {
+    if (View* view = Director::getInstance()->getView()) onAfterDraw(*view);
+}
+
+void XScrollView::onBeforeDraw(View& view) {
+    parentScissorEnabled_ = view.isScissorEnabled();
+    parentScissorRect_ = view.getScissor();
+    view.setScissor(getViewRect());
+    view.setScissorEnabled(true);
+}
+
+void XScrollView::onAfterDraw(View& view) {
+    view.setScissor(parentScissorRect_);
+    view.setScissorEnabled(parentScissorEnabled_);
 }
 
 void XScrollView::onExit() {

@@ -7,6 +7,8 @@
 #include <functional>
 #include <vector>
 
+class View;
+
 // A window onto a larger container: dragged with one finger, gliding after a flick, springing back
 // from beyond its ends, zoomed with two fingers. Content starts at the top; a vertical container's y
 // rises from 0 at its start to (its height - the view's) at its end.
@@ -90,6 +92,10 @@ private:
     void springTo(Vec2 place);
     // Other code asks the container's user object whether the list is being dragged.
     void markDragged(bool dragged);
+    void beforeDraw();
+    void afterDraw();
+    void onBeforeDraw(View& view); // cuts what is drawn to the view rectangle
+    void onAfterDraw(View& view);
 
     float deaccelRate_ = 0.9f;
     float minScale_ = 1, maxScale_ = 1;
@@ -109,4 +115,6 @@ private:
     Rect visibleRect_; // where touches count; in the parent's space
     std::vector<RefPtr<Touch>> touches_;
     RefPtr<ClippingNode> clippingNode_;
+    Rect parentScissorRect_; // as things were before this view began to draw
+    bool parentScissorEnabled_ = false;
 };
