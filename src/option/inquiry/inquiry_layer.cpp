@@ -1,8 +1,8 @@
 #include "option/inquiry/inquiry_layer.h"
 
 #include "option/inquiry/inquiry_check_layer.h"
-#include "option/inquiry/inquiry_list_view.h"
 #include "option/inquiry/inquiry_data.h"
+#include "option/inquiry/inquiry_list_view.h"
 #include "option/page_change.h"
 
 bool InquiryLayer::init() {

@@ -1,0 +1,26 @@
+#include "chart/chart_scene.h"
+#include "manager/chart_manager.h"
+#include "manager/item_manager.h"
+#include "resource/event_names.h"
+#include "tests/ui/player.h"
+
+TEST_CASE_FIXTURE(Player, "the page of the only character who has appeared can't be turned") {
+    logIn("rich");
+    rows("DELETE FROM card_data");
+    rows("UPDATE mst_charaview SET first_story_id = 1080801 WHERE chara_id <> 1");
+    ItemManager::getInstance()->initData(true);
+    ChartManager::getInstance()->initData(true);
+    director->replaceScene(ChartScene::createScene());
+    runSeconds(2);
+    REQUIRE(canPress("b_profile_set"));
+    CHECK_FALSE(canPress("b_left_p_set"));
+    CHECK_FALSE(canPress("b_right_p_set"));
+
+    noteEvents({Events::kChartChangeCharaDetail});
+    drag(Vec2(150, 500), Vec2(60, 0), 5);
+    CHECK(read() == "");
+    tapButton("b_profile_set");
+    runSeconds(1);
+    CHECK(canPress("b_tojiru_m_set"));
+    CHECK_FALSE(canPress("b_left_p_set"));
+}
