@@ -89,6 +89,46 @@ TEST_CASE_FIXTURE(LoadedStory, "calls carry values both ways, and tell what went
     CHECK(results.IsNil(0));
 }
 
+TEST_CASE_FIXTURE(LoadedStory, "keys and interruptions reach the script's functions") {
+    run("heard = '' function keyDownFunc(key) heard = heard .. '+' .. key end "
+        "function keyUpFunc(key) heard = heard .. '-' .. key end "
+        "function setInterruptFunction(first, second) heard = heard .. first .. second end");
+    const RefPtr<AdvEngineImpl> node = AdvEngineImpl::create(engine());
+    for (const char* name : {"EventKeyDown", "EventOther", "EventKeyUp"}) node->callEvent(NamedEvent::create(name, "A"));
+    node->shutDown();
+    engine()->callFunctionInterrupt("x", "y");
+    CHECK(run("return heard == '+A-Axy'") == 1);
+}
+
+TEST_CASE_FIXTURE(LoadedStory, "a handler gets the arguments of its kind of event") {
+    run("function describe(value) return type(value) == 'table' and '{' .. table.concat(value, ' ') .. '}' "
+        "or type(value) == 'userdata' and 'object' or tostring(value) end "
+        "function handler(...) heard = {} for i, value in ipairs({...}) do heard[i] = describe(value) end end");
+    lua_State* state = engine()->getLuaHelper()->GetLua();
+    lua_getglobal(state, "handler");
+    const int handler = LuaStack::addScriptHandler(state, lua_gettop(state));
+    lua_pop(state, 1);
+
+    using Kind = ScriptEvent::Kind;
+    const std::pair<Kind, std::string> kCases[] = {
+        {Kind::KEY, "name"},          {Kind::MENU_CLICK, "7 object"}, {Kind::CALL, "object"},
+        {Kind::SCHEDULE, "1 2"},      {Kind::TOUCH, "name 1 2 7"},    {Kind::TOUCHES, "name {1 2}"},
+        {Kind::CONTROL, "object 7"},  {Kind::COMMON, "name object"},
+    };
+    for (const auto& [kind, arguments] : kCases) {
+        CAPTURE(arguments);
+        ScriptEvent event{kind, handler, "name", Node::create(), 7, {1, 2}};
+        engine()->sendEvent(&event);
+        CHECK(run("return table.concat(heard, ' ') == '" + arguments + "'") == 1);
+    }
+
+    const int second = engine()->reallocateScriptHandler(handler);
+    engine()->removeScriptHandler(handler);
+    engine()->executeEvent(second, "kept");
+    engine()->executeEvent(handler, "removed");
+    CHECK(run("return heard[1] == 'kept'") == 1);
+}
+
 TEST_CASE_FIXTURE(LoadedStory, "scripts can't reach the machine") {
     for (const char* holds : {
              "not (os or io or ffi or jit or package or require or module or dofile or loadfile or newproxy or tolua)",

@@ -48,6 +48,25 @@ TEST_CASE_FIXTURE(TestGame, "strings are counted and cut by characters") {
     CHECK(CString("\x82\xA0\x82").length() == 2);
 }
 
+TEST_CASE_FIXTURE(TestGame, "strings are joined, parted and given in either encoding") {
+    inBothEncodings([&](auto make) {
+        const CString* string = make("aソ表");
+        CHECK(string->substringToIndex(2)->GetStrUTF8() == "aソ");
+        CHECK(string->substringWithRange({1, 9}, true)->GetStrUTF8() == "ソ表");
+        CHECK(string->stringByAppendingString(make("あ"), true)->GetStrUTF8() == "aソ表あ");
+        CHECK(string->stringByAppendingFormat("%02d", 7)->GetStrUTF8() == "aソ表07");
+        CHECK(std::string(UTF8FromNSString(string)) == "aソ表");
+        CHECK(std::string(ShiftJISFromNSString(string)) == "a\x83\x5C\x95\x5C");
+        CHECK(string->lengthOfBytesUsingEncoding(CString::kShiftJIS) == 5);
+        CHECK((CanBeConvertedToUTF8(string) && CanBeConvertedToShiftJIS(string)));
+    });
+    CString formatted;
+    formatted.Format("%300s", "");
+    CHECK(formatted.GetLength() == 255);
+    formatted.appendFormat("%2000s", "");
+    CHECK(formatted.GetLength() == 255 + 1023);
+}
+
 TEST_CASE_FIXTURE(TestGame, "strings are searched") {
     const struct {
         const char* pattern;

@@ -149,6 +149,20 @@ TEST_CASE("what comes twice is done once") {
     CHECK(login.number("/userData/dia_charge") == 20);
 }
 
+TEST_CASE("the developers' commands skip lessons and take them back") {
+    TestServer server;
+    Phone phone(server, "new");
+    const auto lessonsAfter = [&](const char* command, const char* step) {
+        REQUIRE(phone.get("debugcommand.qvx", {{"command", command}, {"param", step}}).isFine());
+        return phone.get("login.qvx").size("/tutorialList");
+    };
+    CHECK(lessonsAfter("skiptutorial", "9") == 9);
+    CHECK(lessonsAfter("inittutorial", "4") == 3);
+    CHECK(lessonsAfter("skiptutorial", "") > 30);
+    CHECK(lessonsAfter("inittutorial", "") == 0);
+    CHECK_FALSE(phone.get("debugcommand.qvx", {{"command", "fly"}, {"param", ""}}).isFine());
+}
+
 TEST_CASE("a stamp a day") {
     TestServer server;
     Phone phone(server, "home");

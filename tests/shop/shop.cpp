@@ -202,3 +202,14 @@ TEST_CASE_FIXTURE(Customer, "a row with a sale offer sells that one") {
     press("b_kau_set");
     CHECK(read() == "sale");
 }
+
+TEST_CASE_FIXTURE(Customer, "another part of the game can turn the gacha page to a gacha") {
+    enter(SCENE_SHOP_GACHA);
+    RecordMap<GachaInfo> gachas;
+    SQLHandler::getGachaMaster(&gachas);
+    Value last(gachas.rbegin()->first);
+    send(Events::kShopSelectGacha, &last);
+    runSeconds(1);
+    press("b_mawasu_set");
+    CHECK(shows(gachas.rbegin()->second->getName() + "を"));
+}

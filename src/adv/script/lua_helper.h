@@ -14,6 +14,7 @@ public:
 
     // Binds the state, with the key that the program was built with; without one no file is deciphered.
     void SetLua(lua_State* state);
+    lua_State* GetLua() const { return state_; }
     void Close();           // lets go of the state; the `LuaStack` that owns it closes it
     void InitPrintFunc() {} // scripts print through their stack's own `print`
     // A `print` that posts each of its arguments as the notification "LuaPrintMessage".
