@@ -101,7 +101,8 @@ TEST_CASE_FIXTURE(LoadedStory, "keys and interruptions reach the script's functi
 }
 
 TEST_CASE_FIXTURE(LoadedStory, "a handler gets the arguments of its kind of event") {
-    run("function describe(value) return type(value) == 'table' and '{' .. table.concat(value, ' ') .. '}' "
+    run("heard = {} "
+        "function describe(value) return type(value) == 'table' and '{' .. table.concat(value, ' ') .. '}' "
         "or type(value) == 'userdata' and 'object' or tostring(value) end "
         "function handler(...) heard = {} for i, value in ipairs({...}) do heard[i] = describe(value) end end");
     lua_State* state = engine()->getLuaHelper()->GetLua();

@@ -56,13 +56,15 @@ TEST_CASE_FIXTURE(Player, "the chance's game ends with what its table gives, how
 
 TEST_CASE_FIXTURE(Player, "a mission that a tenant has cleared gets its banner over the editor's list") {
     logIn("rich");
-    rows("UPDATE mst_missionclear SET cond_type = 8, cond_val1 = 2 WHERE id = 551");
+    rows("UPDATE mst_missionclear SET cond_type = 8, cond_val1 = 1 WHERE id = 551");
     ChartManager::getInstance()->initData(true);
     screens().missionEffect = [this](int, MissionInfo* mission, int, Node*, std::function<void(Ref*)>) {
         note(formatText("mission %d", mission->getMissionId()));
         return Node::create();
     };
-    director->replaceScene(CaravanLayoutScene::createScene(LAYOUT_PLACE_TENANT, 2, 0, 2));
+    director->replaceScene(CaravanLayoutScene::createScene(LAYOUT_TENANT_LIST, kNoTenant, kNoDeco, 2));
+    runSeconds(1);
+    tapButton("b_sechi2_set");
     runSeconds(1);
     setServer(R"(path=settenant.qvx reply={"missionList": [{"missionId": 551, "status": 1}]})");
     tapButton("b_confilm_set");

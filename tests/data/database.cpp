@@ -132,6 +132,21 @@ TEST_CASE_FIXTURE(GameData, "The file of an older start is taken over as it is")
     CHECK(SQLHandler::getItemInfo(8)->getPossLimit() == 99);
 }
 
+TEST_CASE_FIXTURE(GameData, "A single table can be made, kept and made anew") {
+    sqlite3* db = DatabaseManager::getInstance()->getDB();
+    REQUIRE(SQLCreateTableHandler::createReadInfoDataTable(db));
+    REQUIRE(SQLCreateTableHandler::createTutorialDataTable(db));
+    rows("INSERT INTO readinfo_data DEFAULT VALUES; INSERT INTO tutorial_data VALUES(3)");
+    REQUIRE(SQLCreateTableHandler::createReadInfoDataTable(db));
+    REQUIRE(SQLCreateTableHandler::createTutorialDataTable(db));
+    CHECK(rows("SELECT (SELECT COUNT(*) FROM readinfo_data), (SELECT COUNT(*) FROM tutorial_data)") == "1|0");
+
+    const json11::Json reply = json(R"({"routeList": [{"routeId": 5}], "charaList": [{"charaId": 1}]})");
+    REQUIRE(SQLCreateTableHandler::createRouteMasterTable(reply, db));
+    CHECK(rows("SELECT COUNT(*) FROM mst_route") == "1");
+    CHECK_FALSE(DatabaseManager::getInstance()->existTable("mst_chara", db));
+}
+
 TEST_CASE_FIXTURE(GameData, "A dropped table reads like one that never was") {
     SQLHandler::setInformationData(json(R"([{"infoId":1}])"));
     RecordList<InformationInfo> news;

@@ -1,7 +1,7 @@
-#include "game_ui/banners/banner_choice.h"
 #include "home/home_ui_layer.h"
 #include "home/login/stamp_sheet.h"
 #include "platform/services/phone.h"
+#include "resource/cpk_manager.h"
 #include "resource/sprite_frame_cache_manager.h"
 #include "rules/item.h"
 #include "tests/ui/player.h"
@@ -11,7 +11,10 @@
 namespace {
 
 struct AtHome : Player {
-    AtHome() { logIn("shopper"); }
+    AtHome() {
+        logIn("shopper");
+        CpkManager::getInstance()->loadCpk("infomation/infomation");
+    }
 
     void openAndTapBanner() {
         Node* home = put(HomeUILayer::create());

@@ -69,6 +69,9 @@ TEST_CASE_FIXTURE(SmallChart, "LOVE and RUVO stop at the chapter's limits, and t
     CHECK(chart()->addRuvoPt(1, -15, 0) == -10);
     CHECK(chart()->addLovePt(404, 500, 0) == 500); // no such record
     CHECK(chart()->setLovePt(1, 5, 0) == -95);     // not stored without a time
+    CHECK(chart()->setRuvoPt(1, 5, 0) == -15);
+    CHECK(chart()->setMaxLovePt(1, 7)->getTotalMaxLovePt() == 7); // never stored
+    CHECK(chart()->setMinRuvoPt(1, 7)->getTotalMinRuvoPt() == 7);
     const CharacterData* stored = SQLHandler::getCharacterData(1);
     CHECK(stored->getLovePt() == 100);
     CHECK(stored->getTotalMaxLovePt() == 100);

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Plays the program in a real window, from outside: resizes it, presses a button, closes it.
+"""Plays the program in a real window, from outside: resizes it, presses a button, types, closes it.
 
 window.py PROGRAM FOLDER, below a display (xvfb-run)."""
 import ctypes
@@ -18,6 +18,14 @@ expect text Ver 60
 shot ready
 expect text 新しく取得しなおします 60
 shot pressed
+tap node b_cancel_set until gone b_cancel_set
+wait 0.5
+tap node b_inquiry_set until node code_field
+wait 0.5
+tap node code_field
+shot typing
+expect text 135 60
+shot typed
 """
 
 
@@ -74,6 +82,10 @@ def main():
             return (folder / 'pressed.png').exists() or game.poll() is not None
 
         wait_for('the answer to the button', press_until_answered)
+        wait_for('the text field', lambda: (folder / 'typing.png').exists() or game.poll() is not None)
+        xdotool('windowfocus', '--sync', window)
+        xdotool('key', '--delay', 50, 1, 2, 'BackSpace', 3, 5)
+        wait_for('the typed text', lambda: (folder / 'typed.png').exists() or game.poll() is not None)
         if game.poll() is None:
             ask_to_close(window)
         code = game.wait(30)

@@ -204,6 +204,7 @@ TEST_CASE_FIXTURE(Customer, "a row with a sale offer sells that one") {
 }
 
 TEST_CASE_FIXTURE(Customer, "another part of the game can turn the gacha page to a gacha") {
+    logIn("settled");
     enter(SCENE_SHOP_GACHA);
     RecordMap<GachaInfo> gachas;
     SQLHandler::getGachaMaster(&gachas);
