@@ -30,7 +30,6 @@ std::string CollectionUILayer::getLayoutFile(COLLECTION_SCENE_TYPE type) { retur
 
 bool CollectionUILayer::init(COLLECTION_SCENE_TYPE type) {
     if (!BaseLayer::init()) return false;
-    pageType_ = type;
     playLayout(getLayoutFile(type));
     if (const char* name = kLayouts[type].mainNode) {
         mainNode_ = mainNode_->getNode(name);

@@ -24,7 +24,6 @@ public:
     using BaseLayer::init;
 
     static std::string getLayoutFile(COLLECTION_SCENE_TYPE type);
-    COLLECTION_SCENE_TYPE getPageType() const { return pageType_; }
 
 protected:
     static constexpr const char* kBackButton = "b_modoru_s_set";
@@ -32,7 +31,4 @@ protected:
     // A child of the main node whose click blocks all touches, until the next layer has entered.
     void addBlockingButton(const std::string& name, BUTTON_TYPE type, std::function<void()> clicked);
     Handler createBlockingCallback(BUTTON_TYPE type, std::function<void()> clicked);
-
-private:
-    COLLECTION_SCENE_TYPE pageType_ = TOP;
 };

@@ -94,7 +94,9 @@ TEST_CASE_FIXTURE(LoadedStory, "keys and interruptions reach the script's functi
         "function keyUpFunc(key) heard = heard .. '-' .. key end "
         "function setInterruptFunction(first, second) heard = heard .. first .. second end");
     const RefPtr<AdvEngineImpl> node = AdvEngineImpl::create(engine());
-    for (const char* name : {"EventKeyDown", "EventOther", "EventKeyUp"}) node->callEvent(NamedEvent::create(name, "A"));
+    for (const char* name : {"EventKeyDown", "EventOther", "EventKeyUp"}) {
+        node->callEvent(NamedEvent::create(name, "A"));
+    }
     node->shutDown();
     engine()->callFunctionInterrupt("x", "y");
     CHECK(run("return heard == '+A-Axy'") == 1);

@@ -24,7 +24,6 @@ public:
     // Plays the exit, during which nothing can be touched; `done` may remove the layer. Once it has begun,
     // further calls do nothing until the panel appears again.
     void leave(std::function<void()> done, float seconds = kExitTime);
-    bool hasLeft() const { return hasLeft_; } // or is leaving
 
 protected:
     NodeHandle livePanel() const;
@@ -41,6 +40,6 @@ private:
     void showState(const char* state);
     void allowTouches();
 
-    bool hasLeft_ = false;
+    bool hasLeft_ = false; // or is leaving
     RefPtr<ModalLayer> touchBlocker_;
 };
