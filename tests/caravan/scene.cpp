@@ -12,7 +12,8 @@ TEST_CASE_FIXTURE(Player, "a message over the caravan lets it go on when it is c
     send(Events::kCommonMessageDialog, &message);
     runSeconds(1);
     CHECK(shows("おしらせ"));
-    closeDialog();
+    tapButton("b_kau_set");
+    runSeconds(1);
     tapButton("menu");
     runSeconds(1);
     CHECK(canPress("b_illust_fever_set"));
