@@ -7,9 +7,9 @@
 
 namespace {
 
-// Fifty rich players who buy and serve at the same time: 500 charin for 5 gems, and 7 charin from Rita.
+// Fifty rich players who buy and serve at the same time: 500 charin for 5 gems, and 6 charin from Rita.
 constexpr int kPlayers = 50, kRounds = 50;
-constexpr int kCharin = 500000 + kRounds * (500 + 7), kGems = 3000 - kRounds * 5;
+constexpr int kCharin = 500000 + kRounds * (500 + 6), kGems = 3000 - kRounds * 5;
 constexpr double kWantedMicros = 1e6 / 500;
 
 void play(Phone& phone) {
