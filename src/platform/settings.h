@@ -22,7 +22,6 @@ public:
 
     void setBool(const std::string& key, bool value) { set({{key, Value(value)}}); }
     void setInt(const std::string& key, int value) { set({{key, Value(value)}}); }
-    void setFloat(const std::string& key, float value) { set({{key, Value(value)}}); }
     void setText(const std::string& key, const std::string& value) { set({{key, Value(value)}}); }
     // Several in one write.
     void set(const ValueMap& values);

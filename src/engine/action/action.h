@@ -18,7 +18,6 @@ public:
 
     virtual void startWithTarget(Node* target) {
         target_ = target;
-        originalTarget_ = target;
         ++run_;
     }
     virtual void step(float dt) {}
@@ -33,13 +32,11 @@ public:
     virtual Action* reverse() const { return nullptr; }
 
     Node* getTarget() const { return target_; }
-    Node* getOriginalTarget() const { return originalTarget_; }
     void setTag(int tag) { tag_ = tag; }
     int getTag() const { return tag_; }
 
 protected:
     Node* target_ = nullptr;
-    Node* originalTarget_ = nullptr;
     // Another one after each start and stop: whoever calls out compares it to see whether it still runs.
     uint32_t run_ = 0;
 
@@ -54,7 +51,6 @@ private:
 class FiniteTimeAction : public Action {
 public:
     float getDuration() const { return duration_; }
-    void setDuration(float duration) { duration_ = duration; }
     FiniteTimeAction* clone() const override { return nullptr; }
     FiniteTimeAction* reverse() const override { return nullptr; }
 

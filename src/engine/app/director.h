@@ -33,8 +33,6 @@ public:
     View* getView() const { return view_; }
     Size getWinSize() const;
     Size getVisibleSize() const { return getWinSize(); }
-    Vec2 getVisibleOrigin() const { return {}; }
-    float getContentScaleFactor() const { return 1; }
     // A custom event for those who keep things in the graphics memory. The desktop never sends it.
     static constexpr const char* kRendererRecreated = "renderer_recreated";
 

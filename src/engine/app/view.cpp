@@ -68,7 +68,6 @@ struct View::Impl {
 };
 
 void View::setGLContextAttrs(const GLContextAttrs& attrs) { wantedAttrs = attrs; }
-GLContextAttrs View::getGLContextAttrs() { return wantedAttrs; }
 void View::setOffscreen(bool off) { offscreen = off; }
 bool View::isOffscreen() { return offscreen; }
 

@@ -15,7 +15,6 @@ struct GLContextAttrs {
 class View : public Ref {
 public:
     static void setGLContextAttrs(const GLContextAttrs& attrs);
-    static GLContextAttrs getGLContextAttrs();
     // Chosen by the program before the first view is made.
     static void setOffscreen(bool offscreen);
     static bool isOffscreen();

@@ -24,7 +24,6 @@ public:
 
     // Set once a script holds this object; the script engine is told when it is destroyed.
     void setKnownToScripts(bool known) { knownToScripts_ = known; }
-    bool isKnownToScripts() const { return knownToScripts_; }
 
 private:
     std::atomic<unsigned> count_{1};

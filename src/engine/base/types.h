@@ -55,8 +55,6 @@ struct Rect {
 
     float minX() const { return origin.x; }
     float minY() const { return origin.y; }
-    float midX() const { return origin.x + size.width / 2; }
-    float midY() const { return origin.y + size.height / 2; }
     float maxX() const { return origin.x + size.width; }
     float maxY() const { return origin.y + size.height; }
     bool contains(Vec2 p) const { return p.x >= minX() && p.x <= maxX() && p.y >= minY() && p.y <= maxY(); }

@@ -23,7 +23,6 @@ public:
     bool isEnabled() const { return enabled_; }
     bool isSelected() const { return selected_; }
     void setCallback(Callback callback) { callback_ = std::move(callback); }
-    bool hasCallback() const { return callback_ != nullptr; }
     void setScriptHandler(int handler) { scriptHandler_ = handler; }
     Rect getTouchRect() const { return {0, 0, getContentSize().width, getContentSize().height}; }
 
@@ -49,8 +48,6 @@ public:
     void setSelectedImage(Node* image);
     void setDisabledImage(Node* image);
     Node* getNormalImage() const { return normal_; }
-    Node* getSelectedImage() const { return chosen_; }
-    Node* getDisabledImage() const { return disabled_; }
 
     void selected() override;
     void unselected() override;

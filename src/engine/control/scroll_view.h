@@ -38,7 +38,6 @@ public:
     void setDirection(Direction direction) { direction_ = direction; }
     Direction getDirection() const { return direction_; }
     void setBounceable(bool bounce) { bounceable_ = bounce; }
-    bool isBounceable() const { return bounceable_; }
     void setClippingToBounds(bool clip) { clipping_ = clip; }
     void setDelegate(ScrollViewDelegate* delegate) { delegate_ = delegate; }
     ScrollViewDelegate* getDelegate() const { return delegate_; }
@@ -57,8 +56,6 @@ public:
     Vec2 getContentOffset() const;
     Vec2 minContainerOffset() const; // both follow the zoom
     Vec2 maxContainerOffset() const;
-    bool isDragging() const { return dragging_; }
-    bool isTouchMoved() const { return touchMoved_; }
 
     // Unscaled.
     void setContentSize(Size size) override;

@@ -17,8 +17,6 @@ public:
 
     void setMinimumValue(float value);
     void setMaximumValue(float value);
-    float getMinimumValue() const { return minimum_; }
-    float getMaximumValue() const { return maximum_; }
     virtual void setValue(float value); // clamps, moves thumb and progress
     float getValue() const { return value_; }
     void setEnabled(bool enabled) { enabled_ = enabled; }
@@ -27,7 +25,6 @@ public:
 
     Sprite* getThumb() const { return thumb_; }
     Sprite* getProgress() const { return progress_; }
-    Sprite* getBackground() const { return background_; }
 
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;

@@ -279,17 +279,6 @@ void Renderer::drawTriangles(const Vertex* vertices, size_t count, Texture* text
     }
 }
 
-void Renderer::drawWorldQuads(const Vertex* corners, size_t quads, Texture* texture, BlendFunc blend,
-                              ProgramState* program) {
-    if (!impl_->begin(texture, blend, program)) return;
-    while (quads) {
-        const size_t part = std::min(quads, kQuadsPerBatch);
-        std::memcpy(impl_->take(part), corners, part * 4 * sizeof(Vertex));
-        corners += part * 4;
-        quads -= part;
-    }
-}
-
 void Renderer::callInOrder(const std::function<void()>& function) {
     if (!impl_->drawn) return;
     flush();

@@ -57,9 +57,6 @@ public:
     void drawQuad(const Vertex (&corners)[4], Texture* texture, BlendFunc blend, ProgramState* program = nullptr);
     void drawTriangles(const Vertex* vertices, size_t count, Texture* texture, BlendFunc blend,
                        ProgramState* program = nullptr);
-    // Already in world space: particles and glyph runs that transform themselves.
-    void drawWorldQuads(const Vertex* corners, size_t quads, Texture* texture, BlendFunc blend,
-                        ProgramState* program = nullptr);
     // Runs exactly here in the order of drawing.
     void callInOrder(const std::function<void()>& function);
 

@@ -47,7 +47,6 @@ public:
     void removeTextureForKey(const std::string& key);
     void removeTexture(Texture* texture);
     void removeUnusedTextures();
-    void removeAllTextures() { textures_.clear(); }
 
 private:
     std::unordered_map<std::string, RefPtr<Texture>> textures_;

@@ -49,11 +49,6 @@ std::vector<std::string> Files::getSearchPaths() const {
     return searchPaths_;
 }
 
-void Files::clearSearchPaths() {
-    std::unique_lock guard(lock_);
-    searchPaths_.clear();
-}
-
 std::string Files::resolve(const std::string& name) const {
     if (name.empty()) return "";
     if (isAbsolute(name)) return isFile(name) ? name : "";

@@ -25,7 +25,6 @@ public:
     // Added at the end of the list. A relative one is a folder of the package.
     void addSearchPath(const std::string& path);
     std::vector<std::string> getSearchPaths() const;
-    void clearSearchPaths();
 
     // The first hit in the search order; a name found nowhere comes back unchanged.
     std::string fullPath(const std::string& name) const;

@@ -256,7 +256,6 @@ void Label::setString(const std::string& text) {
 
 const std::string& Label::getString() const { return impl_->text; }
 void Label::setTextColor(Color4B color) { impl_->textColor = color; }
-Color4B Label::getTextColor() const { return impl_->textColor; }
 float Label::getFontSize() const { return impl_->size; }
 Size Label::getDimensions() const { return impl_->dimensions; }
 float Label::getLineHeight() const { return impl_->lineStep(); }

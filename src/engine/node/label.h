@@ -39,7 +39,6 @@ public:
     virtual void setString(const std::string& text);
     const std::string& getString() const;
     void setTextColor(Color4B color);
-    Color4B getTextColor() const;
     void setFontSize(float size);
     float getFontSize() const;
     float getSystemFontSize() const { return getFontSize(); } // never 0

@@ -338,8 +338,6 @@ void Node::stopActionByTag(int tag) { actions()->removeByTag(tag, this); }
 
 void Node::stopAllActions() { actions()->removeAll(this); }
 
-Action* Node::getActionByTag(int tag) const { return actions()->getByTag(tag, this); }
-
 size_t Node::getNumberOfRunningActions() const { return actions()->count(this); }
 
 void Node::scheduleUpdateWithPriority(int priority) { scheduler()->scheduleUpdate(this, priority); }

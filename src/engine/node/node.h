@@ -81,7 +81,6 @@ public:
     // Off: placed by the lower left corner, the anchor being only the pivot of scale and rotation.
     // So are layers, scenes and menus from the start.
     void setAnchorCountsForPosition(bool counts);
-    bool isAnchorCountingForPosition() const { return anchorCounts_; }
     virtual void setContentSize(Size size);
     Size getContentSize() const { return size_; }
     void setScale(float scale) { setScale(scale, scale); }
@@ -109,7 +108,6 @@ public:
     Vec2 convertToNodeSpace(Vec2 point) const { return getNodeToWorldTransform().inverse().apply(point); }
     // The same, counted from the anchor.
     Vec2 convertToWorldSpaceAR(Vec2 point) const { return convertToWorldSpace(point + getAnchorPointInPoints()); }
-    Vec2 convertToNodeSpaceAR(Vec2 point) const { return convertToNodeSpace(point) - getAnchorPointInPoints(); }
     Rect getBoundingBox() const; // in the parent's space
 
     // ---- looks ------------------------------------------------------------------------------
@@ -126,7 +124,6 @@ public:
     void setCascadeOpacityEnabled(bool cascade);
     bool isCascadeOpacityEnabled() const { return cascadeOpacity_; }
     void setCascadeColorEnabled(bool cascade);
-    bool isCascadeColorEnabled() const { return cascadeColor_; }
     // Every cascade comes through here; also called on nodes that are no children.
     virtual void updateDisplayedOpacity(uint8_t parentOpacity);
     virtual void updateDisplayedColor(Color3B parentColor);
@@ -154,7 +151,6 @@ public:
     void stopAction(Action* action);
     void stopActionByTag(int tag);
     void stopAllActions();
-    Action* getActionByTag(int tag) const;
     size_t getNumberOfRunningActions() const;
 
     virtual void update(float dt) {}

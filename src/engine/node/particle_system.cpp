@@ -112,7 +112,6 @@ struct ParticleSystem::Impl {
     float elapsed = 0;
     float due = 0; // particles not yet emitted, with fractions
     bool active = true;
-    bool emitting = true;
     bool removeWhenSpent = false;
 
     void emit(Vec2 origin);
@@ -153,8 +152,6 @@ void ParticleSystem::setAutoRemoveOnFinish(bool remove) { impl_->removeWhenSpent
 void ParticleSystem::stopSystem() { impl_->active = false; }
 bool ParticleSystem::isActive() const { return impl_->active; }
 bool ParticleSystem::isSpent() const { return !impl_->active && impl_->particles.empty(); }
-void ParticleSystem::pauseEmissions() { impl_->emitting = false; }
-void ParticleSystem::resumeEmissions() { impl_->emitting = true; }
 
 void ParticleSystem::onEnter() {
     Node::onEnter();
@@ -190,7 +187,7 @@ void ParticleSystem::Impl::age(float dt) {
 void ParticleSystem::update(float dt) {
     Impl& impl = *impl_;
     impl.age(dt);
-    if (impl.active && impl.emitting) {
+    if (impl.active) {
         impl.due += impl.description.rate * dt;
         impl.emit(getNodeToParentTransform().apply(getAnchorPointInPoints()));
         impl.elapsed += dt;

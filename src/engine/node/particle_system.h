@@ -23,8 +23,6 @@ public:
     void resetSystem();
     bool isActive() const; // still emitting
     bool isSpent() const;  // no more emitting, and nothing left
-    void pauseEmissions();
-    void resumeEmissions();
     void setTexture(Texture* texture);
 
     void onEnter() override;

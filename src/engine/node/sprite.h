@@ -37,8 +37,6 @@ public:
 
     void setFlippedX(bool flipped);
     void setFlippedY(bool flipped);
-    bool isFlippedX() const { return flippedX_; }
-    bool isFlippedY() const { return flippedY_; }
 
     bool hasBlendFunc() const override { return true; }
     void setBlendFunc(BlendFunc blend) override { blend_ = blend; }

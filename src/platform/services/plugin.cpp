@@ -23,7 +23,6 @@ PluginProtocol* PluginManager::loadPlugin(const std::string& pluginName) {
     auto factory = factories_.find(pluginName);
     if (factory == factories_.end()) return nullptr;
     plugin = factory->second();
-    plugin->name_ = pluginName;
     auto className = classNames_.find(pluginName);
     if (className != classNames_.end()) {
         plugin->className_ = className->second;

@@ -12,14 +12,11 @@ class PluginProtocol {
 public:
     virtual ~PluginProtocol() = default;
 
-    const std::string& getPluginName() const { return name_; }
-    const std::string& getClassName() const { return className_; }
     // Null when nothing stands behind the plug-in.
     PlatformClass* getPlatformClass() const { return platformClass_; }
 
 private:
     friend class PluginManager;
-    std::string name_;
     std::string className_;
     PlatformClass* platformClass_ = nullptr;
 };
