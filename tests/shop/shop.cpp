@@ -214,3 +214,17 @@ TEST_CASE_FIXTURE(Customer, "another part of the game can turn the gacha page to
     press("b_mawasu_set");
     CHECK(shows(gachas.rbegin()->second->getName() + "を"));
 }
+
+TEST_CASE_FIXTURE(Customer, "any main screen opens the dialog that fits an offer, and stays usable without one") {
+    screens().shopDetailCharin = [this](ShopItemInfo*, ItemInfo*) -> Node* { return note("charin"), nullptr; };
+    screens().shopDetailItem = [this](ShopItemInfo*, ItemInfo*) -> Node* { return note("item"), nullptr; };
+    ShopScene* screen = enter(SCENE_SHOP_TOP);
+    for (const auto& [type, id] : {std::pair(rules::kCharin, 5), {rules::kEffectItem, 2}, {rules::kEffectItem, 999}}) {
+        EventCustom event(Events::kShopSelectItem);
+        event.setUserData(makeOffer(type, id));
+        screen->setModalLayer(true);
+        screen->BaseScene::showShopItemDetail(&event);
+        CHECK(all<ModalLayer>().empty());
+    }
+    CHECK(read() == "charin, item");
+}

@@ -165,7 +165,9 @@ private:
     // Of three, the one that was pressed least: otherwise the bars' buttons would keep it from every page's end.
     Vec2 chooseButton(const char* deed) {
         if (sight_.buttons.empty()) return choosePlace(deed);
-        const auto presses = [this](const Sight::Button* button) -> int& { return presses_[button->name]; };
+        const auto presses = [this](const Sight::Button* button) -> int& {
+            return presses_[{button->name, sight_.buttons.size()}];
+        };
         const auto any = [this] { return &sight_.buttons[below(sight_.buttons.size())]; };
         const Sight::Button* button = std::ranges::min({any(), any(), any()}, {}, presses);
         ++presses(button);
@@ -203,7 +205,8 @@ private:
     ChangeNextAnswer changeNextAnswer_;
     Fingers fingers_;
     Sight sight_;
-    std::map<std::string, int> presses_; // by the button's name
+    // By the button's name and the number of buttons around: every page has a close button of the same name.
+    std::map<std::pair<std::string, size_t>, int> presses_;
     std::deque<std::string> deeds_;
     size_t deedsSinceChange_ = 0;
     std::string lastSummary_;
