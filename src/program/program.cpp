@@ -58,7 +58,8 @@ void writeDownTime(const std::string& dataFolder) {
 }
 
 // Off screen everything lives in game time, and no frame starts before the open work has come in.
-void runOffscreen(Director* director, PlayerScript& script, const std::string& dataFolder, const FrameRunner& runFrame) {
+void runOffscreen(Director* director, PlayerScript& script, const std::string& dataFolder,
+                  const FrameRunner& runFrame) {
     constexpr double kWorkMustEndWithin = 30;
     director->setDrawing(false);
     Transfer::obeyDelays(true);

@@ -1,6 +1,7 @@
 #include "option/settings/option_menu_layer.h"
 
 #include "engine/engine.h"
+#include "engine/event/wheel.h"
 #include "resource/audio_manager.h"
 #include "ui/placing.h"
 
@@ -101,6 +102,7 @@ void OptionMenuLayer::addCloseButton(Menu* menu) {
 // ---- dragging a knob ----------------------------------------------------------------------------------------------
 
 bool OptionMenuLayer::onTouchBegan(Touch* touch, Event*) {
+    if (Wheel::isFinger(touch)) return false;
     const auto isUnderFinger = [&](const Knob& knob) {
         return Rect(knob.resting->getPosition() - Vec2(0, 100), Size(85, 120)).contains(touch->getLocation());
     };

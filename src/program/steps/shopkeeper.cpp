@@ -101,14 +101,22 @@ std::map<std::string, int> count() {
     RecordMap<CharacterData> characters;
     SQLHandler::getCharacterData(&characters);
     int love = 0, ruvo = 0;
-    for (const auto& [charaId, character] : characters) love += character->getLovePt(), ruvo += character->getRuvoPt();
+    std::string owners;
+    for (const auto& [charaId, character] : characters) {
+        love += character->getLovePt();
+        ruvo += character->getRuvoPt();
+        owners += formatText("%d:%d:%d ", charaId, character->getLovePt(), character->getRuvoPt());
+    }
     RecordMap<StoryStatusData> stories;
     SQLHandler::getStoryStatusData(&stories);
+    for (const auto& [storyId, story] : stories) owners += formatText("%d ", storyId);
     return {{"coins", ItemManager::getInstance()->getCharin()},
             {"gems", UserData::getInstance()->getDiaFree() + UserData::getInstance()->getDiaCharge()},
             {"love", love},
             {"ruvo", ruvo},
             {"stories", static_cast<int>(stories.size())},
+            // A checksum: who has which points, and which stories are read.
+            {"details", static_cast<int>(std::hash<std::string>()(owners) % 1'000'000'000)},
             {"hearts", charging ? charging->getBalloonPt() : 0},
             {"visitors", visitors}};
 }
