@@ -14,7 +14,7 @@ inline constexpr const char* kHeaderText = "コレクション";
 
 Node* addNewBadge(Node* parent, Vec2 position);
 
-// The pink figure on the lower edge of a row, its right end at x.
+// The pink figure on the lower edge of a row.
 void addRowScore(Node* row, const std::string& text);
 // A page's title on the left of its strip, and a figure, unless that is empty, on the right.
 void fillHeader(Node* strip, const std::string& title, const std::string& score);

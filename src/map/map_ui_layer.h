@@ -28,7 +28,4 @@ public:
     static MapUILayer* create(MAP_LAYER_TYPE type) { return createObject<MapUILayer>(type); }
     bool init(MAP_LAYER_TYPE type);
     using BaseLayer::init;
-
-protected:
-    // For what a button does once its press has played.
 };

@@ -102,8 +102,7 @@ private:
     int stepId_ = 0;
 };
 
-// ---- caravan (its reports on visitors are in manager/caravan/caravan_reports.h)
-// -------------------------------------------
+// ---- caravan (its reports on visitors are in manager/caravan/caravan_reports.h) -----------------------------------
 
 REQUEST(GetCaravanAPI, "getcaravan.qvx", ())
 REQUEST_ABOUT(CollectNewVisitorAPI, "collectnewvisitor.qvx", initWithVisitorId, "visitorid")
