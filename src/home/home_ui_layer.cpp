@@ -4,7 +4,6 @@
 #include "animation/game/flash_effect.h"
 #include "data/sql_handler.h"
 #include "engine/engine.h"
-#include "engine/event/wheel.h"
 #include "game_ui/banners/banner_choice.h"
 #include "home/home_scene.h"
 #include "manager/caravan/caravan_manager.h"
@@ -175,7 +174,6 @@ void HomeUILayer::listenToSwipes() {
 }
 
 bool HomeUILayer::onTouchBegan(Touch* touch, Event*) {
-    if (Wheel::isFinger(touch)) return false;
     touchStart_ = touch->getLocation();
     const bool isOnBanner = touchStart_.y > kSwipeBottom && touchStart_.y < kSwipeTop;
     bannerSwipe_ = isOnBanner && bannerLayer_ && bannerLayer_->isVisible() && canTurnBanners();

@@ -1,6 +1,5 @@
 #include "shop/shop_top_ui_layer.h"
 
-#include "engine/event/wheel.h"
 #include "game_ui/banners/banner_choice.h"
 #include "manager/stage.h"
 #include "manager/state_manager.h"
@@ -143,7 +142,6 @@ void ShopTopUILayer::initEventListener() {
 }
 
 bool ShopTopUILayer::onTouchBegan(Touch* touch, Event*) {
-    if (Wheel::isFinger(touch)) return false;
     if (!getEnabled() || !carousel_) return true;
     swipeStart_ = touch->getLocation();
     setBannerSwipe(swipeStart_.y > kBandBottom && swipeStart_.y < kBandTop);

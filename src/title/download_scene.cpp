@@ -4,7 +4,6 @@
 #include "app/download_scene_ui.h"
 #include "data/sql_handler.h"
 #include "engine/engine.h"
-#include "engine/event/wheel.h"
 #include "platform/settings.h"
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
@@ -225,7 +224,6 @@ void DownloadScene::voicePlay() const {
 }
 
 bool DownloadScene::onTouchBegan(Touch* touch, Event*) {
-    if (Wheel::isFinger(touch)) return false;
     if (busy_) return false;
     touchStart_ = touchNow_ = touch->getLocation();
     swaipeCharacter();

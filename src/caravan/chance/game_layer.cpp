@@ -1,7 +1,6 @@
 #include "caravan/chance/game_layer.h"
 
 #include "caravan/common.h"
-#include "engine/event/wheel.h"
 #include "game_ui/visitor_icon.h"
 
 #include <algorithm>
@@ -113,7 +112,6 @@ void LoveRuvoGameLayer::lightSegment(int segment, int number) {
 // ---- a tap ----------------------------------------------------------------------------------------------------------
 
 bool LoveRuvoGameLayer::onTouchBegan(Touch* touch, Event*) {
-    if (Wheel::isFinger(touch)) return false;
     addChancePoint(1);
     for (const char* kind : {"many", "maru", "single"}) {
         addParticles(formatText("particle/cvn_LR_%s_%s.plist", kind, modeName()), touch->getLocation());

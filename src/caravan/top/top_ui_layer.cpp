@@ -8,6 +8,7 @@ using namespace Caravan;
 
 Sprite* createMascotBubble() {
     Sprite* bubble = makeSprite("caravan_hukidasi.png");
+    bubble->setName("bubble");
     bubble->setAnchorPoint(Anchor::kBottomLeft);
     bubble->setPosition(160, 970);
     bubble->setVisible(false);

@@ -1,7 +1,6 @@
 #include "caravan/visitors/chara_layer.h"
 
 #include "caravan/common.h"
-#include "engine/event/wheel.h"
 #include "manager/caravan/boost_manager.h"
 #include "manager/caravan/leftovers.h"
 #include "manager/ruvo_manager.h"
@@ -339,7 +338,6 @@ void CaravanCharaLayer::removeAll() {
 // ---- the player's finger --------------------------------------------------------------------------------------------
 
 bool CaravanCharaLayer::onTouchBegan(Touch* touch, Event* event) {
-    if (Wheel::isFinger(touch)) return false;
     if (caravan()->getSpecialProcessing()) return false;
     onTouchMoved(touch, event);
     return true;

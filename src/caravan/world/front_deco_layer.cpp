@@ -2,7 +2,6 @@
 
 #include "caravan/common.h"
 #include "caravan/world/long_press.h"
-#include "engine/event/wheel.h"
 #include "game_ui/caravan_image_sprite.h"
 
 using namespace Caravan;
@@ -57,7 +56,6 @@ int CaravanFrontDecoLayer::findDecoAt(Touch* touch) const {
 }
 
 bool CaravanFrontDecoLayer::onTouchBegan(Touch* touch, Event*) {
-    if (Wheel::isFinger(touch)) return false;
     if (caravan()->getSpecialProcessing()) return false;
     touchedIndex_ = findDecoAt(touch);
     if (touchedIndex_ == kNone) return false;
@@ -126,7 +124,6 @@ void CaravanLayoutFrontDecoLayer::putDeco() {
 }
 
 bool CaravanLayoutFrontDecoLayer::onTouchBegan(Touch* touch, Event*) {
-    if (Wheel::isFinger(touch)) return false;
     isDragging_ = false;
     if (Mode_ != kMoving) return true;
     const Node* pickedUp = getChildByTag(kPickedUpTag);

@@ -3,7 +3,6 @@
 #include "engine/base/value.h"
 #include "engine/event/event_dispatcher.h"
 #include "engine/event/touch.h"
-#include "engine/event/wheel.h"
 #include "manager/chart_manager.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
@@ -69,7 +68,6 @@ void CharaPage::createArrowButtons(NodeHandle parent) {
 }
 
 bool CharaPage::onTouchBegan(Touch* touch, Event*) {
-    if (Wheel::isFinger(touch)) return false;
     swipeStartX_ = touch->getLocation().x;
     return true;
 }

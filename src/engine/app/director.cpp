@@ -8,7 +8,6 @@
 #include "engine/draw/sprite_frame.h"
 #include "engine/draw/texture.h"
 #include "engine/event/event_dispatcher.h"
-#include "engine/event/wheel.h"
 
 #include <cmath>
 
@@ -105,17 +104,7 @@ void Director::touchUp(int finger) { touchUp(finger, input_->getLastPlace(finger
 
 void Director::touchCancel(int finger) { input_->add(Input::Kind::CANCEL, finger, Vec2()); }
 
-void Director::wheel(Vec2 place, float steps) {
-    constexpr int kFingers[] = {Wheel::kLeftFinger, Wheel::kRightFinger};
-    const Vec2 apart(Wheel::kReach, 0);
-    const Vec2 moved = apart * std::pow(Wheel::kZoomPerStep, steps);
-    touchDown(kFingers[0], place - apart);
-    touchDown(kFingers[1], place + apart);
-    touchMove(kFingers[0], place - moved);
-    touchMove(kFingers[1], place + moved);
-    // Lifted fingers would press the buttons under them.
-    for (int finger : kFingers) touchCancel(finger);
-}
+void Director::wheel(Vec2 place, float steps) { input_->addWheel(place, steps); }
 
 void Director::cancelTouches() { input_->cancelTouches(); }
 

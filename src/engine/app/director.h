@@ -91,7 +91,7 @@ public:
     void touchUp(int finger, Vec2 place);
     void touchUp(int finger); // where it was last
     void touchCancel(int finger);
-    // Zooms where two fingers would: a pinch about the place, a tenth more for each step up.
+    // Steps of the mouse wheel, away from the player.
     void wheel(Vec2 place, float steps);
     void keyBack();
     void keyMenu();

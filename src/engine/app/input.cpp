@@ -5,28 +5,35 @@
 
 #include <algorithm>
 
+namespace {
+constexpr int kNoFinger = -1;
+}
+
 void Director::Input::add(Kind kind, int finger, Vec2 place) {
     // Lists glide at the speed of the last move: one a frame, however many the screen reported.
-    const auto last = std::find_if(happenings_.rbegin(), happenings_.rend(), [=](auto& happening) {
-        return happening.kind != Kind::KEY && happening.finger == finger;
-    });
+    const auto last = std::find_if(happenings_.rbegin(), happenings_.rend(),
+                                   [=](auto& happening) { return happening.finger == finger; });
     if (kind == Kind::MOVE && last != happenings_.rend() && last->kind == Kind::MOVE) {
         last->place = place;
     } else {
-        happenings_.push_back({kind, finger, place, ""});
+        happenings_.push_back({kind, finger, place});
     }
 }
 
 Vec2 Director::Input::getLastPlace(int finger) const {
     for (auto happening = happenings_.rbegin(); happening != happenings_.rend(); ++happening) {
-        if (happening->kind != Kind::KEY && happening->finger == finger) return happening->place;
+        if (happening->finger == finger) return happening->place;
     }
     if (const auto waiting = heldBack_.find(finger); waiting != heldBack_.end()) return waiting->second;
     const auto touching = touches_.find(finger);
     return touching == touches_.end() ? Vec2() : touching->second->getLocation();
 }
 
-void Director::Input::addKey(const std::string& name) { happenings_.push_back({Kind::KEY, 0, Vec2(), name}); }
+void Director::Input::addKey(const std::string& name) { happenings_.push_back({Kind::KEY, kNoFinger, Vec2(), name}); }
+
+void Director::Input::addWheel(Vec2 place, float steps) {
+    happenings_.push_back({Kind::WHEEL, kNoFinger, place, "", steps});
+}
 
 void Director::Input::handOut(bool holdBack) {
     if (!holdBack) {
@@ -38,6 +45,8 @@ void Director::Input::handOut(bool holdBack) {
             event.kind = ScriptEvent::Kind::KEY;
             event.name = happening.key;
             if (ScriptEngine* scripts = getInstance()->getScriptEngine()) scripts->sendEvent(&event);
+        } else if (happening.kind == Kind::WHEEL) {
+            if (!holdBack) getInstance()->getEventDispatcher()->dispatchWheel(happening.place, happening.steps);
         } else if (happening.kind == Kind::DOWN && holdBack) {
             heldBack_[happening.finger] = happening.place;
         } else if (happening.kind == Kind::DOWN) {
@@ -52,7 +61,7 @@ void Director::Input::handOut(bool holdBack) {
 }
 
 void Director::Input::begin(int finger, Vec2 place) {
-    goOn({Kind::CANCEL, finger, place, ""}); // one whose end was never reported
+    goOn({Kind::CANCEL, finger, place}); // one whose end was never reported
     const RefPtr<Touch> touch = RefPtr<Touch>::adopt(new Touch(finger, place));
     touches_[finger] = touch;
     getInstance()->getEventDispatcher()->dispatchTouch(TouchPhase::BEGAN, touch);

@@ -25,6 +25,7 @@ public:
     void onTouchMoved(Touch* touch, Event* event) override;
     void onTouchEnded(Touch* touch, Event* event) override;
     void onTouchCancelled(Touch* touch, Event* event) override;
+    bool onWheel(Vec2, float) override { return false; } // a list scrolls under its buttons
     void onExit() override;
 
     // False for an item that takes no touch where it stands now, enabled or not.

@@ -4,7 +4,6 @@
 #include "engine/app/director.h"
 #include "engine/app/view.h"
 #include "engine/event/touch.h"
-#include "engine/event/wheel.h"
 
 #include <algorithm>
 #include <cmath>
@@ -133,11 +132,15 @@ float ScrollView::getZoomScale() const { return container_->getScale(); }
 
 // About the middle of the two fingers, else of the view.
 void ScrollView::setZoomScale(float scale) {
-    scale = std::clamp(scale, minScale_, maxScale_);
-    if (scale == getZoomScale()) return;
     const Vec2 middle = touches_.size() == 2
                             ? convertToNodeSpace((touches_[0]->getLocation() + touches_[1]->getLocation()) / 2)
                             : Vec2(viewSize_.width / 2, viewSize_.height / 2);
+    zoomAbout(middle, scale);
+}
+
+void ScrollView::zoomAbout(Vec2 middle, float scale) {
+    scale = std::clamp(scale, minScale_, maxScale_);
+    if (scale == getZoomScale()) return;
     const Vec2 fromMiddle = (getContentOffset() - middle) * (scale / getZoomScale());
     container_->setScale(scale);
     if (delegate_) delegate_->scrollViewDidZoom(this);
@@ -190,11 +193,6 @@ bool ScrollView::onTouchBegan(Touch* touch, Event*) {
 
 void ScrollView::onTouchMoved(Touch* touch, Event*) {
     if (std::find(touches_.begin(), touches_.end(), touch) == touches_.end()) return;
-    if (Wheel::isFinger(touch) && minScale_ == maxScale_) {
-        const Vec2 offset = getContentOffset();
-        const float highest = maxContainerOffset().y, lowest = std::min(minContainerOffset().y, highest);
-        return setContentOffset(Vec2(offset.x, std::clamp(offset.y + Wheel::getScroll(touch), lowest, highest)));
-    }
     touches_.size() == 2 ? pinch() : drag(touch);
 }
 
@@ -231,6 +229,18 @@ void ScrollView::onTouchEnded(Touch* touch, Event*) {
 }
 
 void ScrollView::onTouchCancelled(Touch* touch, Event* event) { onTouchEnded(touch, event); }
+
+bool ScrollView::onWheel(Vec2 place, float steps) {
+    const Vec2 inView = convertToNodeSpace(place);
+    if (!isVisibleInTree() || !Rect(Vec2(), viewSize_).contains(inView)) return false;
+    if (minScale_ != maxScale_) {
+        zoomAbout(inView, getZoomScale() * std::pow(kWheelZoom, steps));
+    } else {
+        const Vec2 wanted = getContentOffset() - Vec2(0, steps * kWheelScroll);
+        setContentOffset(keepInRange(wanted, minContainerOffset(), maxContainerOffset()));
+    }
+    return true;
+}
 
 void ScrollView::onExit() {
     letGoOfTouches();

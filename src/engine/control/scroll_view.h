@@ -21,6 +21,9 @@ protected:
 class ScrollView : public Layer {
 public:
     enum class Direction { HORIZONTAL, VERTICAL, BOTH };
+    // What one step of the mouse wheel does.
+    static constexpr float kWheelZoom = 1.1f;
+    static constexpr float kWheelScroll = 100; // points
 
     static ScrollView* create() { return createObject<ScrollView>(Size(200, 200), nullptr); }
     static ScrollView* create(Size viewSize, Node* container = nullptr) {
@@ -70,6 +73,8 @@ public:
     void onTouchMoved(Touch* touch, Event* event) override;
     void onTouchEnded(Touch* touch, Event* event) override;
     void onTouchCancelled(Touch* touch, Event* event) override;
+    // Zooms what can be zoomed, and scrolls the rest.
+    bool onWheel(Vec2 place, float steps) override;
     void onExit() override;
     void visit() override;
     bool showsChildrenAt(Vec2 worldPlace) const override { return !clipping_ || getViewRect().contains(worldPlace); }
@@ -96,6 +101,7 @@ private:
     void placeContainer(Vec2 offset);
     void drag(Touch* touch);
     void pinch();
+    void zoomAbout(Vec2 middle, float scale); // in the view
     Vec2 keepInRange(Vec2 offset, Vec2 least, Vec2 most) const;
 
     ScrollViewDelegate* delegate_ = nullptr;

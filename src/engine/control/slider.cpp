@@ -1,7 +1,6 @@
 #include "engine/control/slider.h"
 
 #include "engine/event/touch.h"
-#include "engine/event/wheel.h"
 
 #include <algorithm>
 
@@ -64,7 +63,6 @@ float Slider::valueForTouch(Touch* touch) const {
 }
 
 bool Slider::onTouchBegan(Touch* touch, Event*) {
-    if (Wheel::isFinger(touch)) return false;
     const Rect area(Vec2(), getContentSize());
     if (!enabled_ || !isVisibleInTree() || !area.contains(convertToNodeSpace(touch->getLocation()))) return false;
     setValue(valueForTouch(touch));

@@ -29,6 +29,7 @@ public:
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;
     void onTouchEnded(Touch* touch, Event* event) override;
+    bool onWheel(Vec2, float) override { return false; }
 
 protected:
     float valueForTouch(Touch* touch) const;

@@ -202,6 +202,15 @@ void EventDispatcher::offer(Touch* touch) {
     if (!finger.claims.empty()) fingers_.push_back(finger);
 }
 
+void EventDispatcher::dispatchWheel(Vec2 place, float steps) {
+    for (const auto& listener : getTouchOrder()) {
+        if (!isListening(listener) || !listener->onWheel) continue;
+        const RefPtr<Node> target = listener->owner_.node;
+        const auto turned = listener->onWheel; // may be replaced by what it calls
+        if (turned(place, steps)) return;
+    }
+}
+
 void EventDispatcher::tellClaimers(const Finger& finger, TouchPhase phase) {
     for (const auto& listener : finger.claims) {
         if (!isListening(listener)) continue;

@@ -44,6 +44,7 @@ public:
     void dispatchEvent(EventCustom* event);
 
     void dispatchTouch(TouchPhase phase, Touch* touch);
+    void dispatchWheel(Vec2 place, float steps);
     // Claimed touches end as cancelled, for a change of scenes.
     void cancelAllTouches();
     // An overlay is asked first, before every other listener. Null takes it away.

@@ -2,6 +2,7 @@
 
 #include "engine/base/owner.h"
 #include "engine/base/ref.h"
+#include "engine/base/types.h"
 
 #include <functional>
 #include <string>
@@ -41,6 +42,8 @@ public:
     std::function<void(Touch*, Event*)> onTouchMoved;
     std::function<void(Touch*, Event*)> onTouchEnded;
     std::function<void(Touch*, Event*)> onTouchCancelled;
+    // The mouse wheel, turned over a place in the world: steps away from the player. True keeps it from those behind.
+    std::function<bool(Vec2 place, float steps)> onWheel;
 
 private:
     bool swallow_ = false;

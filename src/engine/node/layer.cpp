@@ -18,6 +18,7 @@ bool Layer::onTouchBegan(Touch*, Event*) { return true; }
 void Layer::onTouchMoved(Touch*, Event*) {}
 void Layer::onTouchEnded(Touch*, Event*) {}
 void Layer::onTouchCancelled(Touch*, Event*) {}
+bool Layer::onWheel(Vec2, float) { return isVisibleInTree() && touchListener_->isSwallowTouches(); }
 void Layer::onTouchesEnded(const std::vector<Touch*>&, Event*) {}
 
 void Layer::setTouchEnabled(bool enabled) {
@@ -33,6 +34,7 @@ void Layer::setTouchEnabled(bool enabled) {
     touchListener_->onTouchMoved = [this](Touch* touch, Event* event) { onTouchMoved(touch, event); };
     touchListener_->onTouchEnded = [this](Touch* touch, Event* event) { onTouchEnded(touch, event); };
     touchListener_->onTouchCancelled = [this](Touch* touch, Event* event) { onTouchCancelled(touch, event); };
+    touchListener_->onWheel = [this](Vec2 place, float steps) { return onWheel(place, steps); };
     getEventDispatcher()->addEventListenerWithSceneGraphPriority(touchListener_, this);
 }
 

@@ -20,7 +20,9 @@ public:
     virtual void onTouchEnded(Touch* touch, Event* event);
     virtual void onTouchCancelled(Touch* touch, Event* event);
     virtual void onTouchesEnded(const std::vector<Touch*>& touches, Event* event);
-    // Binds the four handlers to a swallowing listener by scene graph, or takes it away.
+    // What lies behind a layer that swallows touches doesn't hear the mouse wheel.
+    virtual bool onWheel(Vec2 place, float steps);
+    // Binds the handlers to a swallowing listener by scene graph, or takes it away.
     virtual void setTouchEnabled(bool enabled);
     bool isTouchEnabled() const { return touchListener_ != nullptr; }
 

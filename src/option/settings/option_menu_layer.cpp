@@ -1,7 +1,6 @@
 #include "option/settings/option_menu_layer.h"
 
 #include "engine/engine.h"
-#include "engine/event/wheel.h"
 #include "resource/audio_manager.h"
 #include "ui/placing.h"
 
@@ -102,7 +101,6 @@ void OptionMenuLayer::addCloseButton(Menu* menu) {
 // ---- dragging a knob ----------------------------------------------------------------------------------------------
 
 bool OptionMenuLayer::onTouchBegan(Touch* touch, Event*) {
-    if (Wheel::isFinger(touch)) return false;
     const auto isUnderFinger = [&](const Knob& knob) {
         return Rect(knob.resting->getPosition() - Vec2(0, 100), Size(85, 120)).contains(touch->getLocation());
     };

@@ -2,6 +2,7 @@
 
 #include "caravan/visitors/visitor.h"
 #include "engine/app/application.h"
+#include "engine/app/on_screen.h"
 #include "engine/app/player_script.h"
 #include "engine/base/clock.h"
 #include "engine/base/log.h"
@@ -27,11 +28,22 @@ constexpr const char* kServerFaults[] = {
     "status=500", "retCode=100 retMsg=\"うけつけられませんでした。\"", "close", "cut", "broken", "delay=1", "delay=4",
 };
 
-// Numbers are left out: a clock that runs is no way on.
+// Visitors and the mascot talk on, whether the player can do anything or not.
+bool isInBubble(const Node* node) {
+    for (; node; node = node->getParent()) {
+        if (node->getName() == "bubble") return true;
+    }
+    return false;
+}
+
+// What changes by itself is no way on: talk, and the numbers of a running clock.
 std::string summarize(const Sight& sight) {
     std::string summary = sight.scene;
     for (const Sight::Button& button : sight.buttons) summary += button.name;
-    for (const std::string& text : sight.texts) summary += text;
+    for (Node* node : sight.nodes) {
+        const auto* label = dynamic_cast<Label*>(node);
+        if (label && OnScreen::isReadable(label) && !isInBubble(label)) summary += label->getString();
+    }
     std::erase_if(summary, [](char letter) { return letter >= '0' && letter <= '9'; });
     return summary;
 }
@@ -58,10 +70,10 @@ private:
 
     Deed chooseDeed() {
         static constexpr std::pair<Deed, int> kPercents[] = {
-            {&Wanderer::press, 50},      {&Wanderer::tapAnywhere, 16}, {&Wanderer::dragList, 8},
-            {&Wanderer::drag, 6},        {&Wanderer::pressTwice, 7},   {&Wanderer::pressTwoAtOnce, 5},
-            {&Wanderer::upsetServer, 4}, {&Wanderer::pinch, 2},        {&Wanderer::holdAnywhere, 1},
-            {&Wanderer::leaveForAWhile, 1},
+            {&Wanderer::press, 50},       {&Wanderer::tapAnywhere, 16},   {&Wanderer::dragList, 8},
+            {&Wanderer::drag, 6},         {&Wanderer::pressTwice, 7},     {&Wanderer::pressTwoAtOnce, 5},
+            {&Wanderer::upsetServer, 3},  {&Wanderer::pinch, 2},          {&Wanderer::turnWheel, 1},
+            {&Wanderer::holdAnywhere, 1}, {&Wanderer::leaveForAWhile, 1},
         };
         if (sight_.findNode<CaravanVisitor>() && below(2) == 0) return &Wanderer::sweepOverVisitor;
         int roll = below(100);
@@ -115,6 +127,11 @@ private:
     void pinch() {
         const float from = 60 + below(200), to = 60 + below(200);
         fingers_.pinch(choosePlace("pinch at"), from, to);
+    }
+
+    void turnWheel() {
+        const Vec2 place = choosePlace("turn the wheel at");
+        Director::getInstance()->wheel(place, 5 - below(11));
     }
 
     void leaveForAWhile() {

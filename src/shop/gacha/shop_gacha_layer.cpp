@@ -1,7 +1,6 @@
 #include "shop/gacha/shop_gacha_layer.h"
 
 #include "engine/engine.h"
-#include "engine/event/wheel.h"
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
@@ -167,7 +166,6 @@ void ShopGachaLayer::changeGachaIndex(int step) {
 }
 
 bool ShopGachaLayer::onTouchBegan(Touch* touch, Event*) {
-    if (Wheel::isFinger(touch)) return false;
     if (!isVisible() || gachas_.size() < 2 || (swipe_ && !swipe_->isOver())) return false;
     swipe_ = touch;
     return true;

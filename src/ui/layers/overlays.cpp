@@ -19,6 +19,7 @@ void takeAllTouches(Layer* layer) {
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [](Touch*, Event*) { return true; };
+    listener->onWheel = [](Vec2, float) { return true; };
     layer->getEventDispatcher()->addEventListenerWithSceneGraphPriority(listener, layer);
 }
 
@@ -36,11 +37,19 @@ void listenToTouches(Layer* layer) {
 
 // ---- modal and shade --------------------------------------------------------------------------------
 
+namespace {
+class Backdrop : public Menu {
+public:
+    bool onWheel(Vec2, float) override { return isEnabled() && isVisibleInTree(); }
+};
+}
+
 Menu* createBackdrop(Node* look, MenuItem::Callback tapped) {
     auto* item = MenuItemSprite::create(look, look, std::move(tapped));
     item->setAnchorPoint(Anchor::kBottomLeft);
     item->setPosition(0, 0);
-    Menu* menu = Menu::createWithItem(item);
+    Menu* menu = createObject<Backdrop>();
+    menu->addChild(item);
     menu->setPosition(0, 0);
     return menu;
 }

@@ -150,6 +150,8 @@ void BaseListView::onTouchCancelled(Touch* touch, Event* event) {
     XScrollView::onTouchCancelled(touch, event);
 }
 
+bool BaseListView::onWheel(Vec2 place, float steps) { return enabled_ && XScrollView::onWheel(place, steps); }
+
 void BaseListView::showNoItemMessage(float xOffset) {
     Label* label = DrawManager::getInstance()->createLabel("まだ何もありません。", 30, kTextColor,
                                                            TextHAlignment::CENTER, kFontFile);

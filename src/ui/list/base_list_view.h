@@ -47,6 +47,7 @@ public:
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchEnded(Touch* touch, Event* event) override;
     void onTouchCancelled(Touch* touch, Event* event) override;
+    bool onWheel(Vec2 place, float steps) override;
 
 protected:
     virtual bool createScrollView();

@@ -3,8 +3,8 @@
 #include "engine/action/actions.h"
 #include "engine/app/director.h"
 #include "engine/base/boxes.h"
+#include "engine/control/scroll_view.h"
 #include "engine/event/touch.h"
-#include "engine/event/wheel.h"
 #include "engine/node/clipping_node.h"
 #include "engine/node/sprite.h"
 #include "ui/enviroment_utils.h"
@@ -244,13 +244,16 @@ void XScrollView::deaccelerateScrolling(float) {
 float XScrollView::getZoomScale() const { return container_->getScale(); }
 
 void XScrollView::setZoomScale(float scale) {
-    if (container_->getScale() == scale) return;
     const Vec2 viewMiddle = Vec2(viewSize_.width, viewSize_.height) / 2;
-    const Vec2 fixed = convertToWorldSpace(pinchLength_ != 0 ? pinchMiddle_ : viewMiddle);
-    const Vec2 inContainer = container_->convertToNodeSpace(fixed);
+    zoomAbout(convertToWorldSpace(pinchLength_ != 0 ? pinchMiddle_ : viewMiddle), scale);
+}
+
+void XScrollView::zoomAbout(Vec2 worldPlace, float scale) {
+    if (container_->getScale() == scale) return;
+    const Vec2 inContainer = container_->convertToNodeSpace(worldPlace);
     container_->setScale(std::clamp(scale, minScale_, maxScale_));
     const Vec2 strayed = container_->convertToWorldSpace(inContainer);
-    container_->setPosition(container_->getPosition() + fixed - strayed);
+    container_->setPosition(container_->getPosition() + worldPlace - strayed);
 }
 
 // ---- touches ------------------------------------------------------------------------------------------------
@@ -264,12 +267,15 @@ void XScrollView::forget(Touch* touch) {
     std::erase_if(touches_, [=](auto& tracked) { return tracked.get() == touch; });
 }
 
+bool XScrollView::isInReach(Vec2 worldPlace) const {
+    return visibleRect_.contains(getParent() ? getParent()->convertToNodeSpace(worldPlace) : worldPlace);
+}
+
 bool XScrollView::onTouchBegan(Touch* touch, Event*) {
     if (!touchable_) return false;
     // A row that went away under a finger never passed its end on.
     std::erase_if(touches_, [](auto& tracked) { return tracked->isOver(); });
-    const Vec2 place = getParent() ? getParent()->convertToNodeSpace(touch->getLocation()) : touch->getLocation();
-    if (touches_.size() >= kMostTouches || !visibleRect_.contains(place)) return false;
+    if (touches_.size() >= kMostTouches || !isInReach(touch->getLocation())) return false;
     if (std::find(touches_.begin(), touches_.end(), touch) == touches_.end()) touches_.emplace_back(touch);
     if (touches_.size() == 1) {
         scrollDistance_ = Vec2();
@@ -287,11 +293,6 @@ bool XScrollView::onTouchBegan(Touch* touch, Event*) {
 }
 
 void XScrollView::onTouchMoved(Touch* touch, Event*) {
-    if (Wheel::isFinger(touch) && minScale_ == maxScale_) {
-        const Rect limit = getLimitPosition();
-        const float y = container_->getPositionY(), end = std::max(limit.origin.y, limit.size.height);
-        return move(Vec2(0, std::clamp(y + Wheel::getScroll(touch), limit.origin.y, end) - y));
-    }
     if (isSamePosition(touch)) return;
     if (touches_.size() == 1) {
         if (!scrollable_) return;
@@ -331,4 +332,17 @@ void XScrollView::onTouchCancelled(Touch* touch, Event*) {
     if (!isVisible()) return;
     stopScroll();
     if (touches_.empty()) modifyPosition();
+}
+
+bool XScrollView::onWheel(Vec2 place, float steps) {
+    if (!touchable_ || !isVisibleInTree() || !isInReach(place)) return false;
+    if (minScale_ != maxScale_) {
+        zoomAbout(place, getZoomScale() * std::pow(ScrollView::kWheelZoom, steps));
+    } else {
+        const Rect limit = getLimitPosition();
+        const float y = container_->getPositionY(), end = std::max(limit.origin.y, limit.size.height);
+        stopScroll();
+        move(Vec2(0, std::clamp(y - steps * ScrollView::kWheelScroll, limit.origin.y, end) - y));
+    }
+    return true;
 }

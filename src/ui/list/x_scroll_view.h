@@ -76,6 +76,8 @@ public:
     void onTouchMoved(Touch* touch, Event* event) override;
     void onTouchEnded(Touch* touch, Event* event) override;
     void onTouchCancelled(Touch* touch, Event* event) override;
+    // Zooms what can be zoomed, and scrolls the rest.
+    bool onWheel(Vec2 place, float steps) override;
     void visit() override;
     bool showsChildrenAt(Vec2 worldPlace) const override { return !clipping_ || getViewRect().contains(worldPlace); }
     void onExit() override;
@@ -88,6 +90,8 @@ private:
     bool movesX() const { return direction_ == HORIZONTAL || direction_ == BOTH; }
     bool movesY() const { return direction_ == VERTICAL || direction_ == BOTH; }
     void forget(Touch* touch);
+    bool isInReach(Vec2 worldPlace) const;
+    void zoomAbout(Vec2 worldPlace, float scale);
     void moveContainerBy(Vec2 delta);
     void springTo(Vec2 place);
     // Other code asks the container's user object whether the list is being dragged.

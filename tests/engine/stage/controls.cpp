@@ -275,6 +275,20 @@ TEST_CASE("a scroll view drags, glides, stays in range, and leaves touches to ot
         CHECK(view->getZoomScale() == doctest::Approx(1.21));
         CHECK(theatre.read().find("activate") == std::string::npos);
     }
+    SUBCASE("what can't be zoomed scrolls with the wheel, unless a layer in front takes touches") {
+        view->setMinScale(1);
+        view->setMaxScale(1);
+        view->setContentOffset(Vec2(-400, -200));
+        theatre.director->wheel(Vec2(100, 100), -1);
+        theatre.run();
+        CHECK(view->getContentOffset() == Vec2(-400, -100));
+        Layer* front = Layer::create();
+        front->setTouchEnabled(true);
+        theatre.scene->addChild(front);
+        theatre.director->wheel(Vec2(100, 100), 1);
+        theatre.run();
+        CHECK(view->getContentOffset() == Vec2(-400, -100));
+    }
     SUBCASE("with animation") {
         view->setContentOffset(Vec2(-100, -100), true);
         CHECK(view->getContentOffset() == Vec2(-800, 0));

@@ -5,7 +5,6 @@
 #include "adv/script/binding/modules.h"
 #include "adv/script/script_handler.h"
 #include "engine/engine.h"
-#include "engine/event/wheel.h"
 #include "ui/look.h"
 
 #include <set>
@@ -56,9 +55,7 @@ void onTouch(Node* node, Function function) {
         };
     };
     TouchListener* listener = TouchListener::create();
-    listener->onTouchBegan = [began = report("began")](Touch* touch, Event* event) {
-        return !Wheel::isFinger(touch) && began(touch, event);
-    };
+    listener->onTouchBegan = report("began");
     listener->onTouchMoved = report("moved");
     listener->onTouchEnded = report("ended");
     listener->onTouchCancelled = report("cancelled");
