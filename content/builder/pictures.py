@@ -182,6 +182,8 @@ TILES = {
 def _illustrated(c, s):
     picture, colours = TILES[s.name.removesuffix('2')]
     tile(c, s.width, s.height, s.caption, picture, tuple(map(rgb, colours)), s.locked)
+    if s.locked:
+        icons.at(c, s.width / 2, s.height * .42, s.height * .16, icons.lock)
 
 
 SMALL_TILES = {'b_present': icons.gift, 'b_mail': icons.letter, 'b_setting': icons.gear, 'b_letter': icons.letter,

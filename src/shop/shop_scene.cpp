@@ -151,6 +151,7 @@ void ShopScene::putHeaderOn(Node* page) {
 
 void ShopScene::showShopTop() {
     topMenu_->setEnabled(true);
+    topMenu_->setSpecialButtonEnable(checkSpecialOpen()); // the last offer may have been bought or drawn
     if (gachaPage_) {
         gachaPage_->setEnabled(false);
         gachaPage_->setVisible(false);
@@ -165,6 +166,7 @@ void ShopScene::showGachaShop(int gachaId) {
     coverTopMenu();
     if (gachaPage_) {
         gachaPage_->setVisible(true);
+        gachaPage_->refresh(); // its last prize may have been bought on another page
         gachaPage_->appear();
     } else {
         gachaPage_ = ShopGachaLayer::create(&gachaMaster_, gachaId);

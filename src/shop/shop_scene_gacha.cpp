@@ -85,7 +85,8 @@ void ShopScene::onDrawAnswered(const RecordList<GachaResultData>& results, bool 
     setModalLayer(false);
     if (ok) {
         createGachaAnime(results, false, gacha);
-        return refreshGachaPage();
+        refreshGachaPage();
+        return refreshGoodsPages();
     }
     const auto closed = [this, alive = alive_.watch()](int) {
         if (alive) refreshGachaPage();
@@ -95,6 +96,13 @@ void ShopScene::onDrawAnswered(const RecordList<GachaResultData>& results, bool 
 
 void ShopScene::refreshGachaPage() {
     if (gachaPage_) gachaPage_->refresh();
+}
+
+// The prize may be on sale there as well.
+void ShopScene::refreshGoodsPages() {
+    for (ShopBaseLayer* page : std::initializer_list<ShopBaseLayer*>{tenantPage_, decoPage_, specialPage_}) {
+        if (page) page->refresh();
+    }
 }
 
 // The animations swallow all touches themselves, so that a tap can skip the drum.

@@ -203,6 +203,32 @@ TEST_CASE_FIXTURE(Customer, "a row with a sale offer sells that one") {
     CHECK(read() == "sale");
 }
 
+TEST_CASE_FIXTURE(Customer, "a row can carry its amount beside the icon") {
+    const HeldSheet sheet(Shop::kSheet), icons(Shop::kItemIconSheet);
+    const Shop::Offers none;
+    auto* list = put(ShopItemListView::create(&ItemManager::getInstance()->getItemMaster(), &none));
+    for (const bool showsAmount : {false, true}) {
+        const RefPtr<ShopItemListBaseIcon> row = new ShopItemListBaseIcon;
+        REQUIRE(row->init(Sprite::create(), "", showsAmount, false, makeOffer(rules::kEffectItem, 2, 37), nullptr, list));
+        list->getContainer()->addChild(row);
+        row->setPosition(-30, -160);
+        runFrames();
+        CHECK(shows("37") == showsAmount);
+    }
+}
+
+TEST_CASE_FIXTURE(Customer, "what was drawn is no longer on sale, on a page that was open before too") {
+    enter(SCENE_SHOP_DECO);
+    REQUIRE(shows("花のアーチ"));
+    RecordMap<GachaInfo> gachas;
+    SQLHandler::getGachaMaster(&gachas);
+    setServer(R"(path=buygacha.qvx reply={"decoList": [{"decoId": 1, "decoCnt": 3}], )"
+              R"("gachaRsultList": [{"itemType": 7, "itemId": 1}]})");
+    send(Events::kShopPurchaseGacha, gachas.begin()->second);
+    settle();
+    CHECK_FALSE(shows("花のアーチ"));
+}
+
 TEST_CASE_FIXTURE(Customer, "another part of the game can turn the gacha page to a gacha") {
     logIn("settled");
     enter(SCENE_SHOP_GACHA);

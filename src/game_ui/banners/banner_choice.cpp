@@ -9,11 +9,16 @@ namespace {
 constexpr const char* kPreferredCharaKey = "EpilogueBannerCharaId";
 constexpr int kNobody = -1;
 
+// Null when it is no longer on sale.
+ShopItemInfo* getShopItemInfo(const RecordGroups<ShopItemInfo>& specialOffers, int shopItemId) {
+    const auto* offers = findGroup(specialOffers, shopItemId);
+    return offers && !offers->empty() ? offers->front().get() : nullptr;
+}
+
 bool canBeBought(const BannerInfo& epilogue, const RecordGroups<ShopItemInfo>& specialOffers,
                  const RecordMap<ItemInfo>& items) {
-    const auto* offers = findGroup(specialOffers, epilogue.getEpilogueShopItemId());
-    return offers && !offers->empty() &&
-           ItemManager::getInstance()->checkSpecialShopShowItem(offers->front(), items) == ItemManager::ON_OFFER;
+    ShopItemInfo* offer = getShopItemInfo(specialOffers, epilogue.getEpilogueShopItemId());
+    return ItemManager::getInstance()->checkSpecialShopShowItem(offer, items) == ItemManager::ON_OFFER;
 }
 
 RefPtr<BannerInfo> chooseEpilogue(const RecordList<BannerInfo>& epilogues) {

@@ -19,7 +19,7 @@ struct TextPlaces {
     float lineHeight; // 0: the font's own
 };
 constexpr TextPlaces kDetailPlaces{365, 340, 18, 96, 32};
-constexpr TextPlaces kGachaPlaces{360, 360, 16, 90, 0};
+constexpr TextPlaces kGachaPlaces{360, 340, 16, 90, 0};
 
 Label* addText(Sprite* card, const std::string& text, float size, Vec2 anchor, Vec2 place) {
     Label* label = DrawManager::getInstance()->createLabel(text, size, kWhite, TextHAlignment::LEFT, kFontFile);
