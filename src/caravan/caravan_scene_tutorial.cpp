@@ -340,7 +340,7 @@ void CaravanScene::tutorialStepC06() {
 void CaravanScene::tutorialStepC02() {
     if (!isDone(STEP_FIRST_BALLOON) && subStepOf(STEP_FIRST_BALLOON) > 0) return; // one lesson at a time
     setModalLayer(true);
-    addClippingNode({{{200, 550}, Spotlight::kWideOpen, 2}}, false, [this] {
+    addClippingNode({{{190, 560}, Spotlight::kWideOpen, 2.5f}}, false, [this] {
         showAfter(1, createTutorialLayer(STEP_BALLOON_LIKES, 0, ShadeLayer::create(0, false), [this] {
                       removeChildByTag(kSpotlightTag);
                       finish(STEP_BALLOON_LIKES);
@@ -382,8 +382,7 @@ void CaravanScene::tutorialStepC05() {
               }));
 }
 
-// ---- the first pieces, and the chance that they bring
-// -----------------------------------------------------------------
+// ---- the first pieces, and the chance that they bring ---------------------------------------------------------------
 
 bool CaravanScene::isPieceGiverBeingIntroduced() const {
     const int subStep = subStepOf(STEP_FIRST_PIECES);

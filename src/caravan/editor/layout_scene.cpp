@@ -362,12 +362,12 @@ void CaravanLayoutScene::tutorialStepC08(int subStep) { showLesson(STEP_DECO_LAY
 void CaravanLayoutScene::showLesson(TUTORIAL_STEP step, int subStep) {
     constexpr int kGreetingShade = 30;
     for (const Tag tag : {kTutorialTag, kSpotlightTag, kDetailTag}) removeChildByTag(tag);
-    const bool isOver = subStep > kConfirmButton;
-    if (CaravanLayoutUILayer* bar = buttonBar()) bar->setEnabled(isOver);
-    if (isOver) return caravan()->setTutorialStepFlg(step, true);
+    // The last page points at a button that doesn't look locked; the page itself keeps the touches.
+    if (CaravanLayoutUILayer* bar = buttonBar()) bar->setEnabled(subStep >= kConfirmButton);
+    if (subStep > kConfirmButton) return caravan()->setTutorialStepFlg(step, true);
 
     if (subStep == kExample) showExample(step);
-    if (subStep == kConfirmButton) addClippingNode({450, 170}, 1.5f);
+    if (subStep == kConfirmButton) addClippingNode({450, 170}, 2);
     TutorialLayer* pages = TutorialLayer::create();
     pages->setName("tutorial");
     pages->setTutorialStep(step, subStep);
@@ -383,8 +383,8 @@ void CaravanLayoutScene::showExample(TUTORIAL_STEP step) {
     Node* window = ofTenant ? CaravanLayoutDetailLayer::create(findRecord(tenantMaster_, kExampleId))
                             : CaravanLayoutDetailLayer::create(findRecord(decoMaster_, kExampleId));
     if (window) addChild(window, kPopupZ, kDetailTag);
-    if (ofTenant) addClippingNode({180, 450}, 1.5f);
-    else addClippingNode({240, 420}, 2);
+    if (ofTenant) addClippingNode({172, 470}, 1.9f);
+    else addClippingNode({207, 450}, 2.45f);
 }
 
 void CaravanLayoutScene::addClippingNode(Vec2 middle, float scale) {

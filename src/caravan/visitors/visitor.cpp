@@ -87,6 +87,7 @@ void CaravanVisitor::update(float dt) {
     }
     adjustZorder();
     keepMotionPlaying();
+    keepBubbleOnScreen();
 }
 
 void CaravanVisitor::send(const char* event) { getEventDispatcher()->dispatchCustomEvent(event, this); }
@@ -265,8 +266,10 @@ void CaravanVisitor::takeOwnBalloon() {
 }
 
 void CaravanVisitor::offerBalloon() {
+    constexpr float kPatience = 3; // before he offers it again
     say(1, REMARK_BALLOON_BROUGHT);
     VisitorStatus_ = VISITOR_BALLOON_WAIT;
+    setActionTime(kPatience);
     runAfter(this, 0.3f, [this] { send(Events::kCreateLoveRuvoBalloon); });
 }
 
@@ -282,8 +285,11 @@ void CaravanVisitor::waitForBalloon(bool arrived) {
     case kBalloonFinished:
         return stopWaitingForBalloon(balloon->getBalloonPtGoal() == 0 ||
                                      balloon->getBalloonPtGoal() > balloon->getBalloonPt());
-    case BalloonData::ARRIVED: // after having been filled: it was cast, and waits for his next visit already
+    case BalloonData::ARRIVED:
+        // After having been filled: it was cast, and waits for his next visit already.
         if (getChildByTag(kWaitingEffectTag)) stopWaitingForBalloon(false);
+        // Neither taken nor refused: no room was made for it, or the server couldn't be asked.
+        else if (getActionTime() <= 0) offerBalloon();
     }
 }
 

@@ -134,6 +134,7 @@ private:
     void waitThen(float seconds, VisitorStatus next);
     void say(int seconds, RemarkTimingType timing);
     void showBubble(int seconds, const RemarkInfo* line, bool raise);
+    void keepBubbleOnScreen();
     void hideBubblesCoveredBy(const Node* bubble) const;
     void removeBubble();
     int getRemarkId() const { return visitorAppearInfo_ ? visitorAppearInfo_->getRemarkId() : 0; }

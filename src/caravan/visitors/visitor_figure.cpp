@@ -150,10 +150,9 @@ void CaravanVisitor::showBubble(int seconds, const RemarkInfo* line, bool raise)
     Node* bubble = createBubble(line->getMessage());
     if (!bubble) return removeBubble();
     bubble->setScale(1 / place()->getCharaScale());
-    const Size size = bubble->getContentSize();
-    const float onScreenX = std::clamp(getPositionX(), size.width / 2, kScreenWidth - size.width / 2);
-    bubble->setPosition(100 + (onScreenX - getPositionX()) * bubble->getScale(), 150);
+    bubble->setPositionY(150);
     addChild(bubble, 0, kBubbleTag);
+    keepBubbleOnScreen();
     hideBubblesCoveredBy(bubble);
     if (raise) changeChatGlobalZOrder(ChatGlobalZOrder_);
     playRemarkVoice(line->getRemarkVoiceFile());
@@ -161,6 +160,15 @@ void CaravanVisitor::showBubble(int seconds, const RemarkInfo* line, bool raise)
     const float shown = std::min<long>(seconds, 4 + Chance::lrand48() % 4);
     bubble->runAction(JumpBy::create(0.5f, Vec2(0, 50), 50, 1));
     runAfter(bubble, shown, [this] { removeBubble(); });
+}
+
+// Whoever walks off may still be speaking.
+void CaravanVisitor::keepBubbleOnScreen() {
+    Node* bubble = getChildByTag(kBubbleTag);
+    if (!bubble) return;
+    const float halfWidth = bubble->getContentSize().width / 2;
+    const float onScreenX = std::clamp(getPositionX(), halfWidth, kScreenWidth - halfWidth);
+    bubble->setPositionX(kWidth / 2 + (onScreenX - getPositionX()) * bubble->getScale());
 }
 
 // In a crowd only the latest words can be read.
