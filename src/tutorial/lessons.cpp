@@ -12,7 +12,9 @@ constexpr int kHigh = 820;
 constexpr int kUnderKey = 780; // between a magic's reward and the words of its dialog
 constexpr int kUnderCharge = 680; // in the free middle of a balloon's dialog
 constexpr int kMiddle = 620;
+constexpr int kOverClose = 405; // above the button that closes a list
 constexpr int kLow = 350; // below a usual dialog or a lesson's board, above the footer bar
+constexpr int kFoot = 275; // below a result's button
 
 } // namespace
 
@@ -35,7 +37,7 @@ std::vector<Lesson> writeLessons() { return {
 // The player has picked a story that isn't open yet.
 {STEP_STORY_CHART, 2, {
     Page(POKK_KOMARU, kHigh, "姫、気が早いリン！\nこのお話は、[まだ読めない]リン"),
-    Page(POKK_NORMAL, kHigh, "[戻る]をタップして、\n手前のお話から読んでいくリン").pointing(ARROW_DOWN, 180, 160),
+    Page(POKK_NORMAL, kHigh, "[戻る]をタップして、\n手前のお話から読んでいくリン").pointing(ARROW_DOWN, 120, 160),
 }},
 // The road forks; from now on the chart scrolls.
 {STEP_FORK, kAny, {
@@ -216,15 +218,15 @@ std::vector<Lesson> writeLessons() { return {
 
 // Over the mission list that opens chapter 4: sub-step 2 the first time, 3 on a later journey.
 {STEP_MISSIONS, 1, {
-    Page(POKK_KANGEKI, kLow, "姫〜！\b\n\b[%s]との愛の予感が高まって\n\b[心略図]がぱわーあっぷ！").at(-10, 10),
-    Page(POKK_MANZOKU, kLow, "[心略ミッション]が見れるようになったリン♪").at(-22, -10),
+    Page(POKK_KANGEKI, kOverClose, "姫〜！\b\n\b[%s]との愛の予感が高まって\n\b[心略図]がぱわーあっぷ！").at(-10, 10),
+    Page(POKK_MANZOKU, kOverClose, "[心略ミッション]が見れるようになったリン♪").at(-22, -10),
 }},
 {STEP_MISSIONS, 2, {
-    Page(POKK_KANGEKI, kLow, "このミッションを[ぜんぶクリア]できたら\n心略完了！[LOVE END]だリン！").at(-10, 0),
-    Page(POKK_NORMAL, kLow, "まずは4章の心略ミッションを\n見てみるリ〜ン").at(30, 0),
+    Page(POKK_KANGEKI, kOverClose, "このミッションを[ぜんぶクリア]できたら\n心略完了！[LOVE END]だリン！").at(-10, 0),
+    Page(POKK_NORMAL, kOverClose, "まずは4章の心略ミッションを\n見てみるリ〜ン").at(30, 0),
 }},
 {STEP_MISSIONS, 3, {
-    Page(POKK_MANZOKU, kLow, "[心略ミッション]をクリアしていって\nめざせ[LOVE END]リン♪").at(0, 0),
+    Page(POKK_MANZOKU, kOverClose, "[心略ミッション]をクリアしていって\nめざせ[LOVE END]リン♪").at(0, 0),
 }},
 // On the map, the missions' button lit at the upper right.
 {STEP_MISSIONS, 4, {
@@ -341,11 +343,11 @@ std::vector<Lesson> writeLessons() { return {
 }},
 // The shop's page of caravan goods; a board behind pages 1 and 2.
 {STEP_CARAVAN_SHOP, kAny, {
-    Page(POKK_KANGEKI, kLow, "いらっしゃいリン！\nここは[キャラバン用品]の売り場リン"),
-    Page(POKK_NORMAL, kLow, "[テナント]は、キャラバンのお店リン\n新しいお客さんを呼んでくれるリン"),
-    Page(POKK_MANZOKU, kLow, "[デコ]は、ききめのあるかざりリン\n[増築]すれば、お店をもっと置けるリン"),
-    Page(POKK_NORMAL, kLow, "買ったものは、キャラバンの\n[レイアウト]でならべるリン"),
-    Page(POKK_HATENA, kLow, "あまったチャリンは、ミルク代に\nまわしてくれてもいいリン？").saving(),
+    Page(POKK_KANGEKI, kOverClose, "いらっしゃいリン！\nここは[キャラバン用品]の売り場リン"),
+    Page(POKK_NORMAL, kOverClose, "[テナント]は、キャラバンのお店リン\n新しいお客さんを呼んでくれるリン"),
+    Page(POKK_MANZOKU, kOverClose, "[デコ]は、ききめのあるかざりリン\n[増築]すれば、お店をもっと置けるリン"),
+    Page(POKK_NORMAL, kOverClose, "買ったものは、キャラバンの\n[レイアウト]でならべるリン"),
+    Page(POKK_HATENA, kOverClose, "あまったチャリンは、ミルク代に\nまわしてくれてもいいリン？").saving(),
 }},
 
 // ---- the LOVE x RUVO chance -------------------------------------------------------------------------
@@ -382,7 +384,7 @@ std::vector<Lesson> writeLessons() { return {
     Page().saving(),
 }},
 {STEP_CHANCE_RESULT, 1, {
-    Page(POKK_KANGEKI, kLow, "姫の気もち、とどいたリン！\nあの人の[こころ]が動いたリン♪"),
+    Page(POKK_KANGEKI, kFoot, "姫の気もち、とどいたリン！\nあの人の[こころ]が動いたリン♪"),
 }},
 {STEP_CHANCE_RESULT, 2, {
     Page(POKK_NORMAL, kLow, "あの人がお店に来たら、また\n[カケラ]を3つあつめるリン"),
