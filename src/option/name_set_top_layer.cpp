@@ -6,11 +6,6 @@
 #include "ui/enviroment_utils.h"
 #include "ui/look.h"
 
-namespace {
-
-
-} // namespace
-
 bool NameSetTopLayer::init(std::function<void()> finished) {
     if (!PopupLayer::init("image/ui/NameSet/NameSetTop.xml")) return false;
     finished_ = std::move(finished);

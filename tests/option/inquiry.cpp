@@ -24,7 +24,7 @@ TEST_CASE("An inquiry needs its five answers, and is sent as it was written") {
     answers.setTimeZone("常に");
     CHECK(answers.checkRequiredInput());
 
-    const auto sent = json11::Json::parse(InquiryJsonCreating::getJsonString(answers));
+    const auto sent = json11::Json::parse(InquiryJsonCreating::create(answers)->getJsonString());
     CHECK(sent["inqtext"].string_value() == answers.getInqText());
     CHECK(sent["timezone"].string_value() == "常に");
     CHECK(sent["frequency"].string_value() == kNothingChosen);

@@ -88,7 +88,7 @@ void InquiryCheckLayer::sendInquiry() {
     answer.coreError = [this](long code) {
         showOutcome(formatText("通信が切断されました。\n接続状況を確認して下さい。\n エラーコード: %lx", code), false);
     };
-    core->submitInquiryInfo(InquiryJsonCreating::getJsonString(*InquiryInfoData::sharedInstance()));
+    core->submitInquiryInfo(InquiryJsonCreating::create(*InquiryInfoData::sharedInstance())->getJsonString());
     g_sendInquiryFlg = true;
 }
 

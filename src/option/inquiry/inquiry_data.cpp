@@ -36,10 +36,10 @@ bool checkMailAddressError(const std::string& text) {
     return !EnviromentUtils::checkString(text, R"([\w\.\-]+@(?:[\w\-]+\.)+[\w\-]+)");
 }
 
-std::string InquiryJsonCreating::getJsonString(const InquiryInfoData& answers) {
+bool InquiryJsonCreating::init(const InquiryInfoData& answers) {
     using platform::NativeBridge;
     const std::string previous = answers.getPreinqid();
-    const ValueMap members{
+    members_ = {
         {"appver", Value(NativeBridge::getVersionCode())}, {"exchangecnt", Value(answers.getExchangeCnt())},
         {"frequency", Value(answers.getFrequency())},      {"inqtext", Value(answers.getInqText())},
         {"inqtype", Value(answers.getInqType())},          {"mailaddress", Value(answers.getMailAddress())},
@@ -47,5 +47,7 @@ std::string InquiryJsonCreating::getJsonString(const InquiryInfoData& answers) {
         {"osver", Value(NativeBridge::getOSVersion())},    {"preinqid", Value(previous.empty() ? "0" : previous)},
         {"timezone", Value(answers.getTimeZone())},        {"useragent", Value(NativeBridge::getUserAgent())},
     };
-    return json11::Json::object(members).dump();
+    return true;
 }
+
+std::string InquiryJsonCreating::getJsonString() const { return json11::Json::object(members_).dump(); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/record.h"
+#include "engine/base/value.h"
 
 #include <string>
 
@@ -30,7 +31,15 @@ bool checkPreinqidError(const std::string& text);
 bool checkMailAddressError(const std::string& text);
 
 // The inquiry as the publisher takes it: the answers, and what this device is.
-class InquiryJsonCreating {
+class InquiryJsonCreating : public Ref {
 public:
-    static std::string getJsonString(const InquiryInfoData& answers);
+    static InquiryJsonCreating* create(const InquiryInfoData& answers) {
+        return createObject<InquiryJsonCreating>(answers);
+    }
+    bool init(const InquiryInfoData& answers);
+
+    std::string getJsonString() const;
+
+private:
+    ValueMap members_;
 };

@@ -25,10 +25,20 @@ const char* localCheck(const std::string& code) {
 
 } // namespace
 
+bool ModelChangePopUp::initWithLayout(const std::string& layout) {
+    if (!initHidden(layout, kShadePercent)) return false;
+    appearPopUp();
+    return true;
+}
+
+void ModelChangePopUp::closePopUp() {
+    disappearPopUp([this] { removeFromParent(); });
+}
+
 // ---- the code ---------------------------------------------------------------------------------------------------
 
 bool ModelChangeExePopUp::init() {
-    if (!PopupLayer::init("image/ui/ModelChange/ModelChangeExe.xml", kShadePercent)) return false;
+    if (!initWithLayout("image/ui/ModelChange/ModelChangeExe.xml")) return false;
     addLabel("データ引き継ぎコードを入力してください。", 26, kTextColor, Anchor::kBottom, Vec2(320, 676));
     addLabel("※引き継ぎコードは\nホーム内の「オプション」＞「機種引き継ぎ登録」から\n発行できます。", 20, kTextColor,
              Anchor::kBottom, Vec2(320, 556));
@@ -68,9 +78,11 @@ void ModelChangeExePopUp::onCheckBtnClicked() {
 void ModelChangeExePopUp::askWhoseItIs(const std::string& code) {
     ScreenRequest(this, GetMigrationUserInfoAPI::create(code))
         .onReply([this, code](const json11::Json& reply) {
-            close([code, heroName = reply["name"].string_value(), userName = reply["playerName"].string_value()] {
+            disappearPopUp([this, code, heroName = reply["name"].string_value(),
+                            userName = reply["playerName"].string_value()] {
                 Director::getInstance()->getRunningScene()->addChild(
                     ModelChangeCheckPopUp::create(heroName, userName, code), kPopupZ);
+                removeFromParent();
             });
         })
         .showFailureWith([this](const ScreenRequest::Failure& failure) {
@@ -82,7 +94,7 @@ void ModelChangeExePopUp::askWhoseItIs(const std::string& code) {
 // ---- the account ------------------------------------------------------------------------------------------------
 
 bool ModelChangeCheckPopUp::init(const std::string& heroName, const std::string& userName, const std::string& code) {
-    if (!PopupLayer::init("image/ui/ModelChange/ModelChangeCheck.xml", kShadePercent)) return false;
+    if (!initWithLayout("image/ui/ModelChange/ModelChangeCheck.xml")) return false;
     code_ = code;
     addLabel("以下のデータを引き継ぎます。 \nご確認ください。", 28, kTextColor, Anchor::kBottom, Vec2(320, 616));
     addName("ユーザー名", userName, 496);

@@ -9,7 +9,10 @@
 // What the two popups of a move share.
 class ModelChangePopUp : public PopupLayer {
 protected:
-    void closePopUp() { close(); }
+    bool initWithLayout(const std::string& layout);
+    void appearPopUp() { fadeIn(nullptr); }
+    void disappearPopUp(std::function<void()> gone) { fadeOut(std::move(gone)); }
+    void closePopUp();
     void onCancelBtnClicked() { closePopUp(); }
 
 private:

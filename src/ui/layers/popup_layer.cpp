@@ -11,12 +11,17 @@ constexpr int kModalZ = 100;
 }
 
 bool PopupLayer::init(const std::string& layout, int shadePercent) {
+    if (!initHidden(layout, shadePercent)) return false;
+    fadeIn(nullptr);
+    return true;
+}
+
+bool PopupLayer::initHidden(const std::string& layout, int shadePercent) {
     if (!PageLayer::init(layout, shadePercent)) return false;
     mainNode_ = actor_->getNode(LayoutState::kIdle);
     const Node* idle = mainNode_->getCCNode();
     if (!idle) return false;
     content_->setPosition(-idle->convertToWorldSpace(Vec2(0, 0)));
-    fadeIn(nullptr);
     return true;
 }
 

@@ -19,6 +19,9 @@ public:
     void close(std::function<void()> closed = nullptr);
     void setModalLayer(bool on);
 
+protected:
+    bool initHidden(const std::string& layout, int shadePercent); // for a popup that says itself when it appears
+
 private:
     void playMotion(const char* motion, std::function<void()> done);
     void changeActorNode(const char* motion);
