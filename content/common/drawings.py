@@ -219,6 +219,17 @@ def menu_row(c, s):
     ui.card(c, 0, 12, s.width, s.height - 12, ground=(WHITE, CREAM), stitch=False)
 
 
+@paint('panel_totsu_news')
+def news_row(c, s):
+    """The game writes title and date into its lower left. The arrow says that there is more to read."""
+    top, arrow = 36, 56
+    ui.card(c, 0, top, s.width, s.height - top)
+    c.save()
+    c.translate(s.width - arrow - 28, (top + s.height - arrow) / 2)
+    ui.arrow_button(c, arrow, arrow, True)
+    c.restore()
+
+
 @paint('panel_news_date')
 def date_tag(c, s):
     """Dark, because the date is written in a pale colour."""
