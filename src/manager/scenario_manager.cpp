@@ -34,7 +34,7 @@ bool isHeld(const ScenarioManager::Conditions* conditions) {
     return ConditionManager::getInstance()->checkScenarioProceed(conditions, 0);
 }
 
-// The prologue is started by the title's loading layer, and the title hears no error events.
+// For screens that hear no error events: the title, whose loading layer starts the prologue, and a story's.
 void showErrorThenTitle(const std::string& message) {
     LoadingLayer::removeAll();
     EnviromentUtils::showModalDialogWithMessage(
@@ -404,7 +404,8 @@ void ScenarioManager::goBackScene() {
     case SCENE_MAP:
         if (!ReplayFlg_ && getEndingState() != NO_ENDING) return goToEndingScene();
         return Stage::open(screens().map, false, false);
-    case SCENE_CARAVAN: return CaravanManager::getInstance()->transitCaravanScene();
+    case SCENE_CARAVAN: // a failure leaves the player on the story's screen, which has ended
+        return CaravanManager::getInstance()->transitCaravanScene([] { showErrorThenTitle("タイトルに戻ります。"); });
     case SCENE_SHOP_GACHA:
     case SCENE_SHOP_SPECIAL: return Stage::open(screens().shop, playing_.scene, playing_.value, SCENE_SHOP_TOP);
     case SCENE_REPLAY: return Stage::open(screens().collectionAtStory, playing_.storyId);
