@@ -2,6 +2,7 @@
 
 #include "data/database_manager.h"
 #include "data/sql_handler.h"
+#include "engine/base/log.h"
 #include "engine/files/files.h"
 #include "net/requests.h"
 #include "net/zymo3_http_client.h"
@@ -20,10 +21,11 @@ zymo3::ProtocolZymo3Core* WebApi::_zymo3CoreInstance = nullptr;
 namespace {
 
 constexpr const char* kConnectionLost = "通信が切断されました。\n接続状況を確認して下さい。";
+constexpr const char* kUnreadable = "データを読み込めませんでした。\n接続状況を確認して下さい。";
 constexpr const char* kAccountMoved = "引き継ぎが完了しました。タイトルに戻ります。";
 constexpr const char* kNewerData = "最新のデータがあります。\n一度タイトル画面に戻ります。";
 constexpr const char* kNotStored = "データの保存に失敗しました。\nタイトルへ戻ります。";
-enum ReturnCode { kOtherServer = 201, kNewerDownloads = 202, kNewerMasterData = 204 };
+enum ReturnCode { kOtherServer = 201, kNewerDownloads = 202, kClosed = 203, kNewerMasterData = 204, kAlsoClosed = 205 };
 constexpr int kDialogZ = 100;
 constexpr int kFrontZ = 99999999;
 
@@ -190,8 +192,10 @@ void WebApi::handleBody(const Zymo3HttpResponse* response) {
     std::string error;
     const json11::Json reply = json11::Json::parse(response->body, error);
     if (!error.empty()) {
+        // Often the page of a network that wants a login of its own.
+        logLine("%s: %s", path_.c_str(), error.c_str());
         responseErrorHandler(error);
-        if (onError_) onError_(200, error, 0);
+        if (onError_) onError_(response->status, kUnreadable, 0);
         else LoadingLayer::removeAll();
         return;
     }
@@ -218,12 +222,15 @@ void WebApi::handleError(long code, const std::string& message, long subCode) {
     case kOtherServer: showMessage(message, logInAgain); break;
     case kNewerDownloads: showMessage(kNewerData, updateDataVersion); break;
     case kNewerMasterData: showMessage(kNewerData, updateMasterData); break;
-    case 203:
-    case 205: showMessage(message, backToTitle); break;
+    case kClosed:
+    case kAlsoClosed: showMessage(message, backToTitle); break;
     default: refused_ = code != kNotStoredCode;
     }
-    if (onError_) return onError_(code, message, subCode);
-    showFailure(message, subCode);
+    // The server needs no words for newer data, but whoever hears of it here may show them.
+    const bool isNewerData = code == kNewerDownloads || code == kNewerMasterData;
+    const std::string told = isNewerData && message.empty() ? kNewerData : message;
+    if (onError_) return onError_(code, told, subCode);
+    showFailure(told, subCode);
 }
 
 void WebApi::showFailure(const std::string& message, long subCode) {
