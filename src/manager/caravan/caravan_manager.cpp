@@ -5,7 +5,6 @@
 #include "engine/base/clock.h"
 #include "manager/caravan/boost_manager.h"
 #include "manager/item_manager.h"
-#include "rules/boost.h"
 #include "rules/caravan.h"
 
 #include <algorithm>
@@ -21,7 +20,7 @@ rules::CaravanLevel toLevel(const CaravanInfo* info) {
 bool isInside(int slot) { return slot >= 0 && slot < CaravanManager::kTenantSlots; }
 
 float shortened(float seconds) {
-    return rules::visitInterval(seconds, BoostManager::getInstance()->getBoostTypeVal(rules::kVisitTimeBoost, 0));
+    return rules::visitInterval(seconds, BoostManager::getInstance()->getVisitorAppearTimeBonus());
 }
 
 } // namespace
