@@ -76,6 +76,8 @@ void ShopBaseLayer::rebuildList() {
     const float scrolled = list_->getScrollPosY();
     showList();
     list_->setScrollPosY(scrolled);
+    // The row that has gone may have been its last.
+    if (int end = 0; list_->checkContainerY(end)) list_->setScrollPosY(static_cast<float>(end));
 }
 
 void ShopBaseLayer::leaveWithList(std::function<void()> done, float seconds) {

@@ -48,7 +48,7 @@ protected:
     // The second list is the still copy that the exit shows.
     virtual BaseListView* createListView(bool second) { return nullptr; }
     void showList();    // in place of the present one
-    void rebuildList(); // at the same scroll position
+    void rebuildList(); // at the same scroll position, if it is still that long
     void leaveWithList(std::function<void()> done, float seconds = kExitTime);
 
     RefPtr<BaseListView> list_;

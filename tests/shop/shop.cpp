@@ -4,6 +4,7 @@
 #include "resource/event_names.h"
 #include "rules/tutorial_step.h"
 #include "shop/gacha/gacha_anime_layers.h"
+#include "shop/goods/shop_caravan_lists.h"
 #include "shop/items/shop_item_list.h"
 #include "shop/shop_scene.h"
 #include "tests/ui/player.h"
@@ -209,7 +210,8 @@ TEST_CASE_FIXTURE(Customer, "a row can carry its amount beside the icon") {
     auto* list = put(ShopItemListView::create(&ItemManager::getInstance()->getItemMaster(), &none));
     for (const bool showsAmount : {false, true}) {
         const RefPtr<ShopItemListBaseIcon> row = new ShopItemListBaseIcon;
-        REQUIRE(row->init(Sprite::create(), "", showsAmount, false, makeOffer(rules::kEffectItem, 2, 37), nullptr, list));
+        REQUIRE(
+            row->init(Sprite::create(), "", showsAmount, false, makeOffer(rules::kEffectItem, 2, 37), nullptr, list));
         list->getContainer()->addChild(row);
         row->setPosition(-30, -160);
         runFrames();
@@ -220,12 +222,18 @@ TEST_CASE_FIXTURE(Customer, "a row can carry its amount beside the icon") {
 TEST_CASE_FIXTURE(Customer, "what was drawn is no longer on sale, on a page that was open before too") {
     enter(SCENE_SHOP_DECO);
     REQUIRE(shows("花のアーチ"));
+    const auto list = [this] { return all<ShopDecoLayer>().at(0); };
+    list()->setScrollPosY(list()->getContainer()->getContentSize().height - list()->getContentSize().height);
     RecordMap<GachaInfo> gachas;
     SQLHandler::getGachaMaster(&gachas);
     setServer(R"(path=buygacha.qvx reply={"decoList": [{"decoId": 1, "decoCnt": 3}], )"
               R"("gachaRsultList": [{"itemType": 7, "itemId": 1}]})");
     send(Events::kShopPurchaseGacha, gachas.begin()->second);
     settle();
+    int end = 0;
+    CHECK_FALSE(list()->checkContainerY(end)); // nor does the list stay beyond its new end
+    list()->setScrollPosY(0);
+    runFrames();
     CHECK_FALSE(shows("花のアーチ"));
 }
 

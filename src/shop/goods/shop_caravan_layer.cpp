@@ -8,12 +8,9 @@
 #include "ui/run_after.h"
 #include "ui/screens.h"
 
-#include <algorithm>
-
 namespace {
 
 constexpr float kTabDelay = 0.3f;
-constexpr float kListViewHeight = 562; // as far as a rebuilt list is taken to reach
 
 void showTop() { Stage::dispatch(Events::kShopShowTop); }
 
@@ -46,12 +43,6 @@ BaseListView* ShopCaravanLayer::createListView(bool) {
 
 BaseListView* ShopCaravanLayer::createTenantListView() const { return ShopTenantLayer::create(tenantMaster_, offers_); }
 BaseListView* ShopCaravanLayer::createDecoListView() const { return ShopDecoLayer::create(decoMaster_, offers_); }
-
-void ShopCaravanLayer::refresh() {
-    rebuildList();
-    const float lowest = std::max(0.f, list_->getContainer()->getContentSize().height - kListViewHeight);
-    list_->setScrollPosY(std::min(list_->getScrollPosY(), lowest));
-}
 
 // ---- tabs -----------------------------------------------------------------------------------------------------------
 

@@ -19,7 +19,7 @@ public:
                       const Shop::Offers* offers);
     using ShopBaseLayer::init;
 
-    void refresh() override;
+    void refresh() override { rebuildList(); }
     void setBackScene(SCENE_TYPE scene) { backScene_ = scene; } // where the close button leads
 
 private:

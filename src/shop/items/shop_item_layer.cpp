@@ -32,12 +32,6 @@ void ShopItemLayer::initEventCall() {
     getEventDispatcher()->addCustomEventListener(Events::kShopPurchaseItem, onPurchase, 1, this);
 }
 
-void ShopItemLayer::refresh() {
-    rebuildList();
-    // The bought row may have been its last.
-    if (int end = 0; list_->checkContainerY(end)) list_->setScrollPosY(static_cast<float>(end));
-}
-
 void ShopItemLayer::onCloseBtnClicked() {
     leaveWithList([] { Stage::dispatch(Events::kShopShowTop); });
 }

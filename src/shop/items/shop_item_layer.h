@@ -13,7 +13,7 @@ public:
     }
     using ShopBaseLayer::init;
 
-    void refresh() override;
+    void refresh() override { rebuildList(); }
     virtual int getShopId() const { return Shop::shopIdOf(*offers_); }
 
 protected:
