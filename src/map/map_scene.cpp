@@ -266,6 +266,7 @@ void MapScene::closeMissionList() {
     if (!getChildByTag(MapChild::kMissionList)) return;
     liftShade();
     removeChildByTag(MapChild::kMissionList);
+    if (!getChildByTag(MapChild::kDetail)) mapIconLayer_->openMetLocks(); // a mission may have brought a key
 }
 
 void MapScene::showLoveRuvoChange(bool loveUp, EventCustom* event) {

@@ -111,7 +111,7 @@ void MapScene::finishMapTop() {
         currentScenario_ ? currentScenario_.get() : mapIconLayer_->getLockStartedScenarioInfo();
     mapIconLayer_->setLockStartedScenarioInfo(nullptr);
     if (std::exchange(unlockRequested_, false) && unlocked) mapIconLayer_->runNewlyUnlockedMapIconAction(unlocked);
-    else mapIconLayer_->setDisableMapIcon(false);
+    else if (!mapIconLayer_->openMetLocks()) mapIconLayer_->setDisableMapIcon(false);
 }
 
 void MapScene::setChildVisible(int tag, bool visible) {

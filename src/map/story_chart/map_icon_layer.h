@@ -41,6 +41,7 @@ public:
     // ---- icons and locks ------------------------------------------------------------------------
     bool isLock(ScenarioInfo* scenario, bool read, bool open) const;
     void runNewlyUnlockedMapIconAction(ScenarioInfo* scenario);
+    bool openMetLocks() { return effects_->openMetLocks(); } // with their effects; false: there are none
     std::vector<int> createUnlockMapIconAction(); // opens the locks whose conditions now hold, and names them
     CallFunc* createChangeIconAction(ScenarioInfo* scenario); // to the look of an open story
 

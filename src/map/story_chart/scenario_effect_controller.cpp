@@ -155,10 +155,15 @@ CallFunc* ScenarioEffectController::createShowLockStartAction(ScenarioInfo* stor
 
 CallFunc* ScenarioEffectController::createUnlockEffectAction() {
     return CallFunc::create([this] {
-        for (int storyId : chart_->createUnlockMapIconAction()) storiesToUnlock_.push_back(storyId);
-        ScenarioInfo* story = popUnlockScenarioInfo();
-        chart_->runAction(story ? createShowUnlockEffectAction(story) : createTouchEnableAction());
+        if (!openMetLocks()) chart_->runAction(createTouchEnableAction());
     });
+}
+
+bool ScenarioEffectController::openMetLocks() {
+    for (int storyId : chart_->createUnlockMapIconAction()) storiesToUnlock_.push_back(storyId);
+    ScenarioInfo* story = popUnlockScenarioInfo();
+    if (story) chart_->runAction(createShowUnlockEffectAction(story));
+    return story;
 }
 
 CallFunc* ScenarioEffectController::createNewlyUnlockedAction(ScenarioInfo* story) {

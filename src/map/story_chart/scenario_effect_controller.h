@@ -39,6 +39,7 @@ public:
     void run();
     bool isPlaying() const { return playing_; }
     CallFunc* createNewlyUnlockedAction(ScenarioInfo* story); // a lock dialog has opened its lock
+    bool openMetLocks(); // those whose conditions now hold, one after the other; false: there are none
 
 private:
     using Callback = std::function<void()>;
