@@ -143,7 +143,7 @@ void MapScene::confirmJem(Callback cancel) {
             Stage::dispatch(ItemManager::getInstance()->getAllJem() < need ? Events::kJemShortageDialog
                                                                            : Events::kMapGoAdventure);
         else if (cancel) cancel();
-        liftShade();
+        setModalLayer(false); // the dialog that asked is still open, over its shade
     };
     getParent()->addChild(dialog, MapChild::kDialogZ);
 }
