@@ -117,6 +117,9 @@ private:
     void hideChartLesson();
     void teachDetail(bool open);
     void showDetailLesson(TUTORIAL_STEP step);
+    static Node* createClippingNode(int x, int y, float scaleFrom, float scaleTo, CallFunc* then) {
+        return MapIconLayer::createClippingNode(x, y, scaleFrom, scaleTo, then, false);
+    }
 
     HeldSheet figureSheet_{MapCharaLayer::bindFigureSheet()};
     bool focusStory_ = false;

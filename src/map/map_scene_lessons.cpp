@@ -86,14 +86,14 @@ void MapScene::hideChartLesson() {
 }
 
 void MapScene::teachDetail(bool open) {
-    const auto showSpotlight = [this](Spotlight::Hole hole) {
-        addChild(Spotlight::create({hole}, false), MapChild::kSpotlightZ, MapChild::kSpotlight);
+    const auto showSpotlight = [this](int x, int y, float scaleFrom, float scaleTo) {
+        addChild(createClippingNode(x, y, scaleFrom, scaleTo, nullptr), MapChild::kSpotlightZ, MapChild::kSpotlight);
     };
     if (isTutorialStep1() || isTutorialStep2()) {
         TutorialLayer* arrow = TutorialLayer::create();
         addChild(arrow, MapChild::kLessonZ, MapChild::kDetailLesson);
         arrow->showArrowData(ARROW_DOWN, 520, 180);
-        return showSpotlight({Vec2(460, 110), 1.5f, 1.5f});
+        return showSpotlight(460, 110, 1.5f, 1.5f);
     }
     if (isReplay_) return;
     if (isTutorialStep3()) {
@@ -102,7 +102,7 @@ void MapScene::teachDetail(bool open) {
     }
     if (!kFirstStoriesWithConditions.contains(currentScenario_->getStoryId()) || isTaught(STEP_STORY_CONDITIONS))
         return;
-    showSpotlight({Vec2(360, 300), Spotlight::kWideOpen, 2.5f});
+    showSpotlight(360, 300, Spotlight::kWideOpen, 2.5f);
     showDetailLesson(STEP_STORY_CONDITIONS);
 }
 

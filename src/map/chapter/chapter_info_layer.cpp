@@ -8,7 +8,6 @@
 #include "map/map_drawing.h"
 #include "map/map_scene.h"
 #include "tutorial/tutorial_layer.h"
-#include "ui/layers/spotlight.h"
 
 namespace {
 
@@ -113,7 +112,7 @@ void ChapterInfoLayer::teachMissions() {
 }
 
 void ChapterInfoLayer::showLesson(int subStep, std::function<void()> onEnd) {
-    Node* dusk = Spotlight::create({}, false);
+    Node* dusk = createClippingNode(kScreenMiddle.x, kScreenMiddle.y, 0, 0, nullptr);
     TutorialLayer* lesson = TutorialLayer::create();
     addChild(dusk, kSpotlightZ);
     addChild(lesson, kLessonZ);
@@ -123,6 +122,10 @@ void ChapterInfoLayer::showLesson(int subStep, std::function<void()> onEnd) {
         lesson->removeFromParent();
         onEnd();
     });
+}
+
+Node* ChapterInfoLayer::createClippingNode(int x, int y, float scaleFrom, float scaleTo, CallFunc* then) {
+    return MapIconLayer::createClippingNode(x, y, scaleFrom, scaleTo, then, false);
 }
 
 // ---- the end ------------------------------------------------------------------------------------

@@ -47,6 +47,7 @@ private:
     CallFunc* createShowTapFunc();
     void teachMissions();
     void showLesson(int subStep, std::function<void()> onEnd);
+    static Node* createClippingNode(int x, int y, float scaleFrom, float scaleTo, CallFunc* then);
     void close();
 
     HeldSheet chapterSheet_{"image/ui/chapter.plist"};
