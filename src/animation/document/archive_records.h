@@ -10,8 +10,8 @@
 #include <string>
 #include <vector>
 
-// The binary form of a document, as the archive library writes it: the records are kept as read and
-// answer as elements themselves.
+// The binary form of a document, as the archive library writes it. The records are kept as read; those
+// below the root are handed out behind an FLElementBridge.
 namespace FlashMotion {
 
 // Lists and texts are read piece by piece: however long a damaged stream claims they are, no more is
@@ -121,15 +121,6 @@ private:
         y = from.y;
     }
 };
-
-// Views of records that the document owns.
-template <class Record>
-FLElement::List viewAll(const std::vector<Record>& records) {
-    FLElement::List views;
-    views.reserve(records.size());
-    for (const Record& record : records) views.emplace_back(std::shared_ptr<void>(), &record);
-    return views;
-}
 
 class FLMotionArchiveLayer : public FLMotionArchiveNamedBase {
 public:
