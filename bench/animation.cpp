@@ -1,7 +1,8 @@
 #include "animation/animation.h"
-#include "animation/atlas/pts_manager.h"
+#include "animation/atlas/atlas.h"
 #include "animation/game/game_factory.h"
 #include "bench/bench.h"
+#include "engine/app/director.h"
 #include "tests/animation/samples.h"
 
 #include <png.h>
@@ -134,9 +135,11 @@ void compareAtlas() {
     std::vector<AtlasFrame> frames;
     for (int i = 0; i < 16; ++i) frames.push_back({formatText("figure_%02d.png", i)});
     store("figures.pts", makeAtlas({makeAtlasEntry(picture, "figures", frames)}));
-    const double ours = Bench::measure(kRounds, [] {
-        require(PTSManager::getInstance()->load("figures.pts"), "loading the atlas");
-        PTSManager::getInstance()->allRemove(true);
+    auto* director = Director::getInstance();
+    const double ours = Bench::measure(kRounds, [director] {
+        require(PTS::createImageData("figures.pts", PTS::registPTSCache), "loading the atlas");
+        director->getFrameCache()->removeAll();
+        director->getTextureCache()->removeTextureForKey("figures");
         FramePool::drain();
     });
     const double anchor = Bench::measure(kRounds, [&] {

@@ -1,6 +1,8 @@
 #include "animation/atlas/atlas.h"
+#include "resource/cpk_manager.h"
 #include "resource/process.h"
 #include "tests/animation/shelf.h"
+#include "tests/platform/fixtures.h"
 
 TEST_CASE("an atlas brings its frames by name, without extension") {
     Shelf shelf;
@@ -8,7 +10,11 @@ TEST_CASE("an atlas brings its frames by name, without extension") {
     shelf.package.write("a.pts",
                         makeAtlas({makeAtlasEntry(png, "one", {{"face_01.png", 3, 4, 0, 1}, {"eye", 5, 6, 1, 2}}),
                                    makeAtlasEntry(png, "two", {{"hand", 0, 0, 1}}, "3.19")}));
-    REQUIRE(shelf.atlases->load("a.pts"));
+    const auto load = [&] {
+        shelf.atlases->loadAsync("a.pts");
+        shelf.run(5);
+    };
+    load();
     SpriteFrame* face = shelf.find("face_01");
     REQUIRE(face);
     CHECK(face->getRect() == Rect(3, 4, 10, 20));
@@ -23,10 +29,32 @@ TEST_CASE("an atlas brings its frames by name, without extension") {
     shelf.atlases->removeWithName("a.pts");
     CHECK_FALSE(shelf.find("hand"));
     CHECK(shelf.findTexture("two"));
-    CHECK(shelf.atlases->load("a.pts"));
+    load();
+    CHECK(shelf.find("hand"));
     shelf.atlases->removeWithName("a.pts", true);
     CHECK_FALSE(shelf.findTexture("two"));
     CHECK_FALSE(shelf.atlases->cacheCheck("a.pts"));
+}
+
+TEST_CASE("an atlas that is wanted at once comes out of an archive") {
+    Shelf shelf;
+    const std::string atlas = makeAtlas({makeAtlasEntry(makePng(8, 1, 2, 3), "t", {{"f"}})});
+    shelf.package.write("loose.pts", atlas);
+    writeZip(shelf.package.path + "story.cpk", {{"packed.pts", atlas}, {"cut.pts", atlas.substr(0, 300)}});
+    CpkManager::getInstance()->loadCpk("story");
+
+    CHECK_FALSE(shelf.atlases->load("loose.pts"));
+    CHECK_FALSE(shelf.atlases->load("cut.pts"));
+    REQUIRE(shelf.atlases->load("packed.pts"));
+    CHECK(shelf.find("f"));
+    CpkManager::getInstance()->unloadCpk("story");
+    CHECK(shelf.atlases->load("packed.pts")); // still cached
+    shelf.atlases->removeWithName("packed.pts");
+    CHECK(shelf.find("f"));
+    shelf.atlases->allRemove(true);
+    CHECK_FALSE(shelf.find("f"));
+    CHECK_FALSE(shelf.findTexture("t"));
+    CHECK_FALSE(shelf.atlases->load("packed.pts"));
 }
 
 TEST_CASE("a load in the background answers once, with what came of it") {

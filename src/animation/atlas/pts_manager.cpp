@@ -154,11 +154,13 @@ private:
 } // namespace
 } // namespace PTS
 
-// Files are known by their full path; a name that only archives hold is its own.
 struct PTSManager::Impl {
     using HashString = PTS::HashString;
 
+    // Files are known by their full path; a name that only archives hold is its own.
     static HashString getKey(const std::string& name) { return HashString::createHash(Files::get().fullPath(name)); }
+    // What `load` took out of an archive is kept apart from a loose file of that name.
+    static HashString getArchiveKey(const std::string& name) { return HashString::createHash("cpk:" + name); }
 
     static bool exists(const std::string& fileName) {
         return CpkManager::getInstance()->isFileExist(fileName) || Files::get().exists(fileName);
@@ -243,9 +245,10 @@ PTSManager::~PTSManager() {
 }
 
 bool PTSManager::load(const std::string& fileName) {
-    if (cacheCheck(fileName)) return true;
-    if (!Impl::exists(fileName) || PTS::getEXPType(fileName) != PTS::kPts) return false;
-    return impl_->enter(Impl::getKey(fileName), readEntries(fileName)) == kLoaded;
+    const PTS::HashString key = Impl::getArchiveKey(fileName);
+    if (impl_->isCached(key)) return true;
+    if (!CpkManager::getInstance()->isFileExist(fileName) || PTS::getEXPType(fileName) != PTS::kPts) return false;
+    return impl_->enter(key, readEntries(fileName)) == kLoaded;
 }
 
 void PTSManager::loadAsync(const std::string& fileName, Completion completion) {

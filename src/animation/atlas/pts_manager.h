@@ -16,10 +16,12 @@ public:
     // Waits for the loader thread; frames and textures go.
     static void destroy();
 
+    // At once, and only from a bound archive. It stays until `allRemove`.
     bool load(const std::string& fileName);
-    // Read and decoded in the background. Tells the completion first, then dispatches EventPTSLoadFinish;
-    // both at once when there is nothing to load.
+    // Read and decoded in the background, wherever the file lies. Tells the completion first, then
+    // dispatches EventPTSLoadFinish; both at once when there is nothing to load.
     void loadAsync(const std::string& fileName, Completion completion = nullptr);
+    // Files loaded in the background.
     bool cacheCheck(const std::string& fileName) const;     // loaded, and still in the caches
     void removeWithName(const std::string& fileName);       // its frames
     void removeWithName(const std::string& fileName, bool); // and its texture
