@@ -4,17 +4,20 @@
 #include "data/sql_handler.h"
 #include "data/table_writer.h"
 
-bool SQLCreateTableHandler::rebuildTable(const char* name, const json11::Json& reply, sqlite3* db) {
+SQLCreateTableHandler::Rebuilt SQLCreateTableHandler::rebuildTable(const char* name, const json11::Json& reply,
+                                                                   sqlite3* db) {
     const Table& table = findTable(name);
     const json11::Json list = reply[table.list];
-    if (list.size() == 0 && table.rows.empty()) return true;
+    if (list.size() == 0 && table.rows.empty()) return COMPLETE;
     TableWriter writer(table.name, db, TableWriter::ADD, TableWriter::Old::DROP_TABLE);
     writer.addList(list);
-    return writer.store();
+    if (!writer.store()) return FAILED;
+    return writer.hasRefused() ? WITHOUT_SOME_ROWS : COMPLETE;
 }
 
 bool SQLCreateTableHandler::createTable(const char* name, sqlite3* db, bool recreate) {
     DatabaseManager* manager = DatabaseManager::getInstance();
+    if (!db) db = manager->getDB();
     const bool exists = manager->existTable(name, db);
     if (exists && !recreate) return true;
 
@@ -51,7 +54,7 @@ bool SQLCreateTableHandler::initDataBase() {
 bool SQLCreateTableHandler::createMasterDataTable(const json11::Json& reply) {
     sqlite3* db = DatabaseManager::getInstance()->getDB();
     bool stored = db != nullptr;
-    for (const Table& table : masterTables()) stored = rebuildTable(table.name, reply, db) && stored;
+    for (const Table& table : masterTables()) stored = rebuildTable(table.name, reply, db) != FAILED && stored;
     return stored;
 }
 

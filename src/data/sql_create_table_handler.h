@@ -16,7 +16,8 @@ public:
     // the reply's version must not be kept then, or the server would never send the data again.
     static bool createMasterDataTable(const json11::Json& reply);
 
-    // An existing table stays as it is, unless it is to be made anew. True when it stands.
+    // An existing table stays as it is, unless it is to be made anew. True when it stands. Without a
+    // connection these take the game's own.
     static bool createTable(const char* name, sqlite3* db, bool recreate = false);
 
     // "2016/04/01" becomes "2016-04-01", which SQL can compare with its own dates.
@@ -57,8 +58,9 @@ public:
     static bool createTutorialDataTable(sqlite3* db) { return createTable("tutorial_data", db, true); }
 
     // ---- the master tables, one by one, from the whole reply ----------------------------------------
+    // False also when a row is missing, because its key was taken.
 #define TABLE(creator, name)                                                                                           \
-    static bool creator(const json11::Json& reply, sqlite3* db) { return rebuildTable(name, reply, db); }
+    static bool creator(const json11::Json& reply, sqlite3* db) { return rebuildTable(name, reply, db) == COMPLETE; }
     TABLE(createTenantMasterTable, "mst_tenant")
     TABLE(createDecoMasterTable, "mst_deco")
     TABLE(createVisitorMasterTable, "mst_visitor")
@@ -116,5 +118,6 @@ public:
 #undef TABLE
 
 private:
-    static bool rebuildTable(const char* name, const json11::Json& reply, sqlite3* db);
+    enum Rebuilt { FAILED, WITHOUT_SOME_ROWS, COMPLETE };
+    static Rebuilt rebuildTable(const char* name, const json11::Json& reply, sqlite3* db);
 };

@@ -31,8 +31,9 @@ public:
 
     // Ends it early, to learn how it went: false when nothing was stored.
     bool store();
-    // Nothing was refused either.
-    bool storeAll() { return store() && refused_ == 0; }
+    // Some row's key was taken.
+    bool hasRefused() const { return refused_ > 0; }
+    bool storeAll() { return store() && !hasRefused(); }
 
 private:
     void write();

@@ -138,7 +138,7 @@ TEST_CASE_FIXTURE(GameData, "A single table can be made, kept and made anew") {
     REQUIRE(SQLCreateTableHandler::createTutorialDataTable(db));
     rows("INSERT INTO readinfo_data DEFAULT VALUES; INSERT INTO tutorial_data VALUES(3)");
     REQUIRE(SQLCreateTableHandler::createReadInfoDataTable(db));
-    REQUIRE(SQLCreateTableHandler::createTutorialDataTable(db));
+    REQUIRE(SQLCreateTableHandler::createTutorialDataTable(nullptr));
     CHECK(rows("SELECT (SELECT COUNT(*) FROM readinfo_data), (SELECT COUNT(*) FROM tutorial_data)") == "1|0");
 
     const json11::Json reply = json(R"({"routeList": [{"routeId": 5}], "charaList": [{"charaId": 1}]})");

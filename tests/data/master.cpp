@@ -46,6 +46,11 @@ TEST_CASE_FIXTURE(GameData, "Odd rows are stored as far as they can be read") {
         CHECK(rebuild("{\"" + std::string(c.list) + "\":[" + c.elements + "]}"));
         CHECK(rows(c.sql) == c.stored);
     }
+
+    sqlite3* db = DatabaseManager::getInstance()->getDB();
+    const json11::Json oneRefused = json(R"({"itemList":[{"itemId":1},{"itemId":1},{"itemId":2}]})");
+    CHECK_FALSE(SQLCreateTableHandler::createItemMasterTable(oneRefused, db));
+    CHECK(rows("SELECT item_id FROM mst_item") == "1 2");
 }
 
 TEST_CASE_FIXTURE(GameData, "A huge text is stored whole") {
