@@ -10,7 +10,7 @@ namespace {
 void storeAllCounts(const Json& reply) {
     auto* inventory = ItemManager::getInstance();
     for (const auto& [itemId, owned] : inventory->getItemDataMap()) owned->setItemCnt(0); // unless it is listed
-    if (reply["userData"].is_object()) UserData::getInstance()->setUserDataResponse(reply["userData"]);
+    UserData::getInstance()->setUserDataResponse(reply["userData"]);
     inventory->updataItem(reply);
 }
 

@@ -28,6 +28,7 @@ TEST_CASE_FIXTURE(GameData, "The player is saved and found again") {
     user->setCoinCharge(7);
     user->setUserDataResponse(json(R"({"userId":5,"coin_free":10,"dia_charge":3,"routeId":2})"));
     CHECK((user->getCoinCharge() == 0 && user->getCaravanLevel() == 4));
+    user->setUserDataResponse(json("{}")["userData"]); // a reply that says nothing of the player
     CHECK(SQLHandler::updateUserData());
     CHECK(user->userName == "");
 

@@ -21,6 +21,7 @@ UserData* UserData::getInstance() {
 void UserData::releaseInstance() { currentUser() = nullptr; }
 
 void UserData::setUserDataResponse(const json11::Json& user) {
+    if (!user.is_object()) return;
     setUserId(user["userId"].int_value());
     userName = user["name"].string_value();
     setCoinFree(user["coin_free"].int_value());

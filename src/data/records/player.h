@@ -26,7 +26,7 @@ public:
     COLUMN(14, int, Exp)
     COLUMN(13, int64_t, LastCalcDt) // seconds
 
-    // A reply's "userData"; level, exp and time of the caravan come from elsewhere.
+    // A reply's "userData"; without one nothing changes. Level, exp and time of the caravan come from elsewhere.
     void setUserDataResponse(const json11::Json& user);
 
     bool checkPrologueSaw() const;
