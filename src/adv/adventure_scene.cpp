@@ -56,15 +56,20 @@ void AdventureScene::onEnter() {
 }
 
 void AdventureScene::start() {
-    const std::string path = stageIdToLuaFileName(fileName_);
-    const bool isAccepted = CpkManager::getInstance()->isFileExist(path) &&
-                            AdvEngine::share()->initWithCheckFunc(path, "mainStartCheck", true);
-    context_.scriptPath = isAccepted ? path : "";
+    initStory_.emplace(fileName_);
+    context_.scriptPath = initStory_->run();
+}
+
+std::string InitStory::run() {
+    const std::string path = AdventureScene::stageIdToLuaFileName(fileName_);
+    failed_ = !CpkManager::getInstance()->isFileExist(path) ||
+              !AdvEngine::share()->initWithCheckFunc(path, "mainStartCheck", true);
+    return failed_ ? "" : path;
 }
 
 void AdventureScene::update(float) {
     unscheduleUpdate();
-    if (context_.scriptPath.empty() || !AdvEngine::share()->loadResource()) return giveUp();
+    if (initStory_->hasFailed() || !AdvEngine::share()->loadResource()) return giveUp();
     const std::vector<std::string> missing = ADVSpriteManager::create()->getDownloadList();
     AdvEngine::share()->stopLua(); // the main scene loads the script anew
     if (missing.empty()) play();

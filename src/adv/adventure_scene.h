@@ -5,9 +5,23 @@
 #include "engine/base/weak.h"
 #include "engine/node/layer.h"
 
+#include <optional>
+#include <string>
 #include <vector>
 
 class Scene;
+
+// The start of a story: its script has to be there, and to answer that it will play.
+class InitStory {
+public:
+    explicit InitStory(const std::string& fileName) : fileName_(fileName) {}
+    std::string run(); // the path of the script; empty when it has failed
+    bool hasFailed() const { return failed_; }
+
+private:
+    std::string fileName_; // between "adv_" and ".luac"
+    bool failed_ = false;
+};
 
 // Comes before a story and shows nothing of its own: it binds the story's archive, asks its script whether it will
 // play and which files it needs, downloads those that are missing, and hands over to `AdventureMainScene`.
@@ -48,7 +62,8 @@ private:
     static void giveUp();
 
     StoryContext context_;
-    std::string fileName_; // between "adv_" and ".luac"
+    std::string fileName_;
+    std::optional<InitStory> initStory_;
     RefPtr<Node> downloadLayer_;
     bool handsOver_ = false;
     Lifeline alive_;
