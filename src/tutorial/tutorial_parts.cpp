@@ -8,6 +8,7 @@
 #include "manager/scenario_manager.h"
 #include "resource/sprite_frame_cache_manager.h"
 #include "rules/tutorial_step.h"
+#include "tutorial/lessons.h"
 #include "ui/draw_manager.h"
 #include "ui/look.h"
 
@@ -122,6 +123,12 @@ void TutorialUIArrowLayer::play(int direction) {
     static constexpr float kDegrees[] = {0, 180, 270, 90};
     if (direction >= ARROW_RIGHT && direction <= ARROW_DOWN) setRotation(kDegrees[direction - ARROW_RIGHT]);
     if (!isPlaying()) actor_->play("main");
+}
+
+void TutorialUIArrowLayer::pointAt(int tipX, int tipY, ARROW_TYPE direction) {
+    const TutorialData place = Page().pointing(direction, tipX, tipY).data;
+    setPosition(place.arrowX, place.arrowY);
+    play(direction);
 }
 
 // ---- all three --------------------------------------------------------------------------------------

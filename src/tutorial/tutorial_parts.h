@@ -58,6 +58,7 @@ public:
     bool init() override;
 
     void play(int direction); // while it plays it only turns
+    void pointAt(int tipX, int tipY, ARROW_TYPE direction);
     bool isPlaying() const { return actor_->isPlaying(); }
 };
 

@@ -65,8 +65,7 @@ void CollectionVisitorScene::teachConfirmation() {
         if (Dialog* dialog = findLetterDialog(this)) {
             dialog->setButtonEnabled("b_ok_set", true);
             auto* arrow = TutorialUIArrowLayer::create();
-            arrow->play(ARROW_RIGHT);
-            arrow->setPosition(140, 550);
+            arrow->pointAt(450, 410, ARROW_UP);
             dialog->addChild(arrow);
         }
         removeLesson();
