@@ -168,7 +168,7 @@ void BaseUnderUILayer::setBottomPanelVisible(bool visible) { buttonPanel()->setV
 void BaseUnderUILayer::setHeaderNotice() { actor_->getNode("panel_top_set")->setVisible("panel_toptxt", true); }
 void BaseUnderUILayer::setHeaderText(const std::string& text) {
     caption_->setString(text);
-    actor_->getNode("panel_top_set")->setVisible("panel_toptxt2", true);
+    actor_->getNode("panel_top_set")->setVisible("panel_toptxt2", !text.empty());
 }
 
 // ---- ribbon -------------------------------------------------------------------------------------------------------

@@ -8,6 +8,10 @@
 
 using PageParts::dispatchAfter;
 
+namespace {
+constexpr float kUnderHeader = 965; // the map's own screen has none
+}
+
 // ---- the chart -----------------------------------------------------------------------------------------------------
 
 bool CollectionMapIconLayer::init(bool focusStory) {
@@ -15,6 +19,11 @@ bool CollectionMapIconLayer::init(bool focusStory) {
     setLastReadStoryId(0); // no route grows here: all are drawn at once
     scheduleUpdate();      // the arrows towards what is out of sight
     return true;
+}
+
+void CollectionMapIconLayer::onEnter() {
+    MapIconLayer::onEnter();
+    upArrow_->setPositionY(kUnderHeader);
 }
 
 void CollectionMapIconLayer::setScrollLookInfo(ScrollLookInfo look) {

@@ -11,6 +11,7 @@ public:
     static CollectionMapIconLayer* create(bool focusStory) { return createObject<CollectionMapIconLayer>(focusStory); }
     bool init(bool focusStory) override;
     using MapIconLayer::init;
+    void onEnter() override;
 
     void setScrollLookInfo(ScrollLookInfo look); // once it has entered
 

@@ -94,6 +94,7 @@ protected:
 
     RefPtr<Node> chartContainer_;
     RefPtr<MapIconScrollView> scrollView_;
+    RefPtr<Sprite> upArrow_;
 
 private:
     struct Approach; // the ways into one story
@@ -136,7 +137,7 @@ private:
     RecordMap<DrawRouteActionInfo> routeActions_;
     RefPtr<ScenarioEffectController> effects_;
     RefPtr<MapIconFadeGroup> routeFadeGroup_, iconFadeGroup_;
-    RefPtr<Sprite> leftArrow_, rightArrow_, upArrow_, downArrow_;
+    RefPtr<Sprite> leftArrow_, rightArrow_, downArrow_;
     int blinkMillis_ = 0;
     bool noHorizontalScroll_ = false, noVerticalScroll_ = false;
 };
