@@ -2,6 +2,7 @@
 
 #include "caravan/common.h"
 #include "caravan/layout_mode.h"
+#include "data/sql_handler.h"
 #include "game_ui/goods/goods_description.h"
 #include "ui/screens.h"
 
@@ -28,6 +29,7 @@ void openEditor(Node* popup, LAYOUT_MODE mode, int tenantId, int decoId, int pos
 
 bool CaravanLayoutDetailLayer::init(CaravanTenantInfo* tenant) {
     tenant_ = tenant;
+    if (tenant) SQLHandler::getThemeVisitorInfo(&visitors_, tenant->getId());
     return tenant && initWindow(CARAVAN_UI_TENANT_DETAIL);
 }
 
@@ -48,7 +50,7 @@ bool CaravanLayoutDetailLayer::initWindow(CARAVAN_UI_TYPE type) {
 }
 
 void CaravanLayoutDetailLayer::setTenantInfo(NodeHandle panel) {
-    GoodsDescription::showTenant(panel, tenant_, GoodsDescription::kCaravan);
+    GoodsDescription::showTenant(panel, tenant_, visitors_, GoodsDescription::kCaravan);
 }
 
 void CaravanLayoutDetailLayer::setDecoInfo(NodeHandle panel) {

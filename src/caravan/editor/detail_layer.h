@@ -1,7 +1,7 @@
 #pragma once
 
 #include "caravan/caravan_ui_layer.h"
-#include "data/records/caravan.h"
+#include "data/records.h"
 
 // The details of a tenant or a decoration in the layout editor. Once it has left it sends "close_tenant_detail"
 // or "close_deco_detail", and the scene removes it. There is none without a record.
@@ -29,6 +29,8 @@ private:
     bool initWindow(CARAVAN_UI_TYPE type);
     void setTenantInfo(NodeHandle panel);
     void setDecoInfo(NodeHandle panel);
+
+    RecordMap<VisitorInfo> visitors_; // whom the tenant attracts
 };
 
 // Over the caravan: with a button that opens the editor's list of tenants.

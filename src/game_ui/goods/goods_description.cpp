@@ -46,9 +46,7 @@ void showNameAndCaption(NodeHandle state, const std::string& name, const std::st
     put(state, kPanel, text, Anchor::kTopLeft, Vec2(kTextX, kCaptionY));
 }
 
-void listVisitors(NodeHandle state, int tenantId) {
-    RecordMap<VisitorInfo> visitors;
-    SQLHandler::getThemeVisitorInfo(&visitors, tenantId);
+void listVisitors(NodeHandle state, const RecordMap<VisitorInfo>& visitors) {
     float y = 300;
     for (const auto& [id, visitor] : visitors) {
         put(state, kPanel, createText(visitor->getName()), Anchor::kTopLeft, Vec2(kTextX, y));
@@ -95,7 +93,8 @@ void showDecoCounts(NodeHandle state, CaravanDecoInfo* deco, Window window) {
 
 } // namespace
 
-void GoodsDescription::showTenant(NodeHandle state, CaravanTenantInfo* tenant, Window window) {
+void GoodsDescription::showTenant(NodeHandle state, CaravanTenantInfo* tenant, const RecordMap<VisitorInfo>& visitors,
+                                  Window window) {
     state->setVisible(kOwnedPlate, false);
     state->setVisible(kBoostsHeading, false);
     if (!tenant) return;
@@ -106,7 +105,7 @@ void GoodsDescription::showTenant(NodeHandle state, CaravanTenantInfo* tenant, W
     picture->setScale(getTenantScale(window));
     put(state, kPanel, picture, Anchor::kBottom, kPictureFeet);
     showNameAndCaption(state, tenant->getName(), tenant->getCaption());
-    listVisitors(state, tenant->getId());
+    listVisitors(state, visitors);
 }
 
 void GoodsDescription::showDeco(NodeHandle state, CaravanDecoInfo* deco, Window window) {

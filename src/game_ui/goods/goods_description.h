@@ -1,10 +1,7 @@
 #pragma once
 
 #include "animation/play/node_handle.h"
-
-class CaravanDecoInfo;
-class CaravanTenantInfo;
-class ItemInfo;
+#include "data/records.h"
 
 // Fills one state ("発生" or "退場") of a detail window: the name in "panel_detail", picture and texts in
 // "puw_l", the counts, and which headings and marks show. Price and buttons are the window's own.
@@ -16,8 +13,9 @@ enum Window {
     kPrize,    // a gacha's prize
 };
 
-// With the visitors it attracts.
-void showTenant(FlashMotion::NodeHandle state, CaravanTenantInfo* tenant, Window window);
+// With the visitors it attracts (SQLHandler::getThemeVisitorInfo).
+void showTenant(FlashMotion::NodeHandle state, CaravanTenantInfo* tenant, const RecordMap<VisitorInfo>& visitors,
+                Window window);
 // With its boosts, how many are owned and how many may be.
 void showDeco(FlashMotion::NodeHandle state, CaravanDecoInfo* deco, Window window);
 // As a gacha's prize.

@@ -29,11 +29,12 @@ bool SGCaravanTenantDetail::init(int tenantId) {
 
 bool SGCaravanTenantDetail::initMaster(int tenantId) {
     tenant_ = SQLHandler::getTenantInfo(tenantId);
+    SQLHandler::getThemeVisitorInfo(&visitors_, tenantId);
     return tenant_->getId() == tenantId;
 }
 
 void SGCaravanTenantDetail::initTenant(NodeHandle panel) const {
-    GoodsDescription::showTenant(panel, tenant_, GoodsDescription::kPrize);
+    GoodsDescription::showTenant(panel, tenant_, visitors_, GoodsDescription::kPrize);
 }
 
 bool SGCaravanDecoDetail::init(int decoId) {

@@ -23,6 +23,7 @@ private:
     void initTenant(NodeHandle panel) const;
 
     RefPtr<CaravanTenantInfo> tenant_;
+    RecordMap<VisitorInfo> visitors_; // whom it attracts
 };
 
 class SGCaravanDecoDetail : public ShopGachaBaseDetail {

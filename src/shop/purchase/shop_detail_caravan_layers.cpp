@@ -1,5 +1,6 @@
 #include "shop/purchase/shop_detail_caravan_layers.h"
 
+#include "data/sql_handler.h"
 #include "game_ui/goods/goods_description.h"
 #include "game_ui/goods/reward_look.h"
 #include "manager/caravan/caravan_manager.h"
@@ -60,13 +61,16 @@ void ShopDetailCaravanDecoLayer::announcePurchase() { Stage::dispatch(Events::kS
 
 bool ShopDetailCaravanTenantLayer::init(ShopItemInfo* offer, CaravanTenantInfo* tenant) {
     tenant_ = tenant;
+    if (!tenant) return false;
+    initMaster();
     const auto describe = [this](NodeHandle panel) { setTenantInfo(panel); };
-    const auto onBuy = [this] { onPurchaseTenantBtnClicked(); };
-    return tenant && ShopDetailCaravanLayer::init(kDecoOrTenant, offer, describe, onBuy);
+    return ShopDetailCaravanLayer::init(kDecoOrTenant, offer, describe, [this] { onPurchaseTenantBtnClicked(); });
 }
 
+void ShopDetailCaravanTenantLayer::initMaster() { SQLHandler::getThemeVisitorInfo(&visitors_, tenant_->getId()); }
+
 void ShopDetailCaravanTenantLayer::setTenantInfo(NodeHandle panel) const {
-    GoodsDescription::showTenant(panel, tenant_, GoodsDescription::kPurchase);
+    GoodsDescription::showTenant(panel, tenant_, visitors_, GoodsDescription::kPurchase);
 }
 
 int ShopDetailCaravanTenantLayer::canPurchase(std::string* message) const {

@@ -37,6 +37,7 @@ public:
     using ShopDetailCaravanLayer::init;
 
 private:
+    void initMaster();
     void setTenantInfo(NodeHandle panel) const;
     void onPurchaseTenantBtnClicked() { purchase(); }
     int canPurchase(std::string* message) const override;
@@ -44,6 +45,7 @@ private:
     void announcePurchase() override;
 
     RefPtr<CaravanTenantInfo> tenant_;
+    RecordMap<VisitorInfo> visitors_; // whom it attracts
 };
 
 // One more slot for a tenant.
