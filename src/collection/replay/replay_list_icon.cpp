@@ -34,7 +34,7 @@ std::string getRouteName(int routeId) {
 } // namespace
 
 bool ReplayListIcon::init(ReplayListItem* item, int percent) {
-    if (!initWithSpriteFrameName("panel_totsu_news.png")) return false;
+    if (!initWithSpriteFrameName("panel_l_white2.png")) return false;
     item_ = item;
     const int type = item->getStoryType();
     if (type == ReplayListItem::CHAPTER) {
