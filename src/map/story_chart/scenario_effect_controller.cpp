@@ -162,8 +162,10 @@ CallFunc* ScenarioEffectController::createUnlockEffectAction() {
 bool ScenarioEffectController::openMetLocks() {
     for (int storyId : chart_->createUnlockMapIconAction()) storiesToUnlock_.push_back(storyId);
     ScenarioInfo* story = popUnlockScenarioInfo();
-    if (story) chart_->runAction(createShowUnlockEffectAction(story));
-    return story;
+    if (!story) return false;
+    chart_->setDisableMapIcon(true);
+    chart_->runAction(createShowUnlockEffectAction(story));
+    return true;
 }
 
 CallFunc* ScenarioEffectController::createNewlyUnlockedAction(ScenarioInfo* story) {
