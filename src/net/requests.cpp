@@ -7,6 +7,7 @@
 #include "net/game_state.h"
 #include "net/sdk/adjust.h"
 #include "net/service_settings.h"
+#include "rules/tutorial_step.h"
 
 using json11::Json;
 
@@ -186,7 +187,6 @@ SetTutorialStepAPI* SetTutorialStepAPI::create(int stepId) {
 }
 
 bool SetTutorialStepAPI::responseReceived(const Json&) {
-    static constexpr int kCaravanKnown = 9;
-    if (stepId_ == kCaravanKnown) AdjustBridge::trackEvent(AdjustEvent::create(serviceSettings().tutorialEvent));
+    if (stepId_ == STEP_FEVER) AdjustBridge::trackEvent(AdjustEvent::create(serviceSettings().tutorialEvent));
     return true;
 }
