@@ -349,10 +349,11 @@ void CaravanScene::tutorialStepC02() {
 }
 
 void CaravanScene::tutorialStepC03() {
-    const int page = takePage(STEP_LOVE_RUVO_BALLOON);
+    static constexpr int kLastPage = 3;
+    const int page = std::min(takePage(STEP_LOVE_RUVO_BALLOON), kLastPage);
     pauseCaravan(true);
-    createTutorialLayer(STEP_LOVE_RUVO_BALLOON, std::min(page, 2), nullptr, [this, page] {
-        if (page == 1) return tutorialStepC03();
+    createTutorialLayer(STEP_LOVE_RUVO_BALLOON, page, nullptr, [this, page] {
+        if (page < kLastPage) return tutorialStepC03();
         removeChildByTag(kSpotlightTag);
         showBalloonDetailDialog(tutorialBalloonId_);
     });

@@ -275,6 +275,8 @@ std::vector<Lesson> writeLessons() { return {
 }},
 {STEP_LOVE_RUVO_BALLOON, 2, {
     Page(POKK_MANZOKU, kTop, "あれは、こころにきく魔法リン\n[LOVE度]や{RUVO度}が変わるリン♪"),
+}},
+{STEP_LOVE_RUVO_BALLOON, 3, {
     Page(POKK_KANGEKI, kTop, "せっかくのおくりものリン\n[チャージ]して、気もちにこたえるリン！").saving(),
 }},
 // A visitor's first new fan level; a board.

@@ -34,7 +34,7 @@ constexpr Shape kShapes[] = {
     {24, kAny, 4, 4, 3},
     {25, kAny, 4, 4, 3},
     {26, kAny, 3, 3, 2},
-    {27, 1, 1, 1}, {27, 2, 2, 2, 1},
+    {27, 1, 1, 1}, {27, 2, 1, 1}, {27, 3, 1, 1, 0},
     {28, kAny, 5, 5, 4},
     {29, 1, 3, 3}, {29, 2, 1, 0, kNever, true}, {29, 3, 2, 2}, {29, 4, 1, 0, kNever, true}, {29, 5, 2, 2, 1},
     {30, 1, 1, 1}, {30, 2, 3, 3, 2},
@@ -85,7 +85,7 @@ TEST_CASE("the tutorial has 167 pages, and 146 lines that name nobody") {
         pages += TutorialTables::getPages(shape.step, shape.subStep).size();
         if (shape.step != 22 && shape.step != 35) lines += TutorialTables::getLines(shape.step, shape.subStep).size();
     }
-    CHECK(std::size(kShapes) == 76);
+    CHECK(std::size(kShapes) == 77);
     CHECK(pages == 167);
     CHECK(lines == 146);
 }
