@@ -2,6 +2,7 @@
 
 #include "engine/app/director.h"
 #include "engine/draw/font.h"
+#include "engine/draw/line_break.h"
 #include "engine/draw/renderer.h"
 
 #include <algorithm>
@@ -30,8 +31,6 @@ std::vector<char32_t> decode(const std::string& text) {
 
 bool isInvisible(char32_t letter) { return letter < 0x20 || letter == 0x7f; }
 bool isSpace(char32_t letter) { return letter == ' ' || letter == 0x3000; }
-// Letters and digits of western words stay together; between all others a line may end.
-bool isOfWord(char32_t letter) { return letter > ' ' && letter < 0x2000; }
 
 struct Line {
     size_t begin = 0;
@@ -68,8 +67,7 @@ public:
                 finish(i, line.width, i + 1);
                 continue;
             }
-            const bool together = i > line.begin && isOfWord(letters[i - 1]) && isOfWord(letters[i]);
-            if (!together && i > line.begin) {
+            if (i > line.begin && mayBreakLine(letters[i - 1], letters[i])) {
                 breakAt = i;
                 widthThere = line.width;
             }

@@ -1,26 +1,14 @@
 #include "platform/web/html_text.h"
 
+#include "engine/draw/line_break.h"
+
 #include <curl/curl.h>
 
 #include <memory>
-#include <string_view>
 
 namespace {
 bool isSpace(char32_t letter) {
     return letter == ' ' || letter == '\t' || letter == '\n' || letter == '\r' || letter == '\f';
-}
-
-// Kana, ideographs, full-width forms and their punctuation: a line may end behind any of them.
-bool isJapanese(char32_t letter) {
-    return (letter >= 0x2E80 && letter < 0xA000) || (letter >= 0xF900 && letter < 0xFAFF) ||
-           (letter >= 0xFF00 && letter < 0xFFF0);
-}
-bool mustNotBegin(char32_t letter) {
-    return std::u32string_view(U"、。，．・：；！？）」』】〕〉》］｝ーぁぃぅぇぉっゃゅょァィゥェォッャュョ…‥々～")
-               .find(letter) != std::u32string_view::npos;
-}
-bool mustNotEnd(char32_t letter) {
-    return std::u32string_view(U"（「『【〔〈《［｛").find(letter) != std::u32string_view::npos;
 }
 } // namespace
 
@@ -48,9 +36,7 @@ void HtmlText::split(const char* text, const std::function<void(const char*)>& o
             endWord();
             onSpace(all.substr(begin, at - begin).c_str());
         } else {
-            const bool mayBreak =
-                (isJapanese(letter) || isJapanese(previous)) && !mustNotBegin(letter) && !mustNotEnd(previous);
-            if (mayBreak) endWord();
+            if (mayBreakLine(previous, letter)) endWord();
             word.append(all, begin, at - begin);
         }
         previous = letter;
