@@ -36,6 +36,13 @@ void addDialog(BaseScene* scene, Dialog* dialog, bool modal = false) {
     scene->addChild(dialog, BaseScene::kPopupZ);
 }
 
+// Where a screen comes back, a second layer of the kind would double what it does.
+template <class T>
+void replaceChild(Node* parent, T* child, int zOrder) {
+    if (T* old = parent->getChildByType<T>()) old->removeFromParent();
+    parent->addChild(child, zOrder);
+}
+
 } // namespace
 
 BaseScene::BaseScene() : controller_(BaseUIController::getInstance()) {}
@@ -65,8 +72,8 @@ void BaseScene::onEnter() {
     if (initialized_) takeOverBars(); // from the screen that covered this one
     else initializeOnEnter();
     startMusic();
-    addChild(TouchSoundLayer::create(), kTouchSoundZ);
-    addChild(TouchEffectLayer::create(), kTouchEffectZ);
+    replaceChild(this, TouchSoundLayer::create(), kTouchSoundZ);
+    replaceChild(this, TouchEffectLayer::create(), kTouchEffectZ);
 }
 
 void BaseScene::initializeOnEnter() {

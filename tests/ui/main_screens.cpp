@@ -146,7 +146,8 @@ TEST_CASE_FIXTURE(Resident, "a covered screen opens no dialogs, and keeps its ba
     CHECK(countDialogs() == 0);
     CHECK(all<BaseUnderUILayer>().size() == 1);
     CHECK(all<BaseTopUILayer>().size() == 1);
-    CHECK(all<TouchSoundLayer>().size() == 2);
+    CHECK(all<TouchSoundLayer>().size() == 1);
+    CHECK(all<TouchEffectLayer>().size() == 1);
     bars->setHeaderText("もどった");
     CHECK(shows("もどった"));
 }
