@@ -78,10 +78,10 @@ void ModelChangeExePopUp::onCheckBtnClicked() {
 void ModelChangeExePopUp::askWhoseItIs(const std::string& code) {
     ScreenRequest(this, GetMigrationUserInfoAPI::create(code))
         .onReply([this, code](const json11::Json& reply) {
-            disappearPopUp([this, code, heroName = reply["name"].string_value(),
-                            userName = reply["playerName"].string_value()] {
-                Director::getInstance()->getRunningScene()->addChild(
-                    ModelChangeCheckPopUp::create(heroName, userName, code), kPopupZ);
+            disappearPopUp([=, this] {
+                auto* account = ModelChangeCheckPopUp::create(reply["name"].string_value(),
+                                                              reply["playerName"].string_value(), code);
+                Director::getInstance()->getRunningScene()->addChild(account, kPopupZ);
                 removeFromParent();
             });
         })

@@ -50,23 +50,11 @@ bool NewsDetailLayer::init(NewsTopLayer* list, const std::string& title, const s
     list_ = list;
     updateDate_ = updateDate;
     id_ = id;
-    addWebPage(delay);
+    webPage_ = placeWebPage(content_, formatText("%s/infodetail.qvx?infoid=%d", hosts().game.c_str(), id), 740, delay);
     placeBoxedLabel(content_, title, 28, kTextColor, Rect(60, 926, 460, 58))->setLineHeight(30);
     addLabel(updateDate, 22, kPaleViolet, Anchor::kBottomRight, Vec2(590, 876));
     addButton("b_modoru_s_set", BUTTON_CLOSE, [this] { onCloseButtonClicked(); });
     return true;
-}
-
-void NewsDetailLayer::addWebPage(float delay) {
-    webPage_ = WebView::create();
-    webPage_->setAnchorPoint(Anchor::kBottomLeft);
-    webPage_->setPosition(0, 120);
-    webPage_->setContentSize(Size(640, 740));
-    webPage_->loadURL(formatText("%s/infodetail.qvx?infoid=%d", hosts().game.c_str(), id_));
-    content_->addChild(webPage_);
-    if (delay <= 0) return;
-    webPage_->setVisible(false);
-    webPage_->runAction(Sequence::create(DelayTime::create(delay), Show::create()));
 }
 
 void NewsDetailLayer::onCloseButtonClicked() {

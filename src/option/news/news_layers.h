@@ -1,8 +1,8 @@
 #pragma once
 
-#include "platform/web/web_view.h"
 #include "resource/sprite_frame_cache_manager.h"
 #include "ui/layers/popup_layer.h"
+#include "ui/layers/web_page_layer.h"
 
 #include <string>
 
@@ -43,7 +43,6 @@ public:
     using NewsBaseLayer::init;
 
 private:
-    void addWebPage(float delay);
     void onCloseButtonClicked();
 
     RefPtr<NewsTopLayer> list_;

@@ -4,23 +4,24 @@
 #include "ui/enviroment_utils.h"
 #include "ui/look.h"
 
-void WebPageLayer::showPage(const std::string& url, float delay) {
-    createWebView(url, delay);
-    addButton("b_modoru_s_set", BUTTON_CLOSE, [this] { onCloseButtonClicked(); });
+WebView* placeWebPage(Node* parent, const std::string& url, float height, float delay) {
+    WebView* page = WebView::create();
+    page->setAnchorPoint(Anchor::kBottomLeft);
+    page->setPosition(0, 120);
+    page->setContentSize(Size(640, height));
+    page->loadURL(url);
+    parent->addChild(page);
+    if (delay > 0) {
+        page->setVisible(false);
+        page->runAction(Sequence::create(DelayTime::create(delay), Show::create()));
+    }
+    return page;
 }
 
-void WebPageLayer::createWebView(const std::string& url, float delay) {
+void WebPageLayer::showPage(const std::string& url, float delay) {
     Node* frame = mainNode_->getCCNode("bg_main3");
-    if (url.empty() || !frame) return;
-    page_ = WebView::create();
-    page_->setAnchorPoint(Anchor::kBottomLeft);
-    page_->setPosition(0, 120);
-    page_->setContentSize(Size(640, 880));
-    page_->loadURL(url);
-    frame->addChild(page_);
-    if (delay <= 0) return;
-    page_->setVisible(false);
-    page_->runAction(Sequence::create(DelayTime::create(delay), Show::create()));
+    if (!url.empty() && frame) page_ = placeWebPage(frame, url, 880, delay);
+    addButton("b_modoru_s_set", BUTTON_CLOSE, [this] { onCloseButtonClicked(); });
 }
 
 void WebPageLayer::onCloseButtonClicked() {
