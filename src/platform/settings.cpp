@@ -104,7 +104,19 @@ void Settings::clear() {
     write();
 }
 
-void Settings::write() const {
+void Settings::write() {
+    isUnwritten_ = waiting_ > 0;
+    if (isUnwritten_) return;
     if (file_.empty() || replacePrivately(file_, toJson(values_))) return;
     logLine("settings can't be written to %s", file_.c_str());
+}
+
+Settings::OneWrite::OneWrite(Settings& settings) : settings_(settings) {
+    std::lock_guard guard(settings_.lock_);
+    ++settings_.waiting_;
+}
+
+Settings::OneWrite::~OneWrite() {
+    std::lock_guard guard(settings_.lock_);
+    if (--settings_.waiting_ == 0 && settings_.isUnwritten_) settings_.write();
 }

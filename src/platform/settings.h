@@ -28,11 +28,24 @@ public:
     void remove(const std::string& key);
     void clear();
 
+    // While one lives, changes wait for its end and reach the disk in one write, which may take a millisecond.
+    class OneWrite {
+    public:
+        explicit OneWrite(Settings& settings);
+        ~OneWrite();
+        OneWrite(const OneWrite&) = delete;
+
+    private:
+        Settings& settings_;
+    };
+
 private:
     Value find(const std::string& key, const Value& otherwise) const;
-    void write() const;
+    void write();
 
     mutable std::mutex lock_;
     std::string file_;
     ValueMap values_;
+    int waiting_ = 0; // for the end of so many OneWrites
+    bool isUnwritten_ = false;
 };

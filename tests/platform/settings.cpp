@@ -57,6 +57,24 @@ TEST_CASE("a value set right before a kill is there") {
     CHECK((info.st_mode & 0777) == 0600);
 }
 
+TEST_CASE("changes that belong together reach the disk at their end") {
+    const TempFolder folder;
+    Settings settings, onDisk;
+    settings.open(folder.file("settings.json"));
+    settings.setInt("balloonpt", 1);
+    {
+        const Settings::OneWrite together(settings);
+        settings.setInt("balloonpt", 2);
+        settings.setInt("balloonid", 31);
+        CHECK(settings.getInt("balloonpt") == 2);
+        onDisk.open(folder.file("settings.json"));
+        CHECK(onDisk.getInt("balloonpt") == 1);
+    }
+    onDisk.open(folder.file("settings.json"));
+    CHECK(onDisk.getInt("balloonpt") == 2);
+    CHECK(onDisk.getInt("balloonid") == 31);
+}
+
 TEST_CASE("a damaged file starts empty and is written anew") {
     const TempFolder folder;
     Settings settings;

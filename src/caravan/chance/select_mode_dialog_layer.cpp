@@ -31,12 +31,21 @@ bool LoveRuvoGameSelectModeDialogLayer::init(int charaId) {
 }
 
 void LoveRuvoGameSelectModeDialogLayer::pointAtGames() {
-    for (const Vec2 position : {Vec2(210, 410), Vec2(585, 410)}) {
+    for (const auto& [game, x] : {std::pair(CHANGE_LOVE, 210), std::pair(CHANGE_RUVO, 585)}) {
+        if (!canChange(game)) continue;
         auto* arrow = TutorialUIArrowLayer::create();
-        arrow->setPosition(position);
+        arrow->setPosition(x, 410);
         arrow->play(ARROW_DOWN);
         addChild(arrow);
     }
+}
+
+bool LoveRuvoGameSelectModeDialogLayer::canChange(CHANGE_PARAM game) const {
+    const ChartManager* chart = ChartManager::getInstance();
+    const CharacterData* character = SQLHandler::getCharacterData(charaId_);
+    if (!character) return false;
+    return game == CHANGE_LOVE ? character->getLovePt() < chart->getMaxLovePt(charaId_)
+                               : character->getRuvoPt() > chart->getMinRuvoPt(charaId_);
 }
 
 void LoveRuvoGameSelectModeDialogLayer::appear() {
@@ -48,10 +57,7 @@ void LoveRuvoGameSelectModeDialogLayer::appear() {
 }
 
 void LoveRuvoGameSelectModeDialogLayer::createButtons() {
-    const ChartManager* chart = ChartManager::getInstance();
-    const CharacterData* character = SQLHandler::getCharacterData(charaId_);
-    const bool loveCanRise = character && character->getLovePt() < chart->getMaxLovePt(charaId_);
-    const bool ruvoCanFall = character && character->getRuvoPt() > chart->getMinRuvoPt(charaId_);
+    const bool loveCanRise = canChange(CHANGE_LOVE), ruvoCanFall = canChange(CHANGE_RUVO);
     // The lesson wants a game played, if there is one.
     const bool mayGiveUp = isDone(STEP_CHANCE) || (!loveCanRise && !ruvoCanFall);
 

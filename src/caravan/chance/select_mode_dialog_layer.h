@@ -19,6 +19,7 @@ public:
 
 private:
     void pointAtGames();
+    bool canChange(CHANGE_PARAM game) const; // not at the story's limit yet
     void appear();
     void createButtons();
     void offer(const char* button, bool isOpen, std::function<void()> clicked);

@@ -348,6 +348,7 @@ void CaravanCharaLayer::onTouchMoved(Touch* touch, Event*) {
 }
 
 void CaravanCharaLayer::collectVisitorByTouch(Vec2 point) {
+    const Settings::OneWrite ofAllVisitors(Settings::get());
     for (const auto& visitor : getVisitors()) {
         // A swipe may go on under a dialog that has opened meanwhile.
         if (isPaused_ || caravan()->getSpecialProcessing()) return;
