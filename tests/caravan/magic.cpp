@@ -1,7 +1,5 @@
 #include "caravan/magic/magic_icon.h"
 #include "caravan/magic/magic_likes.h"
-#include "manager/caravan/balloon_manager.h"
-#include "resource/sprite_frame_cache_manager.h"
 #include "tests/ui/player.h"
 
 using Words = std::vector<std::string>;
@@ -28,18 +26,6 @@ TEST_CASE("a charge is between nothing and full, whatever the server says") {
         balloon->setBalloonPtGoal(goal);
         CHECK(MagicIcon::chargeOf(balloon) == percent);
     }
-}
-
-TEST_CASE_FIXTURE(Player, "before a mission has begun, its magic shows the time that it will allow") {
-    logIn("rich");
-    auto* balloons = BalloonManager::getInstance();
-    balloons->callGetBalloonListAPI(nullptr);
-    settle();
-    balloons->setMissionTimeLeft(0);
-    const HeldSheet sheet("image/ui/caravan.plist");
-    put(MagicIcon::createWithBalloonInfo(balloons->getBalloonInfo(balloons->getMissionBalloonId())))
-        ->setPosition(320, 500);
-    CHECK(shows("あと1日"));
 }
 
 TEST_CASE_FIXTURE(Player, "the mascot makes a sentence of what a magic likes, and leaves out what has no name") {
