@@ -4,6 +4,7 @@
 #include "resource/event_names.h"
 #include "rules/tutorial_step.h"
 #include "shop/gacha/gacha_anime_layers.h"
+#include "shop/gacha/shop_detail_gacha_layer.h"
 #include "shop/goods/shop_caravan_lists.h"
 #include "shop/items/shop_item_list.h"
 #include "shop/shop_scene.h"
@@ -171,6 +172,20 @@ TEST_CASE_FIXTURE(Customer, "of the epilogues on offer, that of the character ju
     }
 }
 
+TEST_CASE_FIXTURE(Customer, "a draw is confirmed with the very last coin, and without it only cancelled") {
+    const int owned = ItemManager::getInstance()->getCharin();
+    for (const auto& [price, canDraw] : {std::pair{owned, true}, {owned + 1, false}}) {
+        const RefPtr<GachaInfo> gacha = GachaInfo::create();
+        gacha->setCharinPrice(price);
+        Node* question = put(ShopDetailGachaLayer::create(gacha));
+        runFrames(15);
+        CHECK(canPress("b_ok_set") == canDraw);
+        CHECK(shows("足りないリン") != canDraw);
+        CHECK(canPress("b_cancel_set"));
+        question->removeFromParent();
+    }
+}
+
 TEST_CASE_FIXTURE(Customer, "a drum ends once, whether it is watched or tapped twice") {
     for (const auto type : {SGAnimeGachaLayer::NORMAL, SGAnimeGachaLayer::EVENT}) {
         for (const int taps : {0, 2}) {
@@ -235,6 +250,17 @@ TEST_CASE_FIXTURE(Customer, "what was drawn is no longer on sale, on a page that
     list()->setScrollPosY(0);
     runFrames();
     CHECK_FALSE(shows("花のアーチ"));
+}
+
+TEST_CASE_FIXTURE(Customer, "the special door is closed when the player comes back with the last card on offer") {
+    logIn("hoarder");
+    enter(SCENE_SHOP_TOP);
+    CHECK(canPress("b_illust_item_set"));
+    std::string error;
+    ItemManager::getInstance()->updataItem(json11::Json::parse(R"({"cardList": [{"cardId": 4000001}]})", error));
+    send(Events::kShopShowTop);
+    runFrames();
+    CHECK_FALSE(canPress("b_illust_item_set"));
 }
 
 TEST_CASE_FIXTURE(Customer, "another part of the game can turn the gacha page to a gacha") {
