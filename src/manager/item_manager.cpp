@@ -4,7 +4,6 @@
 #include "engine/base/clock.h"
 #include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
-#include "manager/condition_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "net/requests.h"
@@ -224,18 +223,6 @@ ShopItemInfo* ItemManager::getDirectShopItemInfo(int itemType) const {
         if (item->getItemType() == itemType) return findOffer(directShop_, itemId);
     }
     return nullptr;
-}
-
-ItemManager::OfferState ItemManager::checkSpecialShopShowItem(ShopItemInfo* shopItem,
-                                                              const RecordMap<ItemInfo>& items) const {
-    if (!shopItem) return UNKNOWN_OFFER;
-    if (!ConditionManager::getInstance()->checkSaleCondition(shopItem)) return NOT_ON_SALE;
-    const int type = shopItem->getItemType();
-    if (type == rules::kCard) return haveCard(shopItem->getItemId()) ? OWNED : ON_OFFER;
-    const ItemInfo* item = findRecord(items, shopItem->getItemId());
-    if (!item) return UNKNOWN_OFFER;
-    if (item->checkPossLimit(getItemCount(shopItem->getItemId()) + shopItem->getNum())) return ON_OFFER;
-    return type == rules::kTenant || type == rules::kDeco ? OWNED : TOO_MANY;
 }
 
 int ItemManager::checkPrice(ShopItemInfo* shopItem, std::string* message) const {

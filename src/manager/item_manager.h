@@ -53,8 +53,6 @@ public:
     // ---- shop -----------------------------------------------------------------------------------
     ShopItemInfo* getShopItemInfo(int itemId) const;
     ShopItemInfo* getDirectShopItemInfo(int itemType) const;
-    enum OfferState { UNKNOWN_OFFER, OWNED, NOT_ON_SALE, TOO_MANY, ON_OFFER };
-    OfferState checkSpecialShopShowItem(ShopItemInfo* shopItem, const RecordMap<ItemInfo>& items) const;
     // 0: may be bought; else the reason, and `message` says it.
     int canPurchase(ItemInfo* item, ShopItemInfo* shopItem, std::string* message) const;
     int canPurchase(CaravanDecoInfo* deco, ShopItemInfo* shopItem, std::string* message) const;

@@ -2,7 +2,6 @@
 
 #include "animation/animation.h"
 #include "engine/engine.h"
-#include "manager/item_manager.h"
 #include "resource/cpk_manager.h"
 #include "rules/item.h"
 #include "ui/enviroment_utils.h"
@@ -25,7 +24,7 @@ int shopIdOf(const Offers& offers) {
 }
 
 bool canBuySpecial(ShopItemInfo* offer, const RecordMap<ItemInfo>& items) {
-    return ItemManager::getInstance()->checkSpecialShopShowItem(offer, items) == ItemManager::ON_OFFER;
+    return EnviromentUtils::checkSpecialShopShowItem(offer, items) == EnviromentUtils::OFFER_OPEN;
 }
 
 std::string grouped(int number) { return EnviromentUtils::convertCommaSeparatedNumber(number); }

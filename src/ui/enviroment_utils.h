@@ -62,6 +62,17 @@ public:
     static std::string convertTimeStringToTimeLabelStr(const std::string& text, int first, int last, bool weekday,
                                                        const std::string& format);
 
+    // ---- offers of the special shop ---------------------------------------------------------------------
+    enum OFFER_STATE {
+        OFFER_UNKNOWN = 0,
+        OFFER_OWNED = 1,
+        OFFER_NOT_ON_SALE = 2,
+        OFFER_TOO_MANY = 3, // for the possession limit
+        OFFER_OPEN = 4,     // may be bought
+    };
+    // The managers know what the player owns: manager/special_offer.cpp.
+    static OFFER_STATE checkSpecialShopShowItem(ShopItemInfo* shopItem, const RecordMap<ItemInfo>& items);
+
     // ---- plain pictures -------------------------------------------------------------------------------
     static Sprite* createBlankSpriteWithSize(Size size);
     static Sprite* createBlankWithSize(Size size, int opacity); // black

@@ -1,8 +1,9 @@
 #include "game_ui/banners/banner_choice.h"
 
 #include "engine/base/clock.h"
-#include "manager/item_manager.h"
+#include "manager/state_manager.h"
 #include "platform/settings.h"
+#include "ui/enviroment_utils.h"
 
 namespace {
 
@@ -18,7 +19,7 @@ ShopItemInfo* getShopItemInfo(const RecordGroups<ShopItemInfo>& specialOffers, i
 bool canBeBought(const BannerInfo& epilogue, const RecordGroups<ShopItemInfo>& specialOffers,
                  const RecordMap<ItemInfo>& items) {
     ShopItemInfo* offer = getShopItemInfo(specialOffers, epilogue.getEpilogueShopItemId());
-    return ItemManager::getInstance()->checkSpecialShopShowItem(offer, items) == ItemManager::ON_OFFER;
+    return EnviromentUtils::checkSpecialShopShowItem(offer, items) == EnviromentUtils::OFFER_OPEN;
 }
 
 RefPtr<BannerInfo> chooseEpilogue(const RecordList<BannerInfo>& epilogues) {

@@ -1,11 +1,12 @@
 #include "shop/items/shop_special_list.h"
 
 #include "animation/game/flash_effect.h"
-#include "manager/item_manager.h"
 #include "manager/stage.h"
+#include "manager/state_manager.h"
 #include "platform/settings.h"
 #include "resource/event_names.h"
 #include "rules/item.h"
+#include "ui/enviroment_utils.h"
 #include "ui/placing.h"
 
 #include <algorithm>
@@ -34,8 +35,8 @@ ShopSpecialListView::CHECK_ITEM_TYPE ShopSpecialListView::checkItemType(ShopItem
 }
 
 bool ShopSpecialListView::checkShowItem(ShopItemInfo* offer) const {
-    const auto state = ItemManager::getInstance()->checkSpecialShopShowItem(offer, *itemMaster_);
-    if (state == ItemManager::UNKNOWN_OFFER || state == ItemManager::OWNED) return false;
+    const auto state = EnviromentUtils::checkSpecialShopShowItem(offer, *itemMaster_);
+    if (state == EnviromentUtils::OFFER_UNKNOWN || state == EnviromentUtils::OFFER_OWNED) return false;
     return offer->getItemType() == rules::kCard || itemMaster_->contains(offer->getItemId());
 }
 
