@@ -11,5 +11,6 @@ make(__file__, {
     '*/CaravanLvUp.xml': 'image/effect/caravanef/caravanef',    # the map's effects play it too
     '*/caravan_minigame_*': 'image/ui/loveruvogame',
     '*/Chance*': 'image/ui/loveruvogame',
-    '*': 'image/ui/caravan',
+    '*/BalloonGet*': 'image/ui/caravan',      # other screens load this sheet for them: it is kept small
+    '*': 'image/ui/caravan_menus',
 })

@@ -6,5 +6,7 @@ from screen import make
 
 make(__file__, {
     '*/Shinryaku_*': 'image/ui/chart_loveruvo',
-    '*': 'image/ui/chart',
+    '*/ShinryakuIcon*': 'image/ui/chart_top',
+    '*/ShinryakuTop.xml': 'image/ui/chart_top',
+    '*': 'image/ui/chart',                    # other screens load this sheet too: it is kept small
 })

@@ -30,6 +30,7 @@ namespace {
 constexpr const char* kSheets[] = {
     "image/ui/item_icon.plist",
     "image/ui/caravan.plist",
+    "image/ui/caravan_menus.plist",
     "image/ui/login.plist",
     "image/caravan/minichara/minichara_common.plist",
     "image/effect/caravanef/caravanef.plist",

@@ -18,6 +18,7 @@ protected:
 private:
     void onClickedMamaButton();
 
+    HeldSheet topSheet_{"image/ui/chart_top.plist"};
     int routeId_ = 0;
 };
 
@@ -34,6 +35,7 @@ private:
     const char* getPortraitName() const;
     void onCharaIconClicked();
 
+    HeldSheet topSheet_{"image/ui/chart_top.plist"};
     int charaId_ = 0;
     int viewId_ = 0; // below 1: he hasn't appeared
 };

@@ -27,6 +27,7 @@ namespace {
 
 constexpr const char* kSheets[] = {
     "image/ui/caravan.plist",
+    "image/ui/caravan_menus.plist",
     "image/caravan/minichara/minichara_common.plist",
     "image/effect/common/common.plist",
 };
