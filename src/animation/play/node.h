@@ -167,10 +167,22 @@ protected:
     bool visible_ = false;
 
 private:
-    struct Kept; // what setIgnorAnimationFlag holds on to
+    struct Kept { // what setIgnorAnimationFlag holds on to
+        uint8_t flags;
+        Vec2 anchor;
+        Vec2 position;
+        float scaleX;
+        float scaleY;
+        float rotation;
+        FLColor color;
+        float opacity; // a fraction
+    };
 
     template <class Function>
-    void forAll(Function function); // this node and everything below
+    void forAll(Function function) { // this node and everything below
+        function(*this);
+        for (size_t i = 0; i < children_.size(); ++i) children_[i]->forAll(function);
+    }
 
     void applyLayers(const MotionPtr& motion);
     FLNode* addChild(const std::string& name);
