@@ -29,4 +29,5 @@ TEST_CASE("An inquiry needs its five answers, and is sent as it was written") {
     CHECK(sent["timezone"].string_value() == "常に");
     CHECK(sent["frequency"].string_value() == kNothingChosen);
     CHECK(sent["preinqid"].string_value() == "0");
+    FramePool::drain();
 }

@@ -142,6 +142,7 @@ private:
     }
 
     HeldSheet caravanSheet_{"image/ui/caravan.plist"};
+    HeldSheet caravanMenusSheet_{"image/ui/caravan_menus.plist"};
     HeldSheet caravanEffectSheet_{"image/effect/caravanef/caravanef.plist"};
     RefPtr<Label> eventList_;
     std::string events_;
