@@ -20,7 +20,6 @@
 class ScreenRequest {
 public:
     struct Failure {
-        long code;
         std::string message;
         long subCode; // says what the message's button does
     };

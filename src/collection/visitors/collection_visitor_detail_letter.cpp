@@ -78,7 +78,6 @@ void CollectionVisitorDetailLayer::sendLetter() {
             takeOver(*fan_, reply["visitor"]);
             Stage::dispatch(Events::kCollectionSendLetterStart);
         })
-        .showFailureWith([](const ScreenRequest::Failure& failure) { Stage::showError(failure.message, failure.code); })
         .send();
 }
 
