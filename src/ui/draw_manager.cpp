@@ -131,12 +131,11 @@ void DrawManager::abridgeLabelInWidth(Label* label, float width, const std::stri
 
     // A first guess by the letters' size, then character by character.
     const float letterSize = std::max(1.f, label->getSystemFontSize());
-    size_t cut = static_cast<size_t>(std::max(0.f, (needed - width) / letterSize)) + 1;
-    size_t kept;
-    do {
-        kept = cut < whole.size() ? whole.size() - cut : 0;
-        while (kept > 0 && (whole[kept] & 0xC0) == 0x80) --kept;
-        label->setString(whole.substr(0, kept) + suffix);
-        cut = whole.size() - kept + 1;
-    } while (measure() > width && kept > 0);
+    const size_t excess = static_cast<size_t>(std::max(0.f, (needed - width) / letterSize)) + 1;
+    std::string kept = EnviromentUtils::cutUTF8(whole, excess < whole.size() ? whole.size() - excess : 0);
+    label->setString(kept + suffix);
+    while (measure() > width && !kept.empty()) {
+        kept = EnviromentUtils::cutUTF8(kept, kept.size() - 1);
+        label->setString(kept + suffix);
+    }
 }

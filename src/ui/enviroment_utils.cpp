@@ -81,6 +81,12 @@ int EnviromentUtils::countHalfWidthCharNumber(const char* text) {
     return count;
 }
 
+std::string EnviromentUtils::cutUTF8(const std::string& text, size_t mostBytes) {
+    size_t length = std::min(text.size(), mostBytes);
+    while (length > 0 && (text[length] & 0xC0) == 0x80) --length;
+    return text.substr(0, length);
+}
+
 // ---- names ----------------------------------------------------------------------------------------
 
 NAME_INPUT_TYPE EnviromentUtils::checkUserName(const std::string& name, int minLength, int maxLength) {

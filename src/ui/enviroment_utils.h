@@ -39,6 +39,7 @@ public:
     static int cntByte(unsigned char leadByte); // 0: no character begins with it
     static int countCharNumber(const char* text);
     static int countHalfWidthCharNumber(const char* text);
+    static std::string cutUTF8(const std::string& text, size_t mostBytes); // keeps whole characters
 
     // ---- names --------------------------------------------------------------------------------------
     static NAME_INPUT_TYPE checkUserName(const std::string& name, int minLength, int maxLength);

@@ -6,8 +6,8 @@
 #include "adv/script/adv_engine_impl.h"
 #include "adv/script/lua_processes.h"
 #include "adv/stage/coord_system.h"
-#include "adv/text/utf8.h"
 #include "engine/engine.h"
+#include "ui/enviroment_utils.h"
 
 namespace {
 
@@ -226,5 +226,5 @@ bool AdvEngine::expectTrue(bool ran, const LuaFuncParam& results) {
 
 void AdvEngine::WaitInputOnError(const std::string& source, const std::string& message) {
     const std::string text = source.empty() ? message : source + ".\r\n" + message;
-    showMessageBox(cutUTF8(text, LuaHelper::kLongestErrorText), "Lua_Error");
+    showMessageBox(EnviromentUtils::cutUTF8(text, LuaHelper::kLongestErrorText), "Lua_Error");
 }

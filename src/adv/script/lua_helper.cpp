@@ -2,10 +2,10 @@
 
 #include "adv/script/lua_calls.h"
 #include "adv/script/xxtea.h"
-#include "adv/text/utf8.h"
 #include "engine/base/boxes.h"
 #include "engine/base/notification_center.h"
 #include "resource/cpk_manager.h"
+#include "ui/enviroment_utils.h"
 
 #include <algorithm>
 
@@ -116,5 +116,5 @@ void LuaHelper::AnalyzeError(int code, const std::string& description) {
 }
 
 void LuaHelper::SetErr(const std::string& description, const std::string& text) {
-    error_ = cutUTF8(description + " : " + text, kLongestErrorText);
+    error_ = EnviromentUtils::cutUTF8(description + " : " + text, kLongestErrorText);
 }

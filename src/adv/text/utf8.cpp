@@ -12,11 +12,3 @@ int getUTF8CharByte(const char* text) {
 std::string_view firstUTF8Char(std::string_view text) {
     return text.empty() ? text : text.substr(0, std::max(getUTF8CharByte(text.data()), 1));
 }
-
-std::string cutUTF8(const std::string& text, size_t mostBytes) {
-    if (text.size() <= mostBytes) return text;
-    const auto continues = [](char byte) { return (byte & 0xC0) == 0x80; };
-    size_t end = mostBytes;
-    while (end > 0 && continues(text[end])) --end;
-    return text.substr(0, end);
-}

@@ -9,6 +9,3 @@ int getUTF8CharByte(const char* text);
 
 // The first character, as far as the text holds it; a byte that begins none counts as one.
 std::string_view firstUTF8Char(std::string_view text);
-
-// At most so many bytes, and only whole characters.
-std::string cutUTF8(const std::string& text, size_t mostBytes);

@@ -8,6 +8,7 @@
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
+#include "ui/enviroment_utils.h"
 #include "ui/scene_type.h"
 #include "ui/screens.h"
 
@@ -17,12 +18,6 @@ namespace {
 
 constexpr int kNoShade = 0; // the scene is black
 constexpr size_t kLongestRewardLine = 127;
-
-std::string cutBetweenCharacters(const std::string& text, size_t mostBytes) {
-    size_t length = std::min(text.size(), mostBytes);
-    while (length > 0 && (text[length] & 0xC0) == 0x80) --length;
-    return text.substr(0, length);
-}
 
 } // namespace
 
@@ -43,7 +38,7 @@ bool EndingMemorialDialogLayer::init(int itemType, int itemId, int count, const 
 Node* EndingMemorialDialogLayer::getRewardImage() const { return RewardLook::createPrizePicture(itemType_, itemId_); }
 
 std::string EndingMemorialDialogLayer::describeReward(const std::string& name, int count, int itemType) {
-    return cutBetweenCharacters(
+    return EnviromentUtils::cutUTF8(
         formatText("%s %d%s を獲得しました！", name.c_str(), count, RewardLook::getUnit(itemType)), kLongestRewardLine);
 }
 
