@@ -48,7 +48,7 @@ bool GachaListIcon::init(GachaPrizeInfo* prize, const Records& records, bool hel
     mainNode_->setVisible("parts_get2", held);
     mainNode_->setVisible("panel_kari", false);
     mainNode_->setVisible("panel_l_white", false);
-    addRowButton("b_syousai_set", BUTTON_TENANT_TAB, [this] { onDetailButtonClicked(); });
+    addRowButton("b_syousai_set", BUTTON_SHOP_ROW, [this] { onDetailButtonClicked(); });
     return true;
 }
 

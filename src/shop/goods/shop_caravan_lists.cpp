@@ -40,7 +40,7 @@ bool ShopCaravanListIcon::init(Sprite* picture, const std::string& name, ShopIte
     if (offer->getIsNew()) placePicture(this, FlashEffect::create(kNewBadge), Vec2(28, 808));
 
     for (const char* button : {kBuyButton, kLockedButton}) {
-        addRowButton(button, BUTTON_TENANT_TAB, [this] { onBuyClicked(); });
+        addRowButton(button, BUTTON_SHOP_ROW, [this] { onBuyClicked(); });
     }
     setLockItem(false);
     mainNode_->setVisible("panel_l_white", false);
