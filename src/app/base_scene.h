@@ -69,6 +69,7 @@ private:
     void showShopPopup(Node* popup);
 
     static int currentSceneType;
+    HeldSheet loadingSheet_{LoadingLayer::kSheet}; // ready for every request, which may go off in the middle of a swipe
     bool initialized_ = false;
     int listenerPriority_ = 1; // of the next listener
     RefPtr<ModalLayer> modalLayer_;

@@ -37,7 +37,6 @@ constexpr const char* kSheets[] = {
     "image/effect/advef_kamihubuki/advef_kamihubuki.plist",
     "image/effect/common/common.plist",
     "image/effect/advef_loveruvo/advef_loveruvo.plist",
-    "image/ui/loading.plist", // a report may go off in the middle of a swipe
 };
 
 // The look of the latest story that has been read; before any, the one that needs none.

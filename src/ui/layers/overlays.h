@@ -31,6 +31,7 @@ public:
 class LoadingLayer : public Layer {
 public:
     using Procedure = std::function<void(Layer*)>;
+    static constexpr const char* kSheet = "image/ui/loading.plist";
 
     static LoadingLayer* create() { return createObject<LoadingLayer>(); }
     static LoadingLayer* create(Procedure procedure, int opacity) {
@@ -55,7 +56,7 @@ protected:
 private:
     void createItems(int opacity);
 
-    HeldSheet sheet_{"image/ui/loading.plist"};
+    HeldSheet sheet_{kSheet};
     Procedure procedure_;
 };
 
