@@ -65,6 +65,7 @@ void addScriptSteps(const std::string& address) {
     PlayerScript::addStep("server", [address, errand = std::make_shared<Errand>()](PlayerScript::Step& step) {
         static constexpr std::string_view kAddress = "{server}"; // its own, which differs from run to run
         std::string words = step.rest;
+        if (words == "reset") return errand->run(address + "/test/reset", "", step);
         if (const size_t at = words.find(kAddress); at != words.npos) words.replace(at, kAddress.size(), address);
         return errand->run(address + "/test/server", words, step);
     });

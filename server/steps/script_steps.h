@@ -8,6 +8,7 @@ namespace server {
 //
 //     account home                                  a prepared account for this device, before it logs in
 //     server path=login.qvx status=500 times=3      what its next answers meet (see server/server.h)
+//     server reset                                  and the next ones are sound again
 void addScriptSteps(const std::string& address);
 
 // The same as a `server` step, for another step that doesn't wait for it.
