@@ -50,7 +50,7 @@ void TitleLoadingLayer::login() {
 
 void TitleLoadingLayer::termsProcess() {
     if (Settings::get().getBool(SettingKeys::kAgreement)) return nameSetProcess();
-    addChild(TitleDialog1::create([this](bool agreed) {
+    ask(TitleDialog1::create([this](bool agreed) {
         if (agreed) return nameSetProcess();
         runAction(Sequence::create(DelayTime::create(0.1f), RemoveSelf::create()));
     }));
@@ -58,13 +58,20 @@ void TitleLoadingLayer::termsProcess() {
 
 void TitleLoadingLayer::nameSetProcess() {
     if (UserData::getInstance()->checkPrologueSaw()) return masterUpdate();
-    addChild(screens().nameEntry([this] {
+    ask(screens().nameEntry([this] {
         HomeCharaSetting().store();
         masterUpdate();
     }));
 }
 
+// While the player is asked something, nothing is being loaded.
+void TitleLoadingLayer::ask(Node* dialog) {
+    if (actor_) actor_->setVisible(false);
+    addChild(dialog);
+}
+
 void TitleLoadingLayer::masterUpdate() {
+    if (actor_) actor_->setVisible(true);
     const RefPtr<TitleLoadingLayer> self = this;
     auto* request = GetMasterAPI::create();
     request->setJsonResponseHandler([self](json11::Json) { self->prologueProcess(); });

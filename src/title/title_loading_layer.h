@@ -19,6 +19,7 @@ public:
     void loginVoiceProcess();
 
 private:
+    void ask(Node* dialog);
     void sendLogin(std::function<void()> then);
     void giveUp(const std::string& message, long subCode);
 };
