@@ -22,7 +22,7 @@ bool ConfirmClearLockDialog::init(int gems, int loveTarget, int ruvoTarget, Char
     else addQuestion("ジェムを消費してロックを解除しますか？", 0);
 
     if (character) addChange(character, loveTarget, ruvoTarget);
-    addSprite(makeSprite("parts_jem.png", Vec2(130, kBase + 206), Anchor::kTop, 0.25f));
+    addSprite(makeSprite("parts_jem.png", Vec2(162, kBase + 169), Anchor::kMiddle, 0.25f));
     addSprite(makeTaggedLabel(formatText("消費ジェム：%d個", gems), 22, kTextColor, Anchor::kTop,
                               Vec2(getDialogSize().width / 2, kBase + 181)));
     return true;
