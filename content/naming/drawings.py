@@ -14,7 +14,7 @@ def welcome(c, s):
     c.save()
     c.clip()
     c.save()
-    c.translate(0, -400)
+    c.translate(0, -428)
     c.scale(s.width / 640, s.width / 640)
     scenery.meadow(c)
     c.restore()

@@ -144,8 +144,8 @@ def columns(c, colour=rgb('#FFF4DF')):
 
 def mill(c, mood):
     scenery.meadow(c, mood)
-    windmill(c, 566, 700, 1.15)                # aside: whoever stands in the middle doesn't grow out of it
-    sails(c, 566, 700, 1.15)
+    windmill(c, 566, 742, 1.15)                # aside: whoever stands in the middle doesn't grow out of it
+    sails(c, 566, 742, 1.15)
 
 
 def tree_hill(c):
@@ -160,14 +160,30 @@ def garden(c):
     scenery.flowers(c, 830, 1130, 260, ('#FF8E9B', '#FFFDF6', '#FFD76A', '#B79AF0', '#F2693A'), seed=11)
 
 
+def doorstep(c, x, y, size):
+    """The door of a house that stands on x, y, and the bushes beside it."""
+    c.save()
+    c.translate(x, y)
+    c.scale(size, size)
+    box(c, -8, -24, 16, 24, 6)
+    inked(c, WOOD, LINE, 1.6)
+    for bush, radius in ((-31, 9), (-21, 7), (22, 7), (32, 10)):
+        disc(c, bush, 0, radius)
+        inked(c, lambda: ramp(c, 0, -10, 0, 10, lighter(LEAF, .3), LEAF), darker(LEAF, .45), 1.4)
+    c.restore()
+
+
 def village(c):
     scenery.sky(c, 'day')
     scenery.clouds(c, ((130, 190, 46), (470, 260, 38)))
     lines = scenery.hills(c, 'day', 600)
-    scenery.town(c, lines[1], [(70, 1.8, 1), (220, 2, 1.2), (400, 1.9, 1), (560, 2.1, 1.3)],
+    houses = [(70, 1.8, 1.25), (220, 2, 1.45), (400, 1.9, 1.25), (560, 2.1, 1.4)]
+    scenery.town(c, lines[1], houses,
                  (('#FFF9EA', '#EE7F8E'), ('#FDE6D0', '#E8A04F'), ('#FFF4DF', '#7FB7C9')), False)
+    for x, size, _ in houses:
+        doorstep(c, x, lines[1](x) + 8, size)
     scenery.path(c, [(320, 700), (330, 790), (310, 900), (330, 1180)], 320, rgb('#F3E0C2'))
-    scenery.bunting(c, -10, 330, 650, 350, 60, 13)
+    scenery.bunting(c, -10, 270, 650, 290, 60, 13)
 
 
 def road(c, mood):
