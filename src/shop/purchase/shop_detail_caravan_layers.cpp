@@ -99,7 +99,7 @@ void ShopDetailCaravanExtendLayer::setExtendInfo(NodeHandle panel) {
     Sprite* picture = placeFrame(window, "parts_zouchiku.png", Vec2(300, 536), Anchor::kBottom);
     if (picture) picture->setScale(getCaravanScale(picture));
     placeTaggedLabel(panel->getCCNode("panel_detail"), "キャラバン増築", 20, kWhite, Anchor::kBottom, Vec2(250, -5));
-    Label* caption = placeTaggedLabel(window, "キャラバンに設置できるテナント数を増やします。", 24, kTextColor,
+    Label* caption = placeTaggedLabel(window, "キャラバンに設置できる\nテナント数を増やします。", 24, kTextColor,
                                       Anchor::kTopLeft, Vec2(40, 476));
     caption->setLineHeight(32);
     caption->setDimensions(500, 96);
