@@ -21,7 +21,7 @@ bool PresentBoxLayer::init(const PresentMap* presents) {
         placeLabel(panel->getCCNode("puw_ll"), "アイテムは受取期間を過ぎると削除されます", 18, kTextColor,
                    Anchor::kBottomLeft, Vec2(130, 120));
     });
-    listView_ = createListView(livePanel());
+    showPresents();
     return true;
 }
 
@@ -33,11 +33,16 @@ PresentBoxListView* PresentBoxLayer::createListView(NodeHandle panel) {
     return list;
 }
 
+void PresentBoxLayer::showPresents() {
+    listView_ = createListView(livePanel());
+    setPanelButtonEnabled("b_getall_set", !presents_->empty());
+}
+
 void PresentBoxLayer::refresh(const PresentMap* presents) {
     presents_ = presents;
     const float position = listView_->getScrollPosY();
     listView_->removeFromParent();
-    listView_ = createListView(livePanel());
+    showPresents();
     const float end = listView_->getContainer()->getContentSize().height - PresentBoxListView::kViewHeight;
     if (end > 0) listView_->setScrollPosY(std::clamp(position, 0.f, end));
 }

@@ -23,6 +23,7 @@ public:
     virtual void onCloseBtnClicked();
 
 private:
+    void showPresents();
     PresentBoxListView* createListView(NodeHandle panel);
 
     HeldSheet sheet_{"image/ui/present_box.plist"}, cards_{"image/ui/Card.plist"}, shop_{"image/ui/shop.plist"};
