@@ -5,13 +5,10 @@
 #include "engine/engine.h"
 
 #include <GLES3/gl3.h>
-#include <malloc.h>
 #include <sys/resource.h>
 #include <unistd.h>
 
-#include <climits>
 #include <cstdlib>
-#include <cstring>
 #include <fstream>
 
 namespace {
@@ -36,17 +33,6 @@ double peakMegabytes() {
     return usage.ru_maxrss * 1024 / 1e6;
 }
 
-// Touches memory once and keeps it for later allocations. A virtual machine may bill the thread 6 ms for the first
-// touch of each megabyte: that would be all that the stopwatch shows.
-void warmUpHeap() {
-    constexpr size_t kBytes = 256 << 20;
-    mallopt(M_MMAP_MAX, 0);
-    mallopt(M_TRIM_THRESHOLD, INT_MAX);
-    void* heap = std::malloc(kBytes);
-    explicit_bzero(heap, kBytes);
-    std::free(heap);
-}
-
 std::ofstream& frames() {
     const char* path = std::getenv("BENCH_FRAMES");
     static std::ofstream file(path ? path : "frames.tsv", std::ios::app);
@@ -67,7 +53,6 @@ void Stopwatch::runFrame(float dt, const PlayerScript& script) {
     if (!director->isAnimating()) return;
     glEnable(GL_RASTERIZER_DISCARD); // the driver takes every call and every vertex, and fills no pixel
     static const Scene* before = nullptr;
-    if (!before && std::getenv("BENCH_WARM_HEAP")) warmUpHeap();
     const bool wasFading = director->isInTransition();
 
     const double update = millisecondsOf([&] { director->runFrame(dt); });
