@@ -4,4 +4,10 @@ import sys
 sys.path.insert(0, '../builder')
 from screen import make
 
-make(__file__, {'*': 'image/ui/collection'})
+make(__file__, {
+    '*/CollectionVisitor*': 'image/ui/collection_visitor',
+    '*/Zukan*': 'image/ui/collection_visitor',
+    '*/FanBonusList.xml': 'image/ui/collection_visitor',
+    '*/PokkLetter.xml': 'image/ui/collection_visitor',
+    '*': 'image/ui/collection',
+})

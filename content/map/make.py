@@ -8,5 +8,6 @@ make(__file__, {
     '*/*Rock*': 'image/ui/map_lockunlock',
     '*/Chapter*': 'image/ui/chapter',
     '*/Map*Dialog.xml': 'image/ui/chapter',
+    '*Zoom.xml': 'image/ui/map_detail',
     '*': 'image/ui/map',
 })

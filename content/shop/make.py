@@ -4,4 +4,8 @@ import sys
 sys.path.insert(0, '../builder')
 from screen import make
 
-make(__file__, {'*/ShopGachaAnime*': 'image/ui/gacha_drum', '*': 'image/ui/shop'})
+make(__file__, {
+    '*/ShopGachaAnime*': 'image/ui/gacha_drum',
+    '*/JemShop/*': 'image/ui/shop',         # other screens load this sheet: it is kept small
+    '*': 'image/ui/shop_menus',
+})

@@ -90,7 +90,7 @@ private:
     void revealPrize(GachaResultData* prize, GachaInfo* gacha);
     void showResult(Node* result);
 
-    HeldSheet itemIcons_{Shop::kItemIconSheet}, sheet_{Shop::kSheet};
+    HeldSheet itemIcons_{Shop::kItemIconSheet}, sheet_{Shop::kSheet}, menuSheet_{Shop::kMenuSheet};
     SCENE_TYPE page_ = SCENE_SHOP_TOP;
     int gachaId_ = 0;
     SCENE_TYPE backScene_ = SCENE_SHOP_TOP;

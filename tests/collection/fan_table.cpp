@@ -74,7 +74,7 @@ TEST_CASE("a letter's result is told whatever the table of fan levels is like") 
 }
 
 TEST_CASE_FIXTURE(TestGame, "two fan levels that begin at the same visit show a full bar") {
-    const HeldSheet sheet("image/ui/collection.plist");
+    const HeldSheet sheet("image/ui/collection_visitor.plist");
     ProgressTimer* bar = findBar(CollectionVisitorLevelSprite::create(makeFan(2, 4), 10, 0, 0));
     REQUIRE(bar);
     CHECK(bar->getPercentage() == 100);

@@ -15,7 +15,7 @@ struct Panel : PanelLayer {
     bool leavesLocked() const { return exitPanel()->getNode("b_kau_set")->getNode("ロック")->getVisible(); }
 
     int exits = 0;
-    HeldSheet sheet{"image/ui/shop.plist"};
+    HeldSheet sheet{"image/ui/shop_menus.plist"};
 };
 
 } // namespace

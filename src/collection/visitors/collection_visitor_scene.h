@@ -58,7 +58,7 @@ private:
     enum Tag { kDetailTag = 1, kLeavingDetailTag = 2, kTutorialTag = 5, kSpotlightTag = 6 };
 
     HeldSheet figureSheet_{"image/caravan/minichara/minichara_common.plist"};
-    HeldSheet sheet_{"image/ui/collection.plist"};
+    HeldSheet sheet_{"image/ui/collection_visitor.plist"};
     HeldPicture paper_{"image/bg/base/bg_main.png"};
     VisitorMasters masters_;
     RefPtr<CollectionVisitorLayer> listLayer_; // null when the book was opened on a visitor

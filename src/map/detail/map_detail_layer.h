@@ -42,5 +42,5 @@ private:
     MenuItem* showCondition(ScenarioProceedInfo* condition, float x, bool unmet, std::set<int>* itemsShown);
     void createGoButton();
 
-    HeldSheet sheet_{"image/ui/map.plist"};
+    HeldSheet sheet_{"image/ui/map.plist"}, detailSheet_{"image/ui/map_detail.plist"};
 };

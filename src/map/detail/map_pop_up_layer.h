@@ -15,5 +15,5 @@ public:
     using MapUILayer::init;
 
 private:
-    HeldSheet sheet_{"image/ui/map.plist"};
+    HeldSheet sheet_{"image/ui/map_detail.plist"};
 };
