@@ -137,6 +137,7 @@ TEST_CASE_FIXTURE(LoadedStory, "scripts can't reach the machine") {
              "not (os or io or ffi or jit or package or require or module or dofile or loadfile or newproxy or tolua)",
              "debug.traceback and debug.getinfo and not (debug.sethook or debug.getregistry or debug.setmetatable)",
              "loadstring('return 1')() == 1 and load('return x', 'n', 'b', {x = 2})() == 2",
+             "load(coroutine.wrap(function() coroutine.yield('return ') coroutine.yield('3') end))() == 3",
              "not loadstring(string.dump(function() end)) and not load(string.dump(function() end), 'n', 'b')",
              "type(getmetatable(cBase.node())) == 'string' and not cClass.CCShake.__gc and not cClass.CCShake.__call",
          }) {

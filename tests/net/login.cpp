@@ -178,12 +178,18 @@ TEST_CASE_FIXTURE(TestGame, "only our own server names a review server, and only
     ask(LoginAPI::create());
     CHECK(nextAddress().starts_with(review + "/"));
 
-    // The review is over.
-    setServer("retCode=201");
-    ask(GetUserInfoAPI::create());
-    closeDialog();
-    CHECK(nextAddress().starts_with(getAddress() + "/"));
-    CHECK(getSceneName() == "TitleScene");
+    // Moved away: back to our own server, or on to the one that it names now.
+    for (const bool isReviewed : {false, true}) {
+        CAPTURE(isReviewed);
+        setServer("path=getuserinfo.qvx retCode=201");
+        if (isReviewed) setServer(reviewLogin(review));
+        ask(GetUserInfoAPI::create());
+        const size_t logins = getServerLog("login.qvx").size();
+        closeDialog();
+        CHECK(getServerLog("login.qvx").size() == logins + 1 + isReviewed);
+        CHECK(nextAddress().starts_with((isReviewed ? review : getAddress()) + "/"));
+        CHECK(getSceneName() == "TitleScene");
+    }
 }
 
 TEST_CASE_FIXTURE(TestGame, "a host that the login was redirected to can't name a review server") {

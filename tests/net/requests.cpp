@@ -3,6 +3,7 @@
 #include "data/sql_handler.h"
 #include "engine/files/files.h"
 #include "manager/caravan/caravan_reports.h"
+#include "net/zymo3_http_client.h"
 #include "tests/support/game.h"
 
 #include <doctest/doctest.h>
@@ -141,6 +142,26 @@ TEST_CASE_FIXTURE(TestGame, "twenty requests of one frame arrive in order, never
         CHECK(log[i]["headers"].dump().find(R"("X-Cert-Auid","X-Cert-Nonce","X-Cert-Deviceuid")") != std::string::npos);
     }
     CHECK(askServer("test/inflight") == "1");
+}
+
+TEST_CASE_FIXTURE(TestGame, "the client sends bodies too, and a request without a type not at all") {
+    using Request = Zymo3HttpRequest;
+    constexpr long kNotSent = -1;
+    const std::pair<Request::Type, long> kCases[] = {
+        {Request::POST, 200}, {Request::PUT, 200}, {Request::DELETE, 400}, {Request::NONE, kNotSent}};
+    for (const auto& [type, expected] : kCases) {
+        CAPTURE(type);
+        const RefPtr<Request> request = Request::create();
+        request->type = type;
+        request->url = getAddress() + "/test/account"; // refuses when no account is named
+        request->headers = {"X-Cert-Deviceuid: phone"};
+        request->body = "home";
+        long status = 0;
+        request->callback = [&](Zymo3HttpClient*, Zymo3HttpResponse* response) { status = response->status; };
+        Zymo3HttpClient::getInstance()->send(request);
+        runUntil([&] { return status != 0; });
+        CHECK(status == expected);
+    }
 }
 
 TEST_CASE_FIXTURE(TestGame, "a reply is in the tables before its handler runs") {

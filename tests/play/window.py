@@ -1,5 +1,6 @@
 #!/usr/bin/python3
-"""Plays the program in a real window, from outside: resizes it, presses a button, types, closes it.
+"""Plays the program in a real window, from outside: resizes it, presses a button,
+scrolls, types, minimises it, closes it.
 
 window.py PROGRAM FOLDER, below a display (xvfb-run)."""
 import ctypes
@@ -12,7 +13,9 @@ from pathlib import Path
 DESIGN = (640, 1136)
 WINDOW = (900, 700)  # wide, so that bars lie to its sides
 BUTTON = (242, 66)  # the title's "b_hikitugi_set", design points from the lower left corner
+WHEEL_DOWN = 5  # the mouse button that the wheel is
 
+# After each picture the player does what `main` says.
 SCRIPT = """
 expect text Ver 60
 shot ready
@@ -20,12 +23,29 @@ expect text 新しく取得しなおします 60
 shot pressed
 tap node b_cancel_set until gone b_cancel_set
 wait 0.5
-tap node b_inquiry_set until node code_field
-wait 0.5
-tap node code_field
+
+tap node b_cache_set until node b_toi_set
+wait 0.6
+tap node b_toi_set until node mail_address
+wait 0.6
+shot form
+expect text こちらのメールアドレスに回答 60
+wait 1
+shot scrolled
+tap node mail_address until node b_text_ok
 shot typing
-expect text 135 60
-shot typed
+expect text メールアドレスに誤りがあります。 60
+shot refused
+tap node b_kau_set until gone b_kau_set
+tap node mail_address until node b_text_ok
+shot asked_again
+expect gone b_text_ok 60
+shot cancelled
+
+expect background 60
+shot minimised
+expect foreground 60
+shot restored
 """
 
 
@@ -67,8 +87,15 @@ def main():
     script = folder / 'window.play'
     script.write_text(SCRIPT, 'utf-8')
     game = subprocess.Popen([program, '--script', script, '--data', folder / 'data', '--shots', folder])
+
+    def is_shown(picture):
+        return (folder / f'{picture}.png').exists() or game.poll() is not None
+
+    def wait_for_picture(name):
+        wait_for(f'the picture "{name}"', lambda: is_shown(name))
+
     try:
-        wait_for('the first picture', lambda: (folder / 'ready.png').exists() or game.poll() is not None)
+        wait_for_picture('ready')
         window = int(xdotool('search', '--name', 'Zelkora')[0])
         xdotool('windowsize', '--sync', window, *WINDOW)
         xdotool('windowmove', window, 0, 0)
@@ -79,13 +106,26 @@ def main():
 
         def press_until_answered():
             xdotool('mousemove', '--window', window, int(x), int(y), 'mousedown', 1, 'sleep', 0.2, 'mouseup', 1)
-            return (folder / 'pressed.png').exists() or game.poll() is not None
+            return is_shown('pressed')
 
         wait_for('the answer to the button', press_until_answered)
-        wait_for('the text field', lambda: (folder / 'typing.png').exists() or game.poll() is not None)
+
+        wait_for_picture('form')
+        xdotool('mousemove', '--window', window, WINDOW[0] // 2, WINDOW[1] // 2)
+        xdotool('click', '--repeat', 30, '--delay', 20, WHEEL_DOWN)
+
+        wait_for_picture('typing')
         xdotool('windowfocus', '--sync', window)
-        xdotool('key', '--delay', 50, 1, 2, 'BackSpace', 3, 5)
-        wait_for('the typed text', lambda: (folder / 'typed.png').exists() or game.poll() is not None)
+        xdotool('key', '--delay', 50, 'm', 'x', 'BackSpace', 'i', 'Return')
+        wait_for_picture('asked_again')
+        xdotool('key', 'Escape')
+
+        wait_for_picture('cancelled')
+        xdotool('windowunmap', '--sync', window)
+        wait_for_picture('minimised')
+        xdotool('windowmap', '--sync', window)
+
+        wait_for_picture('restored')
         if game.poll() is None:
             ask_to_close(window)
         code = game.wait(30)

@@ -218,6 +218,8 @@ Expectations& expectations() {
         {"text", [](Step& step) { return findTextPlace(step.rest).has_value(); }},
         {"node", [](Step& step) { return findNode(step.rest) != nullptr; }},
         {"gone", [](Step& step) { return findNode(step.rest) == nullptr; }},
+        {"background", [](Step&) { return director()->isPaused(); }},
+        {"foreground", [](Step&) { return !director()->isPaused(); }},
     };
     return kinds;
 }

@@ -249,15 +249,23 @@ TEST_CASE("missing and damaged files give null, never a crash") {
     CHECK(ParticleSystem::create("nowhere.plist") == nullptr);
     CHECK(Label::createWithBMFont("nowhere.fnt", "1") == nullptr);
     CHECK(!cache->addSpriteFramesWithFile("nowhere.plist"));
-    for (const char* text : {"", "<plist>", "<plist><dict><key>frames</key></dict></plist>", "\xff\xfe<"}) {
+    for (const char* text : {"", "<plist>", "<plist><dict><key>frames</key></dict></plist>", "\xff\xfe<",
+                             "<plist><dict><key>frames</key><dict><key>a</key><dict/></dict></dict></plist>"}) {
         CHECK(!cache->addSpriteFramesWithText(text, nullptr, "damaged.plist"));
     }
+
+    const std::string file = "/tmp/zelkora-test-" + std::to_string(getpid()) + ".png";
+    REQUIRE(Files::get().write(file, "half a file"));
+    CHECK(Sprite::create(file) == nullptr);
+    CHECK(Label::createWithBMFont(file, "1") == nullptr);
+    put(stage.operator->(), Label::createWithTTF("■", file, 40), Vec2(100, 100)); // in another font
+    stage.draw();
+    CHECK(stage.at(100, 100) == Near{kWhite});
 
     Image picture;
     ByteBuffer pixels(size_t(16 * 16 * 4));
     for (size_t i = 0; i < pixels.size(); ++i) pixels.data()[i] = i % 4 == 3 ? 255 : uint8_t(i * 7);
     REQUIRE(picture.initWithPixels(std::move(pixels), 16, 16));
-    const std::string file = "/tmp/zelkora-test-" + std::to_string(getpid()) + ".png";
     REQUIRE(picture.saveAsPng(file));
     const ByteBuffer whole = Files::get().read(file);
     Files::get().removeFile(file);

@@ -1,3 +1,4 @@
+#include "engine/draw/font.h"
 #include "stage.h"
 
 #include <algorithm>
@@ -110,6 +111,19 @@ TEST_CASE("a page of text in many sizes is drawn in few batches") {
     stage.draw();
     CHECK(countInk(stage, Rect(0, 0, 640, 1136)) > 5000);
     CHECK(Director::getInstance()->getRenderer()->getBatches() <= 2);
+}
+
+TEST_CASE("when the textures of all letters are full, the letters are drawn anew") {
+    EmptyStage stage;
+    put(stage.operator->(), Label::createWithTTF("■", kFont, 40), Vec2(100, 100));
+    stage.draw();
+    const unsigned before = Font::getGeneration();
+    constexpr float kOneOnEachTexture = 650;
+    for (float size = kOneOnEachTexture; Font::getGeneration() == before; ++size) {
+        Font::get(kFont)->getGlyph(U'■', {size}, 1);
+    }
+    stage.draw();
+    CHECK(stage.at(100, 100) == Near{kWhite});
 }
 
 TEST_CASE("a bitmap font draws its letters from its picture") {
