@@ -24,3 +24,20 @@ TEST_CASE_FIXTURE(Player, "the page of the only character who has appeared can't
     CHECK(canPress("b_tojiru_m_set"));
     CHECK_FALSE(canPress("b_left_p_set"));
 }
+
+TEST_CASE_FIXTURE(Player, "a failed mission whose key isn't on sale can't be cleared with gems") {
+    logIn("five_missions");
+    rows("DELETE FROM mst_shopitem WHERE item_type = " + std::to_string(rules::kKeyItem));
+    ItemManager::getInstance()->initData(true);
+    director->replaceScene(ChartScene::createScene());
+    runSeconds(2);
+    for (const char* button : {"b_illust_mission_set", "tab_list5_set", "b_jclear_set"}) {
+        tapButton(button);
+        runSeconds(1.5);
+    }
+    CHECK(shows("現在、購入できません。"));
+    tapButton("b_kau_set");
+    runSeconds(1.5);
+    CHECK(canPress("b_jclear_set"));
+    CHECK(getServerLog("clearmission.qvx").empty());
+}
