@@ -99,6 +99,14 @@ TEST_CASE_FIXTURE(Collector, "a character met before any of its stories is in th
     CHECK_THROWS(tapButton("b_change2_set"));
 }
 
+TEST_CASE_FIXTURE(Collector, "a visitor who was never served has a page too") {
+    Director::getInstance()->replaceScene(CollectionVisitorScene::createSceneWithVisitorId(1003));
+    settle();
+    runSeconds(1);
+    CHECK(shows("パン好きのマーサ"));
+    CHECK(shows("あと3回"));
+}
+
 TEST_CASE("a reward's line that is too long ends with a whole character") {
     std::string name;
     for (int i = 0; i < 50; ++i) name += "花";
