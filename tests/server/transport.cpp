@@ -31,6 +31,8 @@ TEST_CASE("malformed and unknown requests are answered with a message, and chang
         {"loveruvochance.qvx", {{"charaid", "1"}, {"lovept", "-5"}}},
         {"useitem.qvx", {{"itemid", "2"}, {"charaid", "99"}, {"itemcnt", "1"}}},
         {"clearmission.qvx", {{"missionid", "0"}, {"money", "-100"}}},
+        {"clearmission.qvx", {{"missionid", "999"}, {"money", "13"}}},
+        {"startstory.qvx", {{"storyid", "7"}}},
         {"setname.qvx", {{"name", "七文字のなまえ"}, {"playername", "a"}}},
         {"setname.qvx", {{"name", "\xff\xfe"}, {"playername", "a"}}},
         {"settutorialstep.qvx", {{"stepid", "x"}}},
