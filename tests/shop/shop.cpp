@@ -45,6 +45,12 @@ struct Customer : Player {
         return offer;
     }
 
+    // Notes which of a row's two offers is sold.
+    void noteSales(const char* event, const ShopItemInfo* sale) {
+        const auto sell = [this, sale](EventCustom* sold) { note(sold->getUserData() == sale ? "sale" : "normal"); };
+        director->getEventDispatcher()->addCustomEventListener(event, sell, 1, static_cast<Player*>(this));
+    }
+
     RecordList<BannerInfo> banners;
     Shop::Offers specialOffers;
 };
@@ -210,12 +216,30 @@ TEST_CASE_FIXTURE(Customer, "a row with a sale offer sells that one") {
     auto* row = ShopItemListIcon::create(ItemManager::getInstance()->getItemInfo(2), normal, sale, list);
     list->getContainer()->addChild(row);
     row->setPosition(-30, -160);
-    const auto selected = [&](EventCustom* event) { note(event->getUserData() == sale.get() ? "sale" : "normal"); };
-    director->getEventDispatcher()->addCustomEventListener(Events::kShopSelectItem, selected, 1,
-                                                           static_cast<Player*>(this));
+    noteSales(Events::kShopSelectItem, sale);
     runFrames(5);
     CHECK(PlayerScript::findText("恋いろキャンディ 3個"));
     press("b_kau_set");
+    CHECK(read() == "sale");
+}
+
+TEST_CASE_FIXTURE(Customer, "a decoration with a sale offer shows both prices and sells at the second") {
+    const HeldSheet sheet(Shop::kSheet), menus(Shop::kMenuSheet);
+    const RefPtr<ShopItemInfo> normal = makeOffer(rules::kDeco, 1), sale = makeOffer(rules::kDeco, 1);
+    normal->setCharinPrice(1300);
+    sale->setCharinPrice(1100);
+    const Shop::Offers none;
+    RecordMap<CaravanDecoInfo> decos;
+    SQLHandler::getDecoMaster(&decos);
+    auto* list = put(ShopDecoLayer::create(&decos, &none));
+    auto* row = ShopDecoListIcon::create(findRecord(decos, 1), normal, sale, list);
+    list->getContainer()->addChild(row);
+    row->setPosition(-10, -205);
+    noteSales(Events::kShopSelectDeco, sale);
+    runFrames(5);
+    CHECK(shows("1,300"));
+    CHECK(shows("1,100"));
+    press("b_panel_kau_set");
     CHECK(read() == "sale");
 }
 
