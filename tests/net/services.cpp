@@ -209,7 +209,7 @@ TEST_CASE_FIXTURE(Diary, "the phone's notifications arrive in order, a tenth of 
     CHECK(read() == "number after 3, nothing after 9");
     JavaRequestUtil::sharedJRU()->addNotifyMsg("ring");
     CHECK(read() == "nothing after 33");
-    center->removeAllObservers(this);
+    center->removeObserver(this, "ring");
 }
 
 TEST_CASE_FIXTURE(TestGame, "the phone converts and measures texts") {

@@ -17,6 +17,10 @@ TestServer::Answer site(const TestServer::Request& request) {
             <h1>ヘルプ</h1><p><a href="faq.html">よくある質問</a></p><p class="secret">ないしょ</p>
             <p><a href="mailto:a@example.com">メール</a></p></body></html>)"};
     }
+    if (request.path == "/help/lists.html") {
+        return {200, R"(<html><body><ol><li>春</li><li>夏</li></ol><ul><li>秋</li></ul>
+            <div style="height: 30px; overflow: hidden"><p>冬</p><p>雪</p></div></body></html>)"};
+    }
     if (request.path == "/help/look.css") return {200, ".secret { display: none }"};
     if (request.path == "/round.css") return {200, "@import url(round.css);"};
     if (request.path == "/help/faq.html") {
@@ -76,6 +80,14 @@ TEST_CASE_FIXTURE(Browser, "a page with its style sheet, a followed link and the
     finishLoading();
     CHECK(shows("よくある質問"));
     CHECK_FALSE(view->canGoBack());
+}
+
+TEST_CASE_FIXTURE(Browser, "lists are numbered or dotted, and a box can cut its content off") {
+    load("/help/lists.html");
+    CHECK(shows("2."));
+    CHECK_FALSE(shows("3."));
+    CHECK(shows("冬"));
+    CHECK_FALSE(shows("雪"));
 }
 
 TEST_CASE_FIXTURE(Browser, "a page that can't be loaded is empty") {

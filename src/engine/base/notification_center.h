@@ -17,19 +17,13 @@ public:
 
     void addObserver(const void* target, Handler handler, const std::string& name);
     void removeObserver(const void* target, const std::string& name);
-    void removeAllObservers(const void* target);
     void postNotification(const std::string& name, Ref* object = nullptr);
-
-    // One handler per name may belong to a script.
-    void registerScriptObserver(const void* target, int handler, const std::string& name);
-    void unregisterScriptObserver(const void* target, const std::string& name);
 
 private:
     struct Observer {
         const void* target;
         std::string name;
         Handler handler;
-        int scriptHandler;
         bool removed;
     };
     std::vector<std::shared_ptr<Observer>> observers_;

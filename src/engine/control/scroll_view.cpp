@@ -147,12 +147,6 @@ void ScrollView::zoomAbout(Vec2 middle, float scale) {
     setContentOffset(middle + fromMiddle);
 }
 
-void ScrollView::setZoomScaleInDuration(float scale, float seconds) {
-    stopActionByTag(kAnimationTag);
-    const Vec2 from(getZoomScale(), 0), to(scale, 0);
-    runAction(Slide::create(seconds, from, to, [this](Vec2 now) { setZoomScale(now.x); }));
-}
-
 Rect ScrollView::getViewRect() const {
     const Transform world = getNodeToWorldTransform();
     const Vec2 a = world.apply({0, 0}), b = world.apply({viewSize_.width, viewSize_.height});

@@ -49,10 +49,6 @@ public:
     void setMinScale(float scale) { minScale_ = scale; }
     void setMaxScale(float scale) { maxScale_ = scale; }
     void setZoomScale(float scale);
-    void setZoomScale(float scale, bool animated) {
-        animated ? setZoomScaleInDuration(scale, 0.3f) : setZoomScale(scale);
-    }
-    void setZoomScaleInDuration(float scale, float seconds);
     float getZoomScale() const;
     void setContentOffset(Vec2 offset, bool animated = false);
     void setContentOffsetInDuration(Vec2 offset, float seconds);

@@ -22,36 +22,23 @@ bool Slider::init(Sprite* background, Sprite* progress, Sprite* thumb) {
     progress->setPosition((width - track.width) / 2, height / 2);
     for (Sprite* part : {background, progress, thumb}) addChild(part);
     setTouchEnabled(true);
-    setValue(minimum_);
+    setValue(0);
     return true;
 }
 
-void Slider::setMinimumValue(float value) {
-    minimum_ = value;
-    maximum_ = std::max(maximum_, value);
-    setValue(value_);
-}
-
-void Slider::setMaximumValue(float value) {
-    maximum_ = value;
-    minimum_ = std::min(minimum_, value);
-    setValue(value_);
-}
-
 void Slider::setValue(float value) {
-    value_ = std::clamp(value, minimum_, maximum_);
+    value_ = std::clamp(value, 0.f, 1.f);
     layout();
     const RefPtr<Slider> held = this;
     if (const auto changed = changed_) changed(this);
 }
 
 void Slider::layout() {
-    const float part = maximum_ > minimum_ ? (value_ - minimum_) / (maximum_ - minimum_) : 0;
     const Size track = background_->getContentSize();
     const auto [width, height] = getContentSize();
-    thumb_->setPosition((width - track.width) / 2 + part * track.width, height / 2);
+    thumb_->setPosition((width - track.width) / 2 + value_ * track.width, height / 2);
 
-    const Size shown(part * progressSize_.width, progressSize_.height);
+    const Size shown(value_ * progressSize_.width, progressSize_.height);
     progress_->setTextureRect(Rect(progress_->getTextureRect().origin, shown), progress_->isTextureRectRotated(),
                               shown);
 }
@@ -59,7 +46,7 @@ void Slider::layout() {
 float Slider::valueForTouch(Touch* touch) const {
     const float width = background_->getContentSize().width;
     const float along = background_->convertToNodeSpace(touch->getLocation()).x;
-    return minimum_ + std::clamp(along / width, 0.f, 1.f) * (maximum_ - minimum_);
+    return std::clamp(along / width, 0.f, 1.f);
 }
 
 bool Slider::onTouchBegan(Touch* touch, Event*) {

@@ -15,9 +15,7 @@ public:
     using Layer::init;
     Slider();
 
-    void setMinimumValue(float value);
-    void setMaximumValue(float value);
-    virtual void setValue(float value); // clamps, moves thumb and progress
+    virtual void setValue(float value); // from 0 to 1
     float getValue() const { return value_; }
     void setEnabled(bool enabled) { enabled_ = enabled; }
     bool isEnabled() const { return enabled_; }
@@ -41,8 +39,6 @@ private:
     RefPtr<Sprite> thumb_;
     Size progressSize_; // when full
     std::function<void(Ref*)> changed_;
-    float minimum_ = 0;
-    float maximum_ = 1;
     float value_ = 0;
     bool enabled_ = true;
 };

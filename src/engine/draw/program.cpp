@@ -93,8 +93,6 @@ Program* Program::get(const std::string& name) {
     return found == programs().end() ? nullptr : found->second.get();
 }
 
-void Program::removeAll() { programs().clear(); }
-
 bool ProgramState::init(Program* program) {
     program_ = program;
     return program != nullptr;

@@ -26,7 +26,6 @@ public:
     // By name, for the whole run.
     static void add(Program* program, const std::string& name);
     static Program* get(const std::string& name);
-    static void removeAll();
 
 private:
     uint32_t name_ = 0;

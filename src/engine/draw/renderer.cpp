@@ -279,12 +279,6 @@ void Renderer::drawTriangles(const Vertex* vertices, size_t count, Texture* text
     }
 }
 
-void Renderer::callInOrder(const std::function<void()>& function) {
-    if (!impl_->drawn) return;
-    flush();
-    function();
-}
-
 // ---- a picture --------------------------------------------------------------------------------
 
 void Renderer::beginFrame(bool drawn) {

@@ -57,8 +57,6 @@ public:
     void drawQuad(const Vertex (&corners)[4], Texture* texture, BlendFunc blend, ProgramState* program = nullptr);
     void drawTriangles(const Vertex* vertices, size_t count, Texture* texture, BlendFunc blend,
                        ProgramState* program = nullptr);
-    // Runs exactly here in the order of drawing.
-    void callInOrder(const std::function<void()>& function);
 
     // ---- order ------------------------------------------------------------------------------
     // For `visit`, instead of calling `draw` on a node whose global z isn't 0. True: its `draw` comes

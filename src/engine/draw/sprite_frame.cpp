@@ -122,8 +122,3 @@ void FrameCache::removeSpriteFramesFromFile(const std::string& path) {
 }
 
 bool FrameCache::hasSheet(const std::string& path) const { return sheets_.contains(lowerCase(path)); }
-
-void FrameCache::removeAll() {
-    frames_.clear();
-    sheets_.clear();
-}

@@ -65,7 +65,6 @@ public:
     bool hasSheet(const std::string& path) const;
     // A description beside its picture, through the search order.
     bool addSpriteFramesWithFile(const std::string& path);
-    void removeAll();
 
 private:
     // Read into memory first, so that a damaged sheet leaves no half behind.

@@ -105,11 +105,6 @@ bool Files::write(const std::string& path, std::string_view content) const {
     return false;
 }
 
-bool Files::copy(const std::string& from, const std::string& to) const {
-    const ByteBuffer bytes = read(from);
-    return !bytes.isNull() && write(to, bytes.text());
-}
-
 bool Files::removeFile(const std::string& path) const { return unlink(path.c_str()) == 0; }
 
 bool Files::makeFolder(const std::string& path) const {

@@ -38,7 +38,6 @@ public:
     ByteBuffer read(const std::string& name) const;
     // Replaces the file in one step: readers see the old or the new one.
     bool write(const std::string& path, std::string_view content) const;
-    bool copy(const std::string& from, const std::string& to) const;
     bool removeFile(const std::string& path) const;
     bool makeFolder(const std::string& path) const;
     std::vector<std::string> list(const std::string& folder) const;

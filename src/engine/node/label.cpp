@@ -294,12 +294,6 @@ void Label::enableShadow(Color4B color, Size offset, int blur) {
     impl_->drawnFor = 0;
 }
 
-void Label::disableEffects() {
-    impl_->outline = 0;
-    impl_->shadow.reset();
-    impl_->drawnFor = 0;
-}
-
 Label::Letter* Label::getLetter(int index) {
     const auto& placed = impl_->placed;
     const auto found = std::find_if(placed.begin(), placed.end(), [=](auto& p) { return int(p.index) == index; });

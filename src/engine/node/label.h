@@ -54,7 +54,6 @@ public:
     int getStringNumLines() const;
     void enableOutline(Color4B color, int width);
     void enableShadow(Color4B color = Color4B(0, 0, 0, 255), Size offset = Size(2, -2), int blur = 0);
-    void disableEffects();
 
     // A letter by its place among the text's characters, spaces and line feeds included; null where
     // nothing was drawn.

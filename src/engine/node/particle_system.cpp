@@ -135,7 +135,6 @@ bool ParticleSystem::init(const ValueMap& description) {
     return true;
 }
 
-void ParticleSystem::setTexture(Texture* texture) { impl_->texture = texture; }
 void ParticleSystem::setBlendFunc(BlendFunc blend) { impl_->blend = blend; }
 BlendFunc ParticleSystem::getBlendFunc() const { return impl_->blend; }
 

@@ -23,7 +23,6 @@ public:
     void resetSystem();
     bool isActive() const; // still emitting
     bool isSpent() const;  // no more emitting, and nothing left
-    void setTexture(Texture* texture);
 
     void onEnter() override;
     void update(float dt) override;

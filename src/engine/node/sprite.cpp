@@ -51,11 +51,6 @@ Sprite* Sprite::createWithTexture(Texture* texture) {
     return finish(sprite, sprite->initWithTexture(texture));
 }
 
-Sprite* Sprite::createWithTexture(Texture* texture, const Rect& rect) {
-    auto* sprite = new Sprite;
-    return finish(sprite, sprite->initWithTexture(texture, rect));
-}
-
 bool Sprite::initWithFile(const std::string& file) { return initWithTexture(findTexture(file)); }
 
 bool Sprite::initWithSpriteFrameName(const std::string& name) { return initWithSpriteFrame(findFrame(name)); }
@@ -99,13 +94,6 @@ void Sprite::setTexture(Texture* texture) {
     texture_ = texture;
     frame_ = nullptr;
     cornersStale_ = true;
-}
-
-void Sprite::setTexture(const std::string& file) {
-    Texture* texture = findTexture(file);
-    if (!texture) return;
-    setTexture(texture);
-    setTextureRect(Rect(Vec2(), texture->getContentSize()));
 }
 
 void Sprite::setTextureRect(const Rect& rect, bool rotated, Size size) {
@@ -171,10 +159,6 @@ void Sprite::drawPart(Vec2 from, Vec2 to, Color3B color, uint8_t opacity) const 
 
 // ---- many of one texture ----------------------------------------------------------------------
 
-SpriteBatchNode* SpriteBatchNode::create(const std::string& file, int capacity) {
-    return createWithTexture(findTexture(file), capacity);
-}
-
 SpriteBatchNode* SpriteBatchNode::createWithTexture(Texture* texture, int) {
     return createObject<SpriteBatchNode>(texture);
 }
@@ -182,13 +166,6 @@ SpriteBatchNode* SpriteBatchNode::createWithTexture(Texture* texture, int) {
 // ---- nine slices ------------------------------------------------------------------------------
 
 NineSliceSprite::NineSliceSprite() { setAnchorPoint(Vec2(0.5f, 0.5f)); }
-
-NineSliceSprite* NineSliceSprite::create(const std::string& file, const Rect& capInsets) {
-    Texture* texture = findTexture(file);
-    return texture
-               ? createWithSpriteFrame(SpriteFrame::create(texture, Rect(Vec2(), texture->getContentSize())), capInsets)
-               : nullptr;
-}
 
 NineSliceSprite* NineSliceSprite::createWithSpriteFrameName(const std::string& name, const Rect& capInsets) {
     return createWithSpriteFrame(findFrame(name), capInsets);

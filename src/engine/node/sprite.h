@@ -12,7 +12,6 @@ public:
     static Sprite* createWithSpriteFrameName(const std::string& name); // null when the cache has none
     static Sprite* createWithSpriteFrame(SpriteFrame* frame);
     static Sprite* createWithTexture(Texture* texture);
-    static Sprite* createWithTexture(Texture* texture, const Rect& rect);
     Sprite();
 
     bool init() override { return true; }
@@ -27,7 +26,6 @@ public:
     void setSpriteFrame(const std::string& name);
     SpriteFrame* getSpriteFrame() const;
     virtual void setTexture(Texture* texture);
-    void setTexture(const std::string& file);
     Texture* getTexture() const { return texture_; }
     // Sets the content size too. For a rotated frame the rectangle lies in texture space.
     void setTextureRect(const Rect& rect) { setTextureRect(rect, false, rect.size); }
@@ -68,7 +66,6 @@ private:
 // Batches form by themselves, so this is a plain node that knows its texture.
 class SpriteBatchNode : public Node {
 public:
-    static SpriteBatchNode* create(const std::string& file, int capacity = 29);
     static SpriteBatchNode* createWithTexture(Texture* texture, int capacity = 29);
     bool init(Texture* texture) {
         texture_ = texture;
@@ -84,7 +81,6 @@ private:
 // Keeps its corners when it is stretched. Insets as left, top, the middle's width and height.
 class NineSliceSprite : public Node {
 public:
-    static NineSliceSprite* create(const std::string& file, const Rect& capInsets = Rect());
     static NineSliceSprite* createWithSpriteFrameName(const std::string& name, const Rect& capInsets = Rect());
     static NineSliceSprite* createWithSpriteFrame(SpriteFrame* frame, const Rect& capInsets = Rect());
     NineSliceSprite();

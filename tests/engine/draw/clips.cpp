@@ -87,13 +87,10 @@ TEST_CASE("a scissor rectangle clips in design points, within clips and textures
         static Window* create() { return createObject<Window>(); }
         void visit() override {
             View* view = Director::getInstance()->getView();
-            Renderer* renderer = Director::getInstance()->getRenderer();
-            renderer->callInOrder([=] {
-                view->setScissor(Rect(80, 80, 40, 20));
-                view->setScissorEnabled(true);
-            });
+            view->setScissor(Rect(80, 80, 40, 20));
+            view->setScissorEnabled(true);
             Node::visit();
-            renderer->callInOrder([=] { view->setScissorEnabled(false); });
+            view->setScissorEnabled(false);
         }
     };
     ClippingNode* clip = addClip(stage.operator->(), Size(20, 200), Vec2(100, 100));

@@ -97,9 +97,6 @@ TEST_CASE("outlines and shadows surround the letters") {
     CHECK(stage.at(100, 100) == Near{kWhite});
     CHECK(stage.at(edge + 2, 100) == Near{kRed});
     CHECK(stage.at(edge + 9, 100) == Near{kBlue});
-    label->disableEffects();
-    stage.draw();
-    CHECK(stage.at(edge + 2, 100) == Near{kBlack});
 }
 
 TEST_CASE("a page of text in many sizes is drawn in few batches") {

@@ -321,22 +321,21 @@ TEST_CASE("a slider follows the finger through its virtual setter") {
     theatre.scene->addChild(slider);
     slider->setAnchorPoint(Vec2(0, 0.5f));
     slider->setPosition(100, 500);
-    slider->setMaximumValue(10);
     slider->setValue(70);
-    CHECK(slider->getValue() == 10);
+    CHECK(slider->getValue() == 1);
     CHECK(slider->seen.back() == 70);
     slider->seen.clear();
 
     theatre.director->touchDown(0, Vec2(150, 500));
     theatre.director->touchMove(0, Vec2(200, 510));
     theatre.run();
-    CHECK(slider->seen == std::vector<float>{2.5f, 5});
+    CHECK(slider->seen == std::vector<float>{0.25f, 0.5f});
     CHECK(slider->getThumb()->convertToWorldSpaceAR(Vec2()) == Vec2(200, 500));
     CHECK(slider->getProgress()->getContentSize().width == 100);
     theatre.director->touchUp(0);
     theatre.tap(Vec2(300, 500)); // without a move
     CHECK(slider->ends == 2);
-    CHECK(slider->getValue() == 10);
+    CHECK(slider->getValue() == 1);
 }
 
 TEST_CASE("an edit box takes what is typed, as much as it may hold") {
