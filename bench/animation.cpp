@@ -136,9 +136,9 @@ void compareAtlas() {
     for (int i = 0; i < 16; ++i) frames.push_back({formatText("figure_%02d.png", i)});
     store("figures.pts", makeAtlas({makeAtlasEntry(picture, "figures", frames)}));
     auto* director = Director::getInstance();
-    const double ours = Bench::measure(kRounds, [director] {
+    const double ours = Bench::measure(kRounds, [&] {
         require(PTS::createImageData("figures.pts", PTS::registPTSCache), "loading the atlas");
-        director->getFrameCache()->removeAll();
+        for (const AtlasFrame& frame : frames) director->getFrameCache()->removeSpriteFrameByName(frame.name);
         director->getTextureCache()->removeTextureForKey("figures");
         FramePool::drain();
     });

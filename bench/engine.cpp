@@ -73,7 +73,8 @@ void compareSprites(Scene* scene, int count) {
     Texture* sheet = Texture::create(pixels.data(), kSheetSide, kSheetSide);
     std::vector<Sprite*> sprites;
     for (int i = 0; i < count; ++i) {
-        Sprite* sprite = Sprite::createWithTexture(sheet, pictureOf(i));
+        Sprite* sprite = Sprite::createWithTexture(sheet);
+        sprite->setTextureRect(pictureOf(i));
         sprite->setPosition(Vec2(Chance::below(640), Chance::below(1136)));
         MoveBy* there =
             MoveBy::create(1 + Chance::between(0, 1), Vec2(Chance::between(-50, 50), Chance::between(-50, 50)));
