@@ -1,7 +1,5 @@
 #include "server/sdk.h"
 
-#include <ctime>
-
 #include "server/play/player.h"
 
 namespace server {
@@ -29,15 +27,6 @@ std::string outcome(Result result, const std::map<std::string, std::string>& tex
     }
     json.EndObject();
     return text.GetString();
-}
-
-std::string dateText(int64_t seconds) {
-    const std::time_t time = seconds;
-    std::tm date = {};
-    localtime_r(&time, &date);
-    char text[32];
-    std::strftime(text, sizeof text, "%Y/%m/%d %H:%M", &date);
-    return text;
 }
 
 } // namespace
@@ -92,7 +81,8 @@ std::string Sdk::moveCode(const Call& call) {
     ToldCode& told = toldCodes_[call.account->id];
     if (told.answer.empty() || told.nonce != call.request.nonce) {
         const Accounts::MoveCode made = world_.accounts.newCode(call.account->id, world_.now());
-        told = {call.request.nonce, outcome(kSuccess, {{"code", made.code}, {"expiry", dateText(made.expires)}})};
+        const std::string expiry = localTime(made.expires, "%Y/%m/%d %H:%M");
+        told = {call.request.nonce, outcome(kSuccess, {{"code", made.code}, {"expiry", expiry}})};
     }
     return told.answer;
 }

@@ -16,12 +16,12 @@ struct Options {
     uint16_t port = 0;                           // 0: any free one
     std::optional<uint32_t> seed;                // without it chance comes from the system
     std::function<int64_t()> clock;              // seconds since the epoch, asked on the server's thread
-    bool test = false;                           // opens the road of the test steps
+    bool test = false;                           // also answers the requests of tests, below
 };
 
 // The local game server. It answers on a thread of its own at 127.0.0.1, for as long as it lives.
 //
-// Besides the game's requests (*.qvx) and the SDK's road (/sdk/...) it serves the files of the
+// Besides the game's requests (*.qvx) and those of the SDK (/sdk/...) it serves the files of the
 // download, image and help hosts below their usual paths. With Options::test:
 //
 //   POST /test/account  "home"       gives the asking device (X-Cert-Deviceuid) a fresh account of that

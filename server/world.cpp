@@ -81,4 +81,13 @@ std::string World::prepareAccount(const std::string& name, const std::string& de
     return auid;
 }
 
+std::string localTime(int64_t seconds, const char* format) {
+    const std::time_t time = seconds;
+    std::tm date = {};
+    localtime_r(&time, &date);
+    char text[32];
+    std::strftime(text, sizeof text, format, &date);
+    return text;
+}
+
 } // namespace server

@@ -32,4 +32,7 @@ private:
     std::function<int64_t()> clock_;
 };
 
+// A time in local terms, in the format of strftime.
+std::string localTime(int64_t seconds, const char* format);
+
 } // namespace server

@@ -1,7 +1,6 @@
 // Start-up, names, the day's stamps, a new game.
 
 #include <algorithm>
-#include <ctime>
 
 #include "rules/draw.h"
 #include "rules/tutorial_step.h"
@@ -90,15 +89,6 @@ void setName(Call& call) {
     call.player.account.userAccInfo.name = player;
 }
 
-std::string dayOf(int64_t seconds) {
-    const std::time_t time = seconds;
-    std::tm day = {};
-    localtime_r(&time, &day);
-    char text[16];
-    std::strftime(text, sizeof text, "%Y-%m-%d", &day);
-    return text;
-}
-
 struct Stamp {
     int sheetId = 0;
     std::string sheetName, sheetCaption;
@@ -112,7 +102,7 @@ struct Stamp {
 // One stamp a day on every sheet, each with its present. The daily sheet starts over when it is full.
 std::vector<Stamp> stampSheets(Player& player) {
     std::vector<Stamp> stamps;
-    const std::string today = dayOf(player.now);
+    const std::string today = localTime(player.now, "%Y-%m-%d");
     for (const LoginSheetRow& row : player.master.loginSheetList) {
         LoginSheet* sheet = find(player.account.loginSheetList, &LoginSheet::sheetId, row.sheetId);
         if (!sheet) sheet = &player.account.loginSheetList.emplace_back(LoginSheet{row.sheetId, 0, ""});
@@ -141,7 +131,7 @@ void getUserInfo(Call& call) {
 
 void setTutorialStep(Call& call) {
     if (call.request.integer("stepid") < 1) throw Refusal("「stepid」の値が正しくありません。");
-    // as with every request that names a step, it is done by now
+    // `Game` notes the step, as it does for every request that names one.
 }
 
 void forgetReading(Player& player) {

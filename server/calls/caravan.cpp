@@ -47,7 +47,7 @@ Bonus bonusOf(const Player& player) {
         for (const BoostRow& row : player.master.boostList)
             if (row.decoId == deco.decoId) placed.push_back({row.boostType, row.condVal, row.boostVal});
     const std::vector<rules::Boost> sums = rules::sumBoosts(placed);
-    const CaravanRow* level = find(player.master.caravanInfoList, &CaravanRow::caravanLevel, player.caravanLevel());
+    const CaravanRow* level = player.caravan();
     return {rules::boostValue(sums, rules::kCharinBoost) + (level ? level->coinBonus : 0),
             rules::boostValue(sums, rules::kExpBoost)};
 }
@@ -206,7 +206,7 @@ std::vector<PlacedDeco> layoutFrom(const Request& request) {
 void syncSetDeco(Call& call) {
     Player& player = call.player;
     const std::vector<PlacedDeco> layout = layoutFrom(call.request);
-    const CaravanRow* level = find(player.master.caravanInfoList, &CaravanRow::caravanLevel, player.caravanLevel());
+    const CaravanRow* level = player.caravan();
     if (level && static_cast<int>(layout.size()) > level->decoCapa) throw Refusal("これ以上デコを置けません。");
     for (const PlacedDeco& deco : layout) {
         const Deco* owned = find(player.account.decoList, &Deco::decoId, deco.decoId);

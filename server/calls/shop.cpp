@@ -1,7 +1,6 @@
 // What charin and gems buy, gacha, the use of items, presents.
 
 #include <algorithm>
-#include <ctime>
 
 #include "rules/draw.h"
 #include "rules/efficacy.h"
@@ -25,12 +24,8 @@ std::vector<rules::Condition> saleConditions(const Master& master, const ShopIte
 // "2016/04/01 10:00:00"; the same start and end mean always.
 bool isInSeason(const ShopItemRow& offer, int64_t now) {
     if (offer.startDt == offer.endDt) return true;
-    const std::time_t time = now;
-    std::tm date = {};
-    localtime_r(&time, &date);
-    char text[32];
-    std::strftime(text, sizeof text, "%Y/%m/%d %H:%M:%S", &date);
-    return offer.startDt <= text && text <= offer.endDt;
+    const std::string date = localTime(now, "%Y/%m/%d %H:%M:%S");
+    return offer.startDt <= date && date <= offer.endDt;
 }
 
 const ShopItemRow& offerFrom(const Call& call) {

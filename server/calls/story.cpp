@@ -14,6 +14,12 @@ enum Proceed { kBranch = 1, kGoal = 2, kNormalEnding = 3, kLoveEnding = 4, kRuvo
 constexpr int kCharinPerGem = 7; // as an environment value
 constexpr int kFirstChoice = 11;
 
+int storyFrom(const Call& call) {
+    const int storyId = call.request.integer("storyid");
+    if (!find(call.world.master.storyList, &StoryRow::storyId, storyId)) throw Refusal("ストーリーが見つかりません。");
+    return storyId;
+}
+
 std::vector<const ChoiceRow*> choicesFrom(const Request& request, const Master& master) {
     std::vector<const ChoiceRow*> taken;
     std::istringstream ids(request.text("choicelist"));
@@ -105,8 +111,7 @@ void proceed(Player& player, const ScenarioRow& scenario) {
 // only the answer was lost.
 Reading finishStory(Call& call) {
     Player& player = call.player;
-    const int storyId = call.request.integer("storyid");
-    if (!find(player.master.storyList, &StoryRow::storyId, storyId)) throw Refusal("ストーリーが見つかりません。");
+    const int storyId = storyFrom(call);
     Reading& last = player.account.lastReading;
     if (player.isReadNow(storyId)) return last.storyId == storyId ? last : Reading();
 
@@ -132,10 +137,8 @@ Reading finishStory(Call& call) {
     return last = reading;
 }
 
-void startStory(Call& call) {
-    if (!find(call.world.master.storyList, &StoryRow::storyId, call.request.integer("storyid")))
-        throw Refusal("ストーリーが見つかりません。");
-}
+// Costs nothing yet: an unknown story is refused, and all else happens at its end.
+void startStory(Call& call) { storyFrom(call); }
 
 void endStory(Call& call) {
     const Reading reading = finishStory(call);
@@ -155,14 +158,10 @@ void clearMission(Call& call) {
 
 int64_t userOf(const Call& call) { return call.player.account.userData.userId; }
 
-void replayStory(Call& call) {
-    startStory(call);
-    call.reply.add("commentList", call.world.comments.on(call.request.integer("storyid"), userOf(call)));
-}
+void replayStory(Call& call) { call.reply.add("commentList", call.world.comments.on(storyFrom(call), userOf(call))); }
 
 void postComment(Call& call) {
-    startStory(call);
-    call.world.comments.post(call.request.integer("storyid"), call.request.integer("pageno"), userOf(call),
+    call.world.comments.post(storyFrom(call), call.request.integer("pageno"), userOf(call),
                              call.request.text("comment"));
 }
 

@@ -11,11 +11,8 @@ namespace server {
 
 namespace {
 
-enum Status { kRunning = 0, kDone = 1, kFailed = 2, kPaid = 3 };
 constexpr int kGemsPerConquestPoint = 9; // as an environment value
 constexpr int kPointShop = 5, kKeyShop = 6;
-
-bool isCleared(const Mission& mission) { return mission.status == kDone || mission.status == kPaid; }
 
 int servedCount(const Player& player, int visitorId) {
     int count = 0;
@@ -33,8 +30,8 @@ Mission start(const Player& player, const MissionRow& row) {
     mission.missionId = row.missionId;
     for (const rules::Condition& condition : player.master.clearConditions(row.clearCondId)) {
         if (condition.type == rules::kVisitorsServed)
-            mission.data =
-                "15:" + std::to_string(condition.val1) + ":" + std::to_string(servedCount(player, condition.val1));
+            mission.data = std::to_string(condition.type) + ":" + std::to_string(condition.val1) + ":" +
+                           std::to_string(servedCount(player, condition.val1));
     }
     return mission;
 }
@@ -59,21 +56,21 @@ const MissionRow* rowOf(const Player& player, const Mission& mission) {
 
 bool awaits(const Player& player, const Mission& mission, int balloonId) {
     const MissionRow* row = rowOf(player, mission);
-    if (!row || mission.status != kRunning || isTooLate(player, mission)) return false;
+    if (!row || mission.status != Mission::kRunning || isTooLate(player, mission)) return false;
     const auto timed = timedCondition(player, *row);
     return timed && timed->val1 == balloonId;
 }
 
 void giveUp(Player& player, Mission& mission, const MissionRow& row) {
-    mission.status = kFailed;
+    mission.status = Mission::kFailed;
     mission.endDt = 0;
     if (const auto timed = timedCondition(player, row)) removeBalloon(player, timed->val1);
 }
 
-// "15:visitor:count before"
+// From "condition type:visitor:count before".
 int countBefore(const Mission& mission) {
     int before = 0;
-    std::sscanf(mission.data.c_str(), "15:%*d:%d", &before);
+    std::sscanf(mission.data.c_str(), "%*d:%*d:%d", &before);
     return before;
 }
 
@@ -88,7 +85,7 @@ bool isDone(const Player& player, const Mission& mission, const MissionRow& row)
                                               [&](const rules::Condition& c) { return isMet(player, mission, c); });
 }
 
-void finish(Player& player, Mission& mission, const MissionRow& row, Status status) {
+void finish(Player& player, Mission& mission, const MissionRow& row, Mission::Status status) {
     mission.status = status;
     mission.endDt = 0;
     for (const rules::Reward& reward : player.master.rewards(row.rewardId))
@@ -163,9 +160,9 @@ void followMissions(Player& player) {
         if (charaId == 0 || row.charaId != charaId || row.chapterNo > player.chapterNo()) continue;
         Mission* mission = find(missions, &Mission::missionId, row.missionId);
         if (!mission) mission = &missions.emplace_back(start(player, row));
-        if (mission->status != kRunning) continue;
-        if (isTooLate(player, *mission)) mission->status = kFailed;
-        else if (isDone(player, *mission, row)) finish(player, *mission, row, kDone);
+        if (mission->status != Mission::kRunning) continue;
+        if (isTooLate(player, *mission)) mission->status = Mission::kFailed;
+        else if (isDone(player, *mission, row)) finish(player, *mission, row, Mission::kDone);
         else if (row.chapterNo < player.chapterNo()) giveUp(player, *mission, row);
         else startClock(player, *mission, row);
     }
@@ -178,13 +175,13 @@ bool isAwaitedByMission(const Player& player, int balloonId) {
 
 void castForMissions(Player& player, int balloonId) {
     for (Mission& mission : player.account.missionList)
-        if (awaits(player, mission, balloonId)) finish(player, mission, *rowOf(player, mission), kDone);
+        if (awaits(player, mission, balloonId)) finish(player, mission, *rowOf(player, mission), Mission::kDone);
 }
 
 void giveUpMissionsFor(Player& player, int keyId) {
     for (Mission& mission : player.account.missionList) {
         const MissionRow* row = rowOf(player, mission);
-        if (!row || mission.status != kRunning || !timedCondition(player, *row)) continue;
+        if (!row || mission.status != Mission::kRunning || !timedCondition(player, *row)) continue;
         const ScenarioProceedRow* lock = keyLockOf(player, *row);
         if (lock && lock->condVal1 == keyId) giveUp(player, mission, *row);
     }
@@ -197,7 +194,7 @@ void clearForGems(Player& player, int missionId, int gems) {
     std::vector<const MissionRow*> wanted;
     for (const Mission& mission : missions) {
         const MissionRow* row = rowOf(player, mission);
-        if (row && !isCleared(mission) && (missionId == 0 || mission.missionId == missionId)) wanted.push_back(row);
+        if (row && !mission.isCleared() && (missionId == 0 || mission.missionId == missionId)) wanted.push_back(row);
     }
     if (wanted.empty()) { // asked again after its answer was lost
         player.gains = player.account.lastPaidMissions;
@@ -207,7 +204,7 @@ void clearForGems(Player& player, int missionId, int gems) {
     player.pay({0, gems});
     for (const MissionRow* row : wanted) {
         fulfil(player, *row);
-        finish(player, *find(missions, &Mission::missionId, row->missionId), *row, kPaid);
+        finish(player, *find(missions, &Mission::missionId, row->missionId), *row, Mission::kPaid);
     }
     player.account.lastPaidMissions = player.gains;
 }

@@ -62,7 +62,7 @@ int Player::conquestPt(int charaId) const {
     int points = 0;
     for (const Mission& mission : account.missionList) {
         const MissionRow* row = find(master.missionList, &MissionRow::missionId, mission.missionId);
-        if (row && row->charaId == charaId && (mission.status == 1 || mission.status == 3)) points += row->conquestPt;
+        if (row && row->charaId == charaId && mission.isCleared()) points += row->conquestPt;
     }
     return points;
 }
@@ -121,10 +121,11 @@ void Player::finishStep(int stepId) {
 
 const RouteRow* Player::route() const { return find(master.routeList, &RouteRow::routeId, account.userData.routeId); }
 
-int Player::tenantCapacity() const {
-    const CaravanRow* row = find(master.caravanInfoList, &CaravanRow::caravanLevel, account.caravanLevel);
-    return row ? row->tenantCapa : 1;
+const CaravanRow* Player::caravan() const {
+    return find(master.caravanInfoList, &CaravanRow::caravanLevel, account.caravanLevel);
 }
+
+int Player::tenantCapacity() const { return caravan() ? caravan()->tenantCapa : 1; }
 
 void Player::pay(const rules::Price& price) {
     const rules::PurchaseCheck check = rules::checkPrice(price, charin(), gems());

@@ -44,7 +44,8 @@ public:
     bool hasStep(int stepId) const;
     void finishStep(int stepId);
     const RouteRow* route() const;
-    int tenantCapacity() const; // of the caravan's level
+    const CaravanRow* caravan() const; // of its level
+    int tenantCapacity() const;
 
     // Money
     int charin() const { return account.userData.coin_free + account.userData.coin_charge; }

@@ -17,7 +17,7 @@ constexpr const char* kHelp =
     "  --hosts DIR    what the download, image and help hosts serve (default: hosts beside the program)\n"
     "  --seed N       chance starts from here\n"
     "  --clock TIME   so does the clock: 2026-01-01T10:00:00\n"
-    "  --test         opens the road of the test steps\n";
+    "  --test         also answers the steps of tests (/test/...)\n";
 
 int64_t secondsFrom(const std::string& text) {
     std::tm time = {};

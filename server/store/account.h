@@ -34,10 +34,13 @@ struct Choice {
     RECORD(choiceId, isLast)
 };
 struct Mission {
-    int missionId = 0, status = 0, timeLeft = 0;
+    enum Status { kRunning = 0, kDone = 1, kFailed = 2, kPaid = 3 };
+    int missionId = 0, status = kRunning, timeLeft = 0;
     std::string data;
     int64_t endDt = 0; // when the time is up; 0: no limit
     RECORD(missionId, status, timeLeft, data, endDt)
+
+    bool isCleared() const { return status == kDone || status == kPaid; }
 };
 struct Tenant {
     int tenantId = 0;
