@@ -22,6 +22,7 @@ namespace {
 using ChangeNextAnswer = std::function<void(const std::string&)>;
 
 constexpr double kStuckAfter = 30; // seconds
+constexpr double kStuckAmongVisitors = 60; // a lesson may wait until some of them are served
 constexpr size_t kRememberedDeeds = 30;
 
 constexpr const char* kServerFaults[] = {
@@ -200,7 +201,7 @@ private:
             changedAt_ = now_;
             deedsSinceChange_ = 0;
         }
-        return now_ - changedAt_ > kStuckAfter;
+        return now_ - changedAt_ > (sight_.findNode<CaravanVisitor>() ? kStuckAmongVisitors : kStuckAfter);
     }
 
     // Of a screen that doesn't change, only the first few: what led there matters.
