@@ -5,7 +5,7 @@ function scenario()
     place "library"
     music(16)
     tell "扉の中には、大きな図面。\nでも、文字がむずかしすぎて、図書館へ走った。"
-    osc.asleep "……んん。これは……古い職人文字……すう……。"
+    osc.asleep "……んん。これは……\n古い職人文字……すう……。"
     fin.angry "寝ないで！　読んで！"
     osc "『弟子へ。この時計は、十年で止まるように作った』"
     fin.surprised "……え？"
