@@ -136,15 +136,26 @@ def game_frame(c, name):
 
 # ---------------------------------------------------------------------------------------------- maps
 
-def parchment(c):
-    ramp(c, 0, 0, 640, 1136, rgb('#FFF3D6'), rgb('#F6DDB0'), rgb('#FBE9C8'))
+def sea(c):
+    ramp(c, 0, 0, 0, 1136, rgb('#BFE7EE'), rgb('#8FCFDF'))
+    c.paint()
+    for i in range(120):
+        x, y = (i * 97) % 640, (i * 211) % 1136
+        c.move_to(x, y)
+        c.curve_to(x + 6, y - 5, x + 12, y - 5, x + 18, y)
+        stroke(c, (1, 1, 1, .55), 2)
+
+
+def dusk(c):
+    c.set_operator(cairo.OPERATOR_MULTIPLY)
+    ramp(c, 0, 0, 0, 1136, rgb('#8494C4'), rgb('#98A6C0'), rgb('#A8A6BA'))
     c.paint()
 
 
 @screen.file('image/bg/map/ruvo_map_000_001.png')
-def under_the_regions(c, name):
-    parchment(c)
-    halo(c, 320, 568, 500, (1, .98, .9), .8)
+def between_the_regions(c, name):
+    sea(c)
+    dusk(c)
 
 
 def trees(c, x, y):
@@ -246,14 +257,7 @@ def region(c, row, places):
     """A hand-drawn map: land, a trail from place to place, a landmark at each. At dusk, so that the chart's white
     routes stand out on it."""
     land, edge, marks = LANDMARKS[int(row['regionId'])]
-    sea = ('#BFE7EE', '#8FCFDF')
-    ramp(c, 0, 0, 0, 1136, *map(rgb, sea))
-    c.paint()
-    for i in range(120):
-        x, y = (i * 97) % 640, (i * 211) % 1136
-        c.move_to(x, y)
-        c.curve_to(x + 6, y - 5, x + 12, y - 5, x + 18, y)
-        stroke(c, (1, 1, 1, .55), 2)
+    sea(c)
     coast = [(320 + (286 + 22 * math.sin(i * 1.9 + int(row['regionId']))) * math.cos(i * math.tau / 22),
               560 + (500 + 26 * math.cos(i * 2.3)) * math.sin(i * math.tau / 22)) for i in range(22)]
     curve(c, coast)
@@ -270,9 +274,7 @@ def region(c, row, places):
         disc(c, x, y + 2, 70, .34)
         painted(c, (*darker(rgb(edge), .3), .35))
         mark(c, x, y)
-    c.set_operator(cairo.OPERATOR_MULTIPLY)
-    ramp(c, 0, 0, 0, 1136, rgb('#8494C4'), rgb('#98A6C0'), rgb('#A8A6BA'))
-    c.paint()
+    dusk(c)
 
 
 def region_name(c, row):
@@ -380,9 +382,10 @@ def wide_banner(c, title, index, who=None):
     c.save()
     box(c, 5, 4, 550, 150, 22)
     c.clip()
-    c.translate(-40, -680)
+    top = 680 if who else 760  # below the trees
+    c.translate(-40, -top)
     (ROUTES[who] if who else BANNER_GROUNDS[index % 3])(c)
-    c.translate(40, 680)
+    c.translate(40, top)
     ramp(c, 100, 0, 560, 0, (1, .97, .92, 0), (1, .97, .92, .88), (1, .97, .92, .94))
     c.paint()
     if who:
