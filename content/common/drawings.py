@@ -70,7 +70,7 @@ PLACES = {'b_home': (icons.house, 'yes'), 'b_story': (icons.book, 'no'), 'b_cara
 
 @paint(*PLACES)
 def place(c, s):
-    """A door of the lower bar: an icon over its name."""
+    """A button of the lower bar: an icon over its name."""
     icon, colour = PLACES[s.name]
     light, body, edge = ui.GLOSS['off' if s.locked else colour]
     x, y, w, h = ui.gloss(c, s.width, s.height, (light, body, edge), 20, 6)
