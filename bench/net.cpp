@@ -67,5 +67,6 @@ int main() {
         bare.push_back(timeOf([&] { transferBarely(url); }));
     }
     const double anchor = medianOf(bare);
-    Bench::report("a request's whole road (1 ms above bare)", medianOf(whole), anchor, 1 + kMostMoreMicros / anchor);
+    Bench::report("a request from start to end (1 ms above bare)", medianOf(whole), anchor,
+                  1 + kMostMoreMicros / anchor);
 }

@@ -27,7 +27,7 @@ private:
 // play and which files it needs, downloads those that are missing, and hands over to `AdventureMainScene`.
 class AdventureScene : public Layer {
 public:
-    // The road into a story. `replay` is the server's answer with the comments, when it has been read before.
+    // For whoever opens a story. `replay` is the server's answer with the comments, when it has been read before.
     static Scene* createForStory(int backScene, int storyId, const std::string& fileName, const json11::Json& replay);
     static Scene* createWithType(int nextSceneType, int nextSceneStatus, int storyId, const std::string& fileName);
     static Scene* createScene() { return createWithType(0, SCENE_NONE, 0, ""); }

@@ -66,7 +66,7 @@ public:
     bool useTopicCard(int cardId, int storyId, SCENE_TYPE scene, int value);
 
     // ---- changes --------------------------------------------------------------------------------
-    void updataItem(const json11::Json& reply);       // in memory; the tables have their own road
+    void updataItem(const json11::Json& reply);       // in memory; the request has stored the tables
     bool addCard(int cardId);                         // false: owned already
     bool addItemCntOfItemData(int itemId, int count); // becomes the count
     bool addItemCntOfDeco(int decoId, int count);     // becomes the count
@@ -95,7 +95,7 @@ private:
     RecordMap<ItemInfo> itemMaster_;
     RecordGroups<ItemEfficacyInfo> efficacies_;
     RecordMap<TopicCardInfo> cardMaster_;
-    std::map<int, int> cardIds_;                     // by story: the first card that tells it
+    std::map<int, int> cardIds_;                      // by story: the first card that tells it
     RecordGroups<ShopItemInfo> mapShop_, directShop_; // shops 6 and 5, what is on sale now
     std::vector<int> tenantIds_;
     std::map<int, int> decos_;   // counts

@@ -3,7 +3,7 @@
 #include "manager/state_manager.h"
 #include "ui/scene_type.h"
 
-// How far the stories have been read, what is open on the map, which ending waits, and the road into
+// How far the stories have been read, what is open on the map, which ending waits; and the way into
 // a story and back.
 class ScenarioManager : public StateManager<ScenarioManager> {
 public:

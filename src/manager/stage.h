@@ -16,10 +16,10 @@ void showError(const std::string& message, long subCode, std::function<void()> r
 void runSoon(std::function<void()> callback); // as an action of the scene
 void remove(Node* layer);                     // may be null
 
-// Goes down a road of `screens()`, through the shared transition.
-template <class Maker, class... Arguments>
-void open(const Maker& maker, Arguments... arguments) {
-    EnviromentUtils::replaceScene(maker(arguments...));
+// Replaces the running scene by one of `screens()`, through the usual fade.
+template <class CreateScene, class... Arguments>
+void open(const CreateScene& createScene, Arguments... arguments) {
+    EnviromentUtils::replaceScene(createScene(arguments...));
 }
 
 } // namespace Stage

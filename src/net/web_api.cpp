@@ -144,7 +144,7 @@ void WebApi::dropAllRequests() {
     _sending = false;
 }
 
-// ---- the answer's road ------------------------------------------------------------------------------------------
+// ---- answers ----------------------------------------------------------------------------------------------------
 
 void WebApi::requestCallBack(Zymo3HttpResponse* response) {
     if (response->status != 200) {

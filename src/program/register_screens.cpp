@@ -33,59 +33,59 @@
 #include "title/video_play_scene.h"
 #include "ui/screens.h"
 
-static void registerShop(Screens& roads) {
-    roads.shop = [](int page, int gachaId, int backScene) {
+static void registerShop(Screens& table) {
+    table.shop = [](int page, int gachaId, int backScene) {
         return ShopScene::createScene(static_cast<SCENE_TYPE>(page), gachaId, static_cast<SCENE_TYPE>(backScene));
     };
-    roads.jemShop = JemShopLayer::create;
-    roads.charinShop = [] { return CharinShopLayer::create(nullptr); };
-    roads.shopDetailCharin = ShopDetailCharinLayer::create;
-    roads.shopDetailItem = ShopDetailItemLayer::create;
-    roads.shopDetailItemCard = ShopDetailItemCardLayer::create;
-    roads.shopDetailSpecial = ShopDetailSpecialLayer::create;
+    table.jemShop = JemShopLayer::create;
+    table.charinShop = [] { return CharinShopLayer::create(nullptr); };
+    table.shopDetailCharin = ShopDetailCharinLayer::create;
+    table.shopDetailItem = ShopDetailItemLayer::create;
+    table.shopDetailItemCard = ShopDetailItemCardLayer::create;
+    table.shopDetailSpecial = ShopDetailSpecialLayer::create;
 }
 
 void registerScreens() {
-    Screens& roads = screens();
-    registerShop(roads);
-    roads.launch = LaunchScene::createScene;
-    roads.title = TitleScene::createScene;
-    roads.download = [](auto first, auto urls, auto onEnd, bool autoEnd) {
+    Screens& table = screens();
+    registerShop(table);
+    table.launch = LaunchScene::createScene;
+    table.title = TitleScene::createScene;
+    table.download = [](auto first, auto urls, auto onEnd, bool autoEnd) {
         return DownloadScene::createScene(first, urls, onEnd, autoEnd);
     };
-    roads.movie = VideoPlayScene::createScene;
-    roads.fetchOpeningMovie = VideoPlayScene::backDonwloadMovie;
-    roads.home = HomeScene::createScene;
-    roads.option = OtherScene::createScene;
-    roads.caravan = CaravanScene::createScene;
-    roads.caravanLayout = [](int mode, int tenantId, int decoId, int positionIndex) {
+    table.movie = VideoPlayScene::createScene;
+    table.fetchOpeningMovie = VideoPlayScene::backDonwloadMovie;
+    table.home = HomeScene::createScene;
+    table.option = OtherScene::createScene;
+    table.caravan = CaravanScene::createScene;
+    table.caravanLayout = [](int mode, int tenantId, int decoId, int positionIndex) {
         return CaravanLayoutScene::createScene(static_cast<LAYOUT_MODE>(mode), tenantId, decoId, positionIndex);
     };
-    roads.caravanExpGauge = CaravanExpLayer::create;
-    roads.heartEffect = [](VisitorInfo* visitor, int balloonId, int weakValue, bool available) {
+    table.caravanExpGauge = CaravanExpLayer::create;
+    table.heartEffect = [](VisitorInfo* visitor, int balloonId, int weakValue, bool available) {
         return CaravanHeartEffect::create(visitor, balloonId, weakValue, available);
     };
-    roads.chart = ChartScene::createScene;
-    roads.map = MapScene::createScene;
-    roads.resetMapView = [] { MapManager::getInstance()->initData(false); };
-    roads.lockEffect = ScenarioEffectLayer::createWithEndCallback;
-    roads.allMissionsCleared = ClearedAllMissionDialogLayer::createNotice;
-    roads.story = AdventureScene::createForStory;
+    table.chart = ChartScene::createScene;
+    table.map = MapScene::createScene;
+    table.resetMapView = [] { MapManager::getInstance()->initData(false); };
+    table.lockEffect = ScenarioEffectLayer::createWithEndCallback;
+    table.allMissionsCleared = ClearedAllMissionDialogLayer::createNotice;
+    table.story = AdventureScene::createForStory;
 
-    roads.collection = CollectionScene::createScene;
-    roads.collectionAtStory = CollectionScene::createSceneWithStoryId;
-    roads.collectionVisitor = CollectionVisitorScene::createSceneWithVisitorId;
-    roads.ending = EndingScene::createScene;
-    roads.fetchEndingMovie = EndingCreditLayer::backDonwloadMovie;
+    table.collection = CollectionScene::createScene;
+    table.collectionAtStory = CollectionScene::createSceneWithStoryId;
+    table.collectionVisitor = CollectionVisitorScene::createSceneWithVisitorId;
+    table.ending = EndingScene::createScene;
+    table.fetchEndingMovie = EndingCreditLayer::backDonwloadMovie;
 
-    roads.help = HelpLayer::create;
-    roads.newsList = NewsTopLayer::create;
-    roads.newsEntry = std::bind_front(NewsDetailLayer::create, nullptr);
-    roads.restartAfterEnding = StoryChangeAfterEndLayer::create;
-    roads.inquiry = InquiryConsentLayer::create;
-    roads.modelChange = ModelChangeExePopUp::create;
-    roads.nameEntry = NameSetTopLayer::create;
-    roads.missionEffect = [](int type, MissionInfo* mission, int condType, Node* shade, auto onEnd) {
+    table.help = HelpLayer::create;
+    table.newsList = NewsTopLayer::create;
+    table.newsEntry = std::bind_front(NewsDetailLayer::create, nullptr);
+    table.restartAfterEnding = StoryChangeAfterEndLayer::create;
+    table.inquiry = InquiryConsentLayer::create;
+    table.modelChange = ModelChangeExePopUp::create;
+    table.nameEntry = NameSetTopLayer::create;
+    table.missionEffect = [](int type, MissionInfo* mission, int condType, Node* shade, auto onEnd) {
         const auto effect = static_cast<MissionEffectLayer::MISSION_EFFECT_TYPE>(type);
         return MissionEffectLayer::create(effect, mission, condType, shade, std::move(onEnd));
     };

@@ -4,7 +4,7 @@
 
 class Scene;
 
-// Two plain lists of numbered rows. No road of the game leads to them.
+// Two plain lists of numbered rows. No screen opens them.
 
 class NoticeScene : public Layer {
 public:

@@ -6,8 +6,8 @@
 
 class Scene;
 
-// Where every road into the game begins, and where every failure leads back to. It certifies the
-// player with the publisher; then a tap starts the login.
+// Where the game begins, and where serious failures lead back to. It certifies the player with the publisher;
+// then a tap starts the login.
 class TitleScene : public BaseLayer {
 public:
     // The scene is named "TitleScene": by that others know that the title is showing.

@@ -16,9 +16,8 @@ class ShopItemInfo;
 class TopicCardInfo;
 class VisitorInfo;
 
-// The roads between screens. Each screen enters its maker here (see program/register_screens.cpp), and
-// whoever leads to it opens it from here, so that nobody includes another screen's insides.
-// Arguments are those of the screen's `createScene` or `create`.
+// How screens open one another without including each other: a function for each that creates it, filled in by
+// program/register_screens.cpp. Arguments are those of the screen's `createScene` or `create`.
 struct Screens {
     // ---- scenes -----------------------------------------------------------------------------
     std::function<Scene*()> launch;

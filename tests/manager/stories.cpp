@@ -1,4 +1,4 @@
-// What is open, closed and locked on the map, which ending waits, and the road into a story and back.
+// What is open, closed and locked on the map, which ending waits, and the way into a story and back.
 
 #include "engine/base/log.h"
 #include "tests/manager/traveller.h"

@@ -50,13 +50,13 @@ EventDispatcher* dispatcher() { return Director::getInstance()->getEventDispatch
 // ---- in place of the screens ----------------------------------------------------------------------
 
 void Traveller::takePlaceOfScreens() {
-    Screens& roads = screens();
-    roads.caravan = [] { return sceneNamed("CaravanScene"); };
-    roads.shop = [](int page, int value, int back) { return sceneNamed(line("Shop", page, value, back)); };
-    roads.collectionAtStory = [](int storyId) { return sceneNamed(line("Collection", storyId)); };
-    roads.ending = [](int chara, int type, int state) { return sceneNamed(line("Ending", chara, type, state)); };
-    roads.movie = [](const std::string& file, bool download) { return sceneNamed(line("Movie", file, download)); };
-    roads.story = [](int back, int storyId, const std::string&, const Json& replay) {
+    Screens& table = screens();
+    table.caravan = [] { return sceneNamed("CaravanScene"); };
+    table.shop = [](int page, int value, int back) { return sceneNamed(line("Shop", page, value, back)); };
+    table.collectionAtStory = [](int storyId) { return sceneNamed(line("Collection", storyId)); };
+    table.ending = [](int chara, int type, int state) { return sceneNamed(line("Ending", chara, type, state)); };
+    table.movie = [](const std::string& file, bool download) { return sceneNamed(line("Movie", file, download)); };
+    table.story = [](int back, int storyId, const std::string&, const Json& replay) {
         return sceneNamed(line("Story", back, storyId, replay.is_null() ? "first" : "replay"));
     };
 

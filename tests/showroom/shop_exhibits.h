@@ -4,7 +4,7 @@ class Scene;
 
 namespace ShopExhibits {
 
-// The plain item page, to which no road leads, with the special offers in it.
+// The plain item page, which no screen opens, with the special offers in it.
 Scene* createItemPage();
 
 } // namespace ShopExhibits

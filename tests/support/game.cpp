@@ -41,15 +41,15 @@ Scene* emptyScene(const std::string& name) {
 }
 
 void registerEmptyScreens() {
-    Screens& roads = screens() = {};
-    roads.launch = [] { return emptyScene("Stage"); };
-    roads.title = [](bool) { return emptyScene("TitleScene"); };
-    roads.home = [] { return emptyScene("HomeScene"); };
-    roads.map = [](bool, bool) { return emptyScene("MapScene"); };
-    roads.download = [](auto, auto, auto, bool) { return emptyScene("DownloadScene"); };
-    roads.caravanExpGauge = [] { return Node::create(); };
-    roads.fetchOpeningMovie = [] {};
-    roads.fetchEndingMovie = [](int, int) {};
+    Screens& table = screens() = {};
+    table.launch = [] { return emptyScene("Stage"); };
+    table.title = [](bool) { return emptyScene("TitleScene"); };
+    table.home = [] { return emptyScene("HomeScene"); };
+    table.map = [](bool, bool) { return emptyScene("MapScene"); };
+    table.download = [](auto, auto, auto, bool) { return emptyScene("DownloadScene"); };
+    table.caravanExpGauge = [] { return Node::create(); };
+    table.fetchOpeningMovie = [] {};
+    table.fetchEndingMovie = [](int, int) {};
 }
 
 // View, caches and plug-ins are there once in a process, as in the game.

@@ -17,7 +17,7 @@
 //         CHECK(bought.reply["userData"]["dia_free"].int_value() == UserData::getInstance()->getDiaFree());
 //     }
 //
-// Every road between screens leads to an empty scene; that of the title is named "TitleScene", that of the
+// Every screen of `screens()` is an empty scene; that of the title is named "TitleScene", that of the
 // download "DownloadScene", the first one "Stage". What can't be done is thrown, which fails a test.
 class TestGame {
 public:

@@ -25,7 +25,7 @@ Scene* createScreen(SCENE_TYPE type, const std::string& name = "Screen") {
     return Scene::createWithScreen(createObject<Screen>(type), name);
 }
 
-// A player at home, from where all roads are open.
+// A player at home, where the bars lead everywhere.
 struct Resident : Player {
     Resident() {
         logIn("home");
@@ -43,7 +43,7 @@ struct Resident : Player {
     ~Resident() { BaseUIController::removeInstance(); }
 
     void enter(SCENE_TYPE type) { director->replaceScene(createScreen(type)), runFrames(); }
-    std::string openRoads() const {
+    std::string openButtons() const {
         std::string open;
         for (const std::string name : {"home", "story", "caravan", "shop", "plusjem", "pluscharin"}) {
             if (canPress("b_" + name + "_set")) open += (open.empty() ? "" : " ") + name;
@@ -74,14 +74,14 @@ TEST_CASE_FIXTURE(Resident, "each kind of screen has its music, its background a
         {SCENE_REPLAY, "ruvo_bgm_0008", 1, "home story caravan shop"},
         {SCENE_ENDING, "", 0, "home story caravan shop"},
     };
-    for (const auto& [type, music, backgrounds, roads] : cases) {
+    for (const auto& [type, music, backgrounds, open] : cases) {
         AudioManager::getInstance()->stopAll();
         heard();
         enter(type);
         CHECK(BaseScene::getCurrentSceneType() == type);
         CHECK(heard() == music);
         CHECK(all<BaseBackLayer>().size() == backgrounds);
-        CHECK(openRoads() == roads + " plusjem pluscharin");
+        CHECK(openButtons() == open + " plusjem pluscharin");
     }
 }
 
@@ -187,15 +187,15 @@ TEST_CASE_FIXTURE(Resident, "the header counts, and opens the shops") {
 TEST_CASE_FIXTURE(Resident, "the tutorial locks the bars step by step") {
     const std::pair<int, std::string> fresh[] = {
         {5, ""}, {6, "home story shop plusjem pluscharin"}, {7, "caravan"}, {8, "caravan"}};
-    for (const auto& [step, roads] : fresh) {
+    for (const auto& [step, open] : fresh) {
         enter(SCENE_OPTION);
         bars->setTutorialStep(step);
-        CHECK(openRoads() == roads);
+        CHECK(openButtons() == open);
     }
     bars->setTutorialStep(6);
-    CHECK(openRoads() == "");
+    CHECK(openButtons() == "");
     bars->setTutorialStep(9);
-    CHECK(openRoads() == "home story caravan shop");
+    CHECK(openButtons() == "home story caravan shop");
 }
 
 TEST_CASE_FIXTURE(Resident, "the ribbon tells route and chapter") {

@@ -65,7 +65,7 @@ void openLibraries(lua_State* state) {
     lua_register(state, "loadstring", loadText);
 }
 
-void closeDoors(lua_State* state) {
+void removeUnsafeFunctions(lua_State* state) {
     for (const char* name : {"dofile", "loadfile", "newproxy", "tolua"}) {
         lua_pushnil(state);
         lua_setglobal(state, name);
@@ -85,7 +85,7 @@ int addTraceback(lua_State* state) {
     return 1;
 }
 
-int complain(lua_State* state) {
+int logError(lua_State* state) {
     logContentError("[Lua_Error] %s", errorMessage(state).c_str());
     return 0;
 }
@@ -103,7 +103,7 @@ bool LuaStack::init() {
     if (!state_) return false;
     openLibraries(state_);
     binding::registerModules(state_);
-    closeDoors(state_);
+    removeUnsafeFunctions(state_);
     removeAllScriptHandlers();
     return true;
 }
@@ -181,11 +181,11 @@ int LuaStack::executeScriptFile(const char* path) {
 
 int LuaStack::runChunk(std::string_view chunk, const char* name) {
     const KeepStackHeight height(state_);
-    return luaL_loadbuffer(state_, chunk.data(), chunk.size(), name) == LUA_OK ? callTop(0) : complain(state_);
+    return luaL_loadbuffer(state_, chunk.data(), chunk.size(), name) == LUA_OK ? callTop(0) : logError(state_);
 }
 
 int LuaStack::callTop(int argumentCount, int resultCount, const ReadResults& read) {
-    if (callProtected(state_, argumentCount, resultCount, addTraceback) != LUA_OK) return complain(state_);
+    if (callProtected(state_, argumentCount, resultCount, addTraceback) != LUA_OK) return logError(state_);
     if (resultCount == 0) return 0;
     const int first = -resultCount;
     const int result = lua_isboolean(state_, first) ? lua_toboolean(state_, first) : int(lua_tointeger(state_, first));

@@ -154,7 +154,7 @@ public:
     void callAddBalloonPtAndCollectvisitorAPI(Callback callback, Node* loadingLayer);
     void callCollectNewVisitorAPI(int visitorId, Callback callback, Node* loadingLayer);
 
-    // The road of every report: first one that was never answered, then the one made, unless that is null.
+    // Sends first a report that was never answered, if there is one, then the one made, unless that is null.
     // One that the server refuses a second time is given up. Without `failed` the player is never told: `done`
     // comes in any case, and the first refusal is the last.
     using ReportMaker = std::function<CaravanReport*()>;
