@@ -7,18 +7,6 @@
 
 #include <algorithm>
 
-namespace {
-
-template <class Listeners, class Listener>
-void insertByPriority(Listeners& listeners, Listener* listener, int priority, int (*priorityOf)(const EventListener*)) {
-    const auto place =
-        std::upper_bound(listeners.begin(), listeners.end(), priority,
-                         [=](int wanted, const auto& present) { return wanted < priorityOf(present.get()); });
-    listeners.insert(place, listener);
-}
-
-} // namespace
-
 EventDispatcher::EventDispatcher() = default;
 
 EventDispatcher::~EventDispatcher() {
@@ -67,13 +55,16 @@ void EventDispatcher::enlist(EventListener* listener, Owner owner, int priority,
 }
 
 void EventDispatcher::insert(EventListener* listener) {
-    const auto priorityOf = [](const EventListener* present) { return present->priority_; };
+    const auto insertByPriority = [=](auto& listeners, auto* entry) {
+        const auto comesLater = [=](const auto& present) { return present->priority_ > listener->priority_; };
+        listeners.emplace(std::find_if(listeners.begin(), listeners.end(), comesLater), entry);
+    };
     if (auto* custom = dynamic_cast<CustomListener*>(listener)) {
-        insertByPriority(custom_[custom->getEventName()], custom, listener->priority_, priorityOf);
+        insertByPriority(custom_[custom->getEventName()], custom);
     } else if (auto* touch = static_cast<TouchListener*>(listener); listener->bySceneGraph_) {
         byNode_[listener->owner_.node].emplace_back(touch);
     } else {
-        insertByPriority(byPriority_, touch, listener->priority_, priorityOf);
+        insertByPriority(byPriority_, touch);
     }
 }
 
