@@ -17,6 +17,7 @@
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
+#include "ui/event_custom_ex.h"
 #include "ui/screens.h"
 
 using json11::Json;
@@ -27,8 +28,6 @@ constexpr int kListenerPriority = 1;
 constexpr int kFirstReportedChoice = 11; // lower ids are a script's own business
 constexpr int kLoveEnding = 2;
 constexpr int kMessageZ = 1000;
-
-const Value& valueOf(const EventCustom* event) { return *static_cast<const Value*>(event->getUserData()); }
 
 // Of each question only the answer given last counts.
 void updateChoices(const std::vector<int>& chosenIds) {
@@ -111,13 +110,13 @@ void AdventureMainScene::fetchMoviesThatFollow() const {
 }
 
 void AdventureMainScene::callLuaChoice(EventCustom* event) {
-    const int choiceId = valueOf(event).asInt();
+    const int choiceId = valueIn(event).asInt();
     if (choiceId >= kFirstReportedChoice) choiceIds_.push_back(choiceId);
 }
 
 void AdventureMainScene::callLuaEnd(EventCustom* event) {
     scriptEnded_ = true;
-    endStatus_ = valueOf(event).asBool();
+    endStatus_ = valueIn(event).asBool();
     resume(); // a script may have paused the whole scene
 }
 

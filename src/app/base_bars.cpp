@@ -8,6 +8,7 @@
 #include "manager/scenario_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
+#include "rules/chapter.h"
 #include "ui/draw_manager.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/dialog.h"
@@ -176,7 +177,7 @@ void BaseUnderUILayer::setHeaderText(const std::string& text) {
 void BaseUnderUILayer::setRouteVisible(int routeId, int chapterNo) {
     if (routeId == 0) return;
     static constexpr const char* kRibbons[] = {"a0", "a0", "a", "b", "c", "b1", "b2", "c1", "c2"};
-    const char* kind = routeId >= 2 && routeId <= 8 ? kRibbons[routeId] : kRibbons[1];
+    const char* kind = routeId > 0 && routeId < int(std::size(kRibbons)) ? kRibbons[routeId] : kRibbons[0];
     if (ribbon_) ribbon_->removeFromParent();
     ribbon_ = Sprite::createWithSpriteFrameName(formatText("panel_ribon_%s.png", kind));
     Node* panel = actor_->getFLNode()->getCCNode("panel_top_set");
@@ -184,8 +185,9 @@ void BaseUnderUILayer::setRouteVisible(int routeId, int chapterNo) {
         ribbon_->setAnchorPoint(Anchor::kBottomLeft);
         panel->addChild(ribbon_);
     }
-    const bool atTheEnd = chapterNo == 8 || UserData::getInstance()->getIsEnded() >= 1 ||
-                          (chapterNo == 7 && ScenarioManager::getInstance()->isEndingState());
+    const bool atTheEnd =
+        chapterNo == rules::kEndingChapter || UserData::getInstance()->getIsEnded() >= 1 ||
+        (chapterNo == rules::kLastCharacterChapter && ScenarioManager::getInstance()->isEndingState());
     route_->setString(chapterNo == 0 ? "プロローグ" : atTheEnd ? "E N D" : formatText("第 %d 章", chapterNo));
 }
 

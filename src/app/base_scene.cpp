@@ -23,11 +23,9 @@ namespace {
 constexpr int kShopShade = 70;
 constexpr int kShade = 40;
 
-std::string textOf(const void* value) { return value ? static_cast<const Value*>(value)->asString() : ""; }
-int numberOf(const void* value) { return value ? std::atoi(textOf(value).c_str()) : 0; }
-
 bool hasHomeBackground(int type) {
-    return type == SCENE_HOME || isShop(type) || (type >= SCENE_COLLECTION && type <= 21) || type == SCENE_OPTION;
+    return type == SCENE_HOME || isShop(type) || (type >= SCENE_COLLECTION && type < SCENE_ENDING) ||
+           type == SCENE_OPTION;
 }
 
 void addDialog(BaseScene* scene, Dialog* dialog, bool modal = false) {
@@ -145,7 +143,7 @@ void BaseScene::createCustomEventListeners() {
     show(Events::kCharinShortageDialog, &BaseScene::showCharinBuyCheckPopup);
     call(Events::kCommonMenuRefresh, &BaseScene::dispatchCommonMenuRefresh);
     listen(Events::kCommonCreateShade,
-           [this](EventCustom* event) { createShadeLayer(numberOf(event->getUserData()), kShade); });
+           [this](EventCustom* event) { createShadeLayer(valueIn(event).asInt(), kShade); });
     listen(Events::kCommonRemoveShade, [this](EventCustom*) { removeShadeLayer(); });
     show(Events::kShowTenantDetail, &BaseScene::showTenantDetail);
     call(Events::kCloseTenantDetail, &BaseScene::closeTenantDetail);
@@ -184,14 +182,14 @@ void BaseScene::removeShadeLayer() {
 
 void BaseScene::showMessagePopup(EventCustom* event) {
     setModalLayer(false);
-    addDialog(this, Dialog::create(textOf(event->getUserData()), DIALOG_OK));
+    addDialog(this, Dialog::create(valueIn(event).asString(), DIALOG_OK));
 }
 
 void BaseScene::showMessagePopupWithTitle(EventCustom* event) {
     setModalLayer(false);
     const auto* named = dynamic_cast<EventCustomEx*>(event);
-    const std::string title = named ? textOf(named->getUserData(Events::kTitle)) : "";
-    const std::string message = textOf(named ? named->getUserData(Events::kMsg) : event->getUserData());
+    const std::string title = named ? valueIn(named, Events::kTitle).asString() : "";
+    const std::string message = (named ? valueIn(named, Events::kMsg) : valueIn(event)).asString();
     addDialog(this,
               Dialog::createWithTitle(title, message, DIALOG_OK, TextHAlignment::CENTER, true, kTextColor, kTextColor));
 }
@@ -199,8 +197,8 @@ void BaseScene::showMessagePopupWithTitle(EventCustom* event) {
 void BaseScene::showErrorMessagePopup(EventCustom* event) {
     setModalLayer(false);
     const auto* named = dynamic_cast<EventCustomEx*>(event);
-    const std::string message = textOf(named ? named->getUserData(Events::kMsg) : event->getUserData());
-    const int code = named ? numberOf(named->getUserData(Events::kCode)) : 0;
+    const std::string message = (named ? valueIn(named, Events::kMsg) : valueIn(event)).asString();
+    const int code = named ? valueIn(named, Events::kCode).asInt() : 0;
     std::function<void()> retry;
     if (const void* callback = named ? named->getUserData(Events::kCallback) : nullptr) {
         retry = *static_cast<const std::function<void()>*>(callback);

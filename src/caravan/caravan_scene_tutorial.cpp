@@ -16,6 +16,7 @@
 #include "manager/chart_manager.h"
 #include "manager/ruvo_manager.h"
 #include "resource/cpk_manager.h"
+#include "rules/chapter.h"
 #include "tutorial/tutorial_layer.h"
 #include "ui/layers/dialog.h"
 #include "ui/screens.h"
@@ -111,9 +112,9 @@ namespace {
 
 // With pieces in hand, their dialog teaches the rest.
 bool needsPieceGiver() {
-    constexpr int kFirstChapter = 3, kLastChapter = 7;
+    constexpr int kFirstChapter = 3;
     const int chapter = UserData::getInstance()->getChapterNo();
-    return !isDone(STEP_FIRST_PIECES) && chapter >= kFirstChapter && chapter <= kLastChapter &&
+    return !isDone(STEP_FIRST_PIECES) && chapter >= kFirstChapter && chapter <= rules::kLastCharacterChapter &&
            !ChartManager::getInstance()->isLoveRuvoChance();
 }
 

@@ -7,6 +7,7 @@
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
+#include "ui/event_custom_ex.h"
 #include "ui/placing.h"
 #include "ui/run_after.h"
 
@@ -26,11 +27,6 @@ inline void playSe(AUDIO_SE_TYPE sound) { AudioManager::getInstance()->playSe(so
 inline void playBgm(AUDIO_BGM_TYPE music) { AudioManager::getInstance()->playBgm(music, false, 0); }
 // From 0 to n - 1.
 inline int drawBelow(int n) { return n > 0 ? static_cast<int>(Chance::arc4random() % n) : 0; }
-
-// What an event carries, when that is a number, a text or a truth.
-inline const Value& valueIn(const EventCustom* event) {
-    return event->getUserData() ? *static_cast<const Value*>(event->getUserData()) : Value::kNull;
-}
 
 // Where and how large things stand at the caravan's present size. Never null.
 CaravanPlaceInfo* place();

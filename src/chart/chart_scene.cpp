@@ -9,6 +9,8 @@
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
+#include "rules/chapter.h"
+#include "ui/event_custom_ex.h"
 #include "ui/run_after.h"
 
 namespace {
@@ -21,20 +23,20 @@ constexpr float kSlideTime = 0.5f;
 const std::map<int, Vec2> kPortraitPlaces{{1, {300, -530}}, {2, {430, -530}}, {3, {20, -280}}, {4, {150, -280}},
                                           {5, {350, -260}}, {6, {300, -720}}, {7, {20, -470}}};
 
-const Value& payloadOf(EventCustom* event) { return *static_cast<const Value*>(event->getUserData()); }
-int charaIdOf(EventCustom* event) { return payloadOf(event).asInt(); }
-int valueOf(EventCustom* event, size_t index) { return payloadOf(event).asVector().at(index).asInt(); }
+int charaIdOf(EventCustom* event) { return valueIn(event).asInt(); }
+int valueOf(EventCustom* event, size_t index) { return valueIn(event).asVector().at(index).asInt(); }
 
 // Where the page lies that comes next in this direction.
 Vec2 besideScreen(int direction) { return Vec2(direction * EnviromentUtils::getVisibleSize().width, 0); }
 ActionInterval* slideTo(Vec2 place) { return EaseAction::create(MoveTo::create(kSlideTime, place), Ease::IN_OUT, 2); }
 
-// The endings are a chapter of their own, without missions; the RUVO ending branches off after chapter 6.
+// The endings are a chapter of their own, without missions; the RUVO ending branches off a chapter early.
 int getMissionChapterNo() {
-    static constexpr int kEndingChapter = 8, kRuvoEnding = 3;
+    static constexpr int kRuvoEnding = 3;
     const int chapterNo = UserData::getInstance()->getChapterNo();
-    if (chapterNo != kEndingChapter) return chapterNo;
-    return ScenarioManager::getInstance()->getEndingType() == kRuvoEnding ? 6 : 7;
+    if (chapterNo != rules::kEndingChapter) return chapterNo;
+    const bool isRuvoEnding = ScenarioManager::getInstance()->getEndingType() == kRuvoEnding;
+    return isRuvoEnding ? rules::kLastCharacterChapter - 1 : rules::kLastCharacterChapter;
 }
 
 } // namespace

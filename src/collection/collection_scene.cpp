@@ -5,8 +5,8 @@
 #include "data/sql_handler.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
+#include "ui/event_custom_ex.h"
 
-using PageParts::numberOf;
 
 namespace {
 
@@ -64,14 +64,16 @@ void CollectionScene::createCustomEventListeners() {
         {kCollectionSelectReplayMainCard, [this](Event e) { selectReplayMainCard(recordOf<ReplayListItem>(e)); }},
         {kCollectionBackReplayMap, [this](Event) { goBackReplayMapLayer(); }},
         {kCollectionSelectReplayGacha, [this](Event e) { selectReplayGacha(recordOf<ReplayListItem>(e)); }},
-        {kCollectionSelectReplayCard, [this](Event e) { showTopicCardDetail(numberOf(e)); }},
-        {kCollectionShowReplayDetailOpen, [this](Event e) { showReplayMapDetail(numberOf(e), true); }},
-        {kCollectionShowReplayDetailClose, [this](Event e) { showReplayMapDetail(numberOf(e), false); }},
-        {kCollectionGoAdventure, [this](Event e) { goAdventureScene(numberOf(e)); }},
+        {kCollectionSelectReplayCard, [this](Event e) { showTopicCardDetail(valueIn(e).asInt()); }},
+        {kCollectionShowReplayDetailOpen, [this](Event e) { showReplayMapDetail(valueIn(e).asInt(), true); }},
+        {kCollectionShowReplayDetailClose, [this](Event e) { showReplayMapDetail(valueIn(e).asInt(), false); }},
+        {kCollectionGoAdventure, [this](Event e) { goAdventureScene(valueIn(e).asInt()); }},
         {kCollectionShowStillMain, [this](Event) { showStillLayer(COLLECTION_MAIN); }},
         {kCollectionShowStillEvent, [this](Event) { showStillLayer(COLLECTION_EVENT); }},
-        {kCollectionShowStillThumbnailMain, [this](Event e) { showStillThumbnail(COLLECTION_MAIN, numberOf(e)); }},
-        {kCollectionShowStillThumbnailEvent, [this](Event e) { showStillThumbnail(COLLECTION_EVENT, numberOf(e)); }},
+        {kCollectionShowStillThumbnailMain,
+         [this](Event e) { showStillThumbnail(COLLECTION_MAIN, valueIn(e).asInt()); }},
+        {kCollectionShowStillThumbnailEvent,
+         [this](Event e) { showStillThumbnail(COLLECTION_EVENT, valueIn(e).asInt()); }},
         {kCollectionShowStill, [this](Event e) { dropStillIsNew(recordOf<StillInfo>(e)); }},
         {kCollectionCloseStill, [this](Event) { closeStill(); }},
     };

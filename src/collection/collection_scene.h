@@ -51,6 +51,7 @@ private:
     void rememberMapScroll();
     void restorePlayersChapter();
     void showReplayMapDetail(int storyId, bool open);
+    FiniteTimeAction* approachPlace(MapInfo* place, const RegionInfo* region, Vec2 anchor);
     void setReplayMapShown(bool shown);
     void goBackReplayMapLayer();
 

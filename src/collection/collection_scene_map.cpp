@@ -97,17 +97,6 @@ void CollectionScene::showReplayMapDetail(int storyId, bool open) {
     Vec2 anchor(place->getPosX() / size.width, place->getPosY() / size.height), figureShift;
     MapManager::adjustZoomParams(MapManager::kStoryZoom, size, &figureShift.x, &figureShift.y, &anchor.x, &anchor.y);
 
-    FiniteTimeAction* approach = nullptr;
-    if (!open) {
-        approach = DelayTime::create(0.1f);
-    } else if (region->getRegionId() == regionId_) {
-        approach = zoomTo(MapManager::kStoryZoom, anchor);
-    } else {
-        addChild(MapPopUpLayer::create(region->getRegionImgFile(), place, MapManager::kStoryZoom, anchor), kPopupZ,
-                 kRegionPopupTag);
-        approach = DelayTime::create(0.5f);
-    }
-
     CharaViewInfo* view = findRecord(masters_.charaViews, story->getCharaViewId());
     const auto showDetail = [=, this] {
         if (open) {
@@ -119,7 +108,16 @@ void CollectionScene::showReplayMapDetail(int storyId, bool open) {
                  kDetailTag);
         isOpeningDetail_ = false;
     };
+    FiniteTimeAction* approach = open ? approachPlace(place, region, anchor) : DelayTime::create(0.1f);
     background->runAction(Sequence::create(approach, CallFunc::create(showDetail)));
+}
+
+// The map zooms in; a place in another region is seen through a window instead.
+FiniteTimeAction* CollectionScene::approachPlace(MapInfo* place, const RegionInfo* region, Vec2 anchor) {
+    if (region->getRegionId() == regionId_) return zoomTo(MapManager::kStoryZoom, anchor);
+    Node* window = MapPopUpLayer::create(region->getRegionImgFile(), place, MapManager::kStoryZoom, anchor);
+    addChild(window, kPopupZ, kRegionPopupTag);
+    return DelayTime::create(0.5f);
 }
 
 void CollectionScene::goBackReplayMapLayer() {

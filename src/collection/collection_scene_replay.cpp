@@ -4,6 +4,7 @@
 #include "game_ui/cards/topic_card_detail_dialog.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
+#include "rules/chapter.h"
 
 // The page keeps its tab once it is there.
 void CollectionScene::showReplayLayer(COLLECTION_TYPE tab) {
@@ -31,7 +32,7 @@ void CollectionScene::showPageOfStory(int storyId) {
 }
 
 void CollectionScene::selectReplayMain(ChapterInfo* chapter) {
-    if (chapter->getChapterNo() == ReplayListItem::kEndingChapter) showEndingLayer(chapter->getRouteId());
+    if (chapter->getChapterNo() == rules::kEndingChapter) showEndingLayer(chapter->getRouteId());
     else showReplayMapLayer(chapter);
 }
 

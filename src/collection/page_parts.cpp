@@ -47,6 +47,4 @@ void dispatchAfter(Node* node, float seconds, const char* event, int value) {
     runAfter(node, seconds, [event, value] { Stage::dispatch(event, value); });
 }
 
-int numberOf(const EventCustom* event) { return static_cast<const Value*>(event->getUserData())->asInt(); }
-
 } // namespace PageParts

@@ -25,6 +25,5 @@ int percentOf(int part, int whole);       // rounded; 0 of nothing
 // On the node's own time: dropped when the node is removed.
 void dispatchAfter(Node* node, float seconds, const char* event);
 void dispatchAfter(Node* node, float seconds, const char* event, int value);
-int numberOf(const EventCustom* event); // the value that it was sent with
 
 } // namespace PageParts

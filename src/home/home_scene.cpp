@@ -10,6 +10,7 @@
 #include "net/requests.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
+#include "ui/event_custom_ex.h"
 #include "ui/screens.h"
 
 namespace {
@@ -56,8 +57,7 @@ void HomeScene::createCustomEventListeners() {
     listen(Events::kHomeCloseLoginBonus, [this](EventCustom*) { onLoginBonusClosed(); });
     listenWhileRunning(Events::kHomeShowStoryChangeAfterEnd, [this](EventCustom*) { showStoryChangeAfterEnd(); });
     listenWhileRunning(Events::kHomeAddPresentList, [this](EventCustom*) { addPresentList(); });
-    listenWhileRunning(Events::kHomeGetPresent,
-                       [this](EventCustom* event) { getPresent(static_cast<Value*>(event->getUserData())->asInt()); });
+    listenWhileRunning(Events::kHomeGetPresent, [this](EventCustom* event) { getPresent(valueIn(event).asInt()); });
 }
 
 void HomeScene::onEnterTransitionDidFinish() {

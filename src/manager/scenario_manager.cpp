@@ -6,6 +6,7 @@
 #include "manager/condition_manager.h"
 #include "manager/stage.h"
 #include "net/requests.h"
+#include "rules/chapter.h"
 #include "rules/condition.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/overlays.h"
@@ -19,7 +20,6 @@ constexpr const char* kGoalFlag = "GoalScenarioFlg";
 constexpr const char* kChapterAtGoal = "CurrentChapterNo";
 constexpr const char* kRouteAtGoal = "CurrentRouteId";
 constexpr const char* kLastRead = "LastReadStoryId";
-constexpr int kFirstChapterWithGoals = 4;
 constexpr int kEndingTypes = 3;
 
 int readStored(const char* name) {
@@ -272,7 +272,7 @@ int ScenarioManager::getCurrentRegionId(bool ignoreLastRead) const {
 }
 
 bool ScenarioManager::isBeforeChapterEnd() const {
-    if (CurrentChapterNo_ < kFirstChapterWithGoals) return false;
+    if (CurrentChapterNo_ < rules::kFirstCharacterChapter) return false;
     for (auto scenario = scenarios_.rbegin(); scenario != scenarios_.rend(); ++scenario) {
         const int proceed = scenario->second->getIsProceed();
         if (proceed == CHAPTER_GOAL || proceed == CHAPTER_END) return isOpen(scenario->first);

@@ -15,6 +15,8 @@
 #include "map/map_manager.h"
 #include "net/requests.h"
 #include "resource/event_names.h"
+#include "rules/chapter.h"
+#include "ui/event_custom_ex.h"
 #include "ui/screens.h"
 
 #include <algorithm>
@@ -22,8 +24,6 @@
 namespace {
 
 constexpr int kListShadePercent = 40;
-
-const Value& payloadOf(const EventCustom* event) { return *static_cast<const Value*>(event->getUserData()); }
 
 } // namespace
 
@@ -161,9 +161,9 @@ void MapScene::createCustomEventListeners() {
     });
     on(Events::kMapGoAdventure, [this] { goAdventureScene(); });
     listenWhileRunning(Events::kMapShowDetailOpen,
-                       [this](EventCustom* event) { changeMapBeforeShowDetail(payloadOf(event).asInt(), true); });
+                       [this](EventCustom* event) { changeMapBeforeShowDetail(valueIn(event).asInt(), true); });
     listenWhileRunning(Events::kMapShowDetailClose,
-                       [this](EventCustom* event) { showMapDetail(payloadOf(event).asInt(), false); });
+                       [this](EventCustom* event) { showMapDetail(valueIn(event).asInt(), false); });
     on(Events::kMapGoCaravan, [this] { goCaravan(); });
     on(Events::kMapGoItemshop, [] { Stage::open(screens().shop, SCENE_SHOP_SPECIAL, 0, SCENE_SHOP_TOP); });
     on(Events::kMapShowChapterEnd, createFuncShowChapterEnd());
@@ -249,9 +249,9 @@ int MapScene::getConquestPer() const {
 
 void MapScene::showMissionList(EventCustom* event) {
     if (getChildByTag(MapChild::kMissionList)) return setModalLayer(false);
-    const ValueVector& payload = payloadOf(event).asVector();
+    const ValueVector& payload = valueIn(event).asVector();
     const auto type = static_cast<MissionListLayer::MISSION_LIST_TYPE>(payload.at(1).asInt());
-    const int chapterNo = std::min(ScenarioManager::getInstance()->getCurrentChapterNo(), kLastChapterWithMissions);
+    const int chapterNo = std::min(ScenarioManager::getInstance()->getCurrentChapterNo(), rules::kLastCharacterChapter);
     auto* list = MissionListLayer::create(type, payload.at(0).asInt(), chapterNo, missionMaster_, missionClearMaster_);
     if (!list) return liftShade();
     createShadeLayer(MapChild::kDialogZ, kListShadePercent);
@@ -270,7 +270,7 @@ void MapScene::closeMissionList() {
 }
 
 void MapScene::showLoveRuvoChange(bool loveUp, EventCustom* event) {
-    const ValueVector& payload = payloadOf(event).asVector();
+    const ValueVector& payload = valueIn(event).asVector();
     const int charaId = payload.at(0).asInt(), lockValue = payload.at(1).asInt();
     const auto* chart = ChartManager::getInstance();
     CharaViewInfo* view = chart->getCharaViewInfo(chart->getAppearedViewId(charaId, false));

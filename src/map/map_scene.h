@@ -23,8 +23,6 @@
 // map_scene_lessons.cpp   which lesson is due
 class MapScene : public BaseScene {
 public:
-    static constexpr int kLastChapterWithMissions = 7; // the next one holds the endings
-
     // focusStory: the chart centres on a story that can be read, instead of staying where it was.
     static Scene* createScene(bool showRegionName, bool focusStory);
     static MapScene* create(bool showRegionName, bool focusStory) {

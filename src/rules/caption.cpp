@@ -8,10 +8,10 @@ namespace {
 
 std::string operatorName(int op) {
     switch (op) {
-    case 1: return "未満";
-    case 2: return "以下";
-    case 3: return "以上";
-    case 4: return "超過";
+    case kLess: return "未満";
+    case kAtMost: return "以下";
+    case kAtLeast: return "以上";
+    case kMore: return "超過";
     }
     return "";
 }

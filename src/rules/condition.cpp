@@ -90,7 +90,7 @@ bool visitorMissionCleared(const Condition& c, const VisitorProgress& progress, 
     } else {
         return false;
     }
-    return (c.val3 == 3 || c.val3 == 4) && compare(reached, c.val3, c.val2);
+    return (c.val3 == kAtLeast || c.val3 == kMore) && compare(reached, c.val3, c.val2);
 }
 
 } // namespace rules

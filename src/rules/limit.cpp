@@ -1,13 +1,14 @@
 #include "rules/limit.h"
 
+#include "rules/chapter.h"
+
 #include <algorithm>
 
 namespace rules {
 
 namespace {
 
-constexpr int kEndingChapter = 8; // has the limits of the chapter before it
-
+// The endings have the limits of the chapter before them.
 int limitOf(const std::vector<ParamLimit>& limits, int charaId, int chapterNo, int type, int withoutRow) {
     const ParamLimit* row = findLimit(limits, charaId, chapterNo == kEndingChapter ? chapterNo - 1 : chapterNo, type);
     return row ? row->limit : withoutRow;

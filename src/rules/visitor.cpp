@@ -55,10 +55,10 @@ int visitExp(const Visitor& visitor, int expBonus) { return withBonus(visitor.ex
 
 bool hasTrait(const Visitor& visitor, const Trait& trait) {
     switch (trait.type) {
-    case 1: return visitor.sex == trait.value;
-    case 2: return visitor.belongType == trait.value;
-    case 3: return visitor.tenantId == trait.value;
-    case 4: return visitor.id == trait.value;
+    case Trait::kSex: return visitor.sex == trait.value;
+    case Trait::kHomeland: return visitor.belongType == trait.value;
+    case Trait::kTenant: return visitor.tenantId == trait.value;
+    case Trait::kVisitor: return visitor.id == trait.value;
     }
     return false;
 }

@@ -54,7 +54,8 @@ int visitExp(const Visitor& visitor, int expBonus);
 // ---- Hearts for the charging balloon ----
 
 struct Trait {
-    int type = 0; // 1 sex, 2 belong type, 3 tenant, 4 visitor; others match nobody
+    enum Type { kSex = 1, kHomeland = 2, kTenant = 3, kVisitor = 4 }; // others match nobody
+    int type = 0;
     int value = 0;
 };
 struct WeakValue {

@@ -20,7 +20,6 @@ namespace {
 constexpr const char* kShopArchive = "shop/shop";
 constexpr const char* kBannerArchive = "infomation/infomation";
 
-int numberOf(const void* value) { return value ? static_cast<const Value*>(value)->asInt() : 0; }
 ShopItemInfo* offerOf(EventCustom* event) { return static_cast<ShopItemInfo*>(event->getUserData()); }
 
 } // namespace
@@ -104,7 +103,7 @@ void ShopScene::createCustomEventListeners() {
         listenWhileRunning(event, [handler](EventCustom*) { handler(); });
     };
     const auto withId = [this](const char* event, void (ShopScene::*handler)(int)) {
-        listenWhileRunning(event, [=, this](EventCustom* sent) { (this->*handler)(numberOf(sent->getUserData())); });
+        listenWhileRunning(event, [=, this](EventCustom* sent) { (this->*handler)(valueIn(sent).asInt()); });
     };
     const auto withEvent = [this](const char* event, void (ShopScene::*handler)(EventCustom*)) {
         listenWhileRunning(event, std::bind_front(handler, this));
@@ -309,10 +308,10 @@ void ShopScene::close(Node* popup) {
 
 void ShopScene::onCardSelected(EventCustom* event) {
     const auto* named = dynamic_cast<EventCustomEx*>(event);
-    if (!named) return showTopicCardDetail(numberOf(event->getUserData()), SCENE_SHOP_GACHA, 0);
-    showTopicCardDetail(numberOf(named->getUserData(Events::kItemId)),
-                        static_cast<SCENE_TYPE>(numberOf(named->getUserData(Events::kSceneType))),
-                        numberOf(named->getUserData(Events::kSceneSubType)));
+    if (!named) return showTopicCardDetail(valueIn(event).asInt(), SCENE_SHOP_GACHA, 0);
+    showTopicCardDetail(valueIn(named, Events::kItemId).asInt(),
+                        static_cast<SCENE_TYPE>(valueIn(named, Events::kSceneType).asInt()),
+                        valueIn(named, Events::kSceneSubType).asInt());
 }
 
 void ShopScene::showTopicCardDetail(int cardId, SCENE_TYPE backScene, int value) {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/base_scene.h"
+#include "shop/caravan/shop_caravan_layer.h"
 #include "shop/gacha/gacha_contents_layer.h"
 #include "shop/gacha/shop_gacha_layer.h"
-#include "shop/goods/shop_caravan_layer.h"
 #include "shop/items/shop_item_layer.h"
 #include "shop/shop_top_ui_layer.h"
 

@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* kCaravanButton = "b_illust_caravan_set";
 constexpr const char* kSpecialButton = "b_illust_item_set";
-constexpr float kDoorDelay = 0.3f, kArrowRest = 0.4f;
+constexpr float kOpenDelay = 0.3f, kArrowRest = 0.4f;
 constexpr float kBandBottom = 830, kBandTop = 990, kSwipeLength = 96;
 constexpr int kSwipeZ = 100;
 
@@ -41,17 +41,17 @@ void ShopTopUILayer::setEnabled(bool enabled) {
     if (carousel_) carousel_->setCovered(!enabled);
 }
 
-// ---- the three doors ------------------------------------------------------------------------------------------------
+// ---- the three buttons ----------------------------------------------------------------------------------------------
 
 void ShopTopUILayer::initButton(int tutorialStep) {
     createMenu();
-    addDoor("b_illust_gatya_set", BUTTON_GACHA_SHOP, &ShopTopUILayer::onGachaBtnClicked);
+    addPageButton("b_illust_gatya_set", BUTTON_GACHA_SHOP, &ShopTopUILayer::onGachaBtnClicked);
     if (tutorialStep < STEP_FEVER) mainNode_->getNode(kCaravanButton)->setVisibleLayerOnly(ButtonLook::kLocked, true);
-    else addDoor(kCaravanButton, BUTTON_CARAVAN_SHOP, &ShopTopUILayer::onCaravanBtnClicked);
-    addDoor(kSpecialButton, BUTTON_SPECIAL_SHOP, &ShopTopUILayer::onSpecialBtnClicked);
+    else addPageButton(kCaravanButton, BUTTON_CARAVAN_SHOP, &ShopTopUILayer::onCaravanBtnClicked);
+    addPageButton(kSpecialButton, BUTTON_SPECIAL_SHOP, &ShopTopUILayer::onSpecialBtnClicked);
 }
 
-void ShopTopUILayer::addDoor(const char* name, BUTTON_TYPE type, void (ShopTopUILayer::*clicked)()) {
+void ShopTopUILayer::addPageButton(const char* name, BUTTON_TYPE type, void (ShopTopUILayer::*clicked)()) {
     const Handler handler = [this, clicked](Ref*) { (this->*clicked)(); };
     mainNode_->makeButton(name, menu_, createMenuCallBack(type, handler, false));
 }
@@ -64,7 +64,7 @@ void ShopTopUILayer::onCaravanBtnClicked() { openSoon(&ShopScene::showCaravanSho
 void ShopTopUILayer::onSpecialBtnClicked() { openSoon(&ShopScene::showSpecialShop); }
 
 void ShopTopUILayer::openSoon(std::function<void(ShopScene*)> open) {
-    runAfter(this, kDoorDelay, [this, open = std::move(open)] {
+    runAfter(this, kOpenDelay, [this, open = std::move(open)] {
         if (auto* shop = dynamic_cast<ShopScene*>(getParent())) open(shop);
     });
 }

@@ -5,7 +5,7 @@
 
 class ShopScene;
 
-// The shop's top menu: banners, and the doors to the gachas, the caravan's goods and the special offers.
+// The shop's top menu: banners, and the buttons to the gachas, the caravan's goods and the special offers.
 // The masters are the scene's.
 class ShopTopUILayer : public ShopUILayer {
 public:
@@ -29,7 +29,7 @@ public:
 
 private:
     void initButton(int tutorialStep);
-    void addDoor(const char* name, BUTTON_TYPE type, void (ShopTopUILayer::*clicked)());
+    void addPageButton(const char* name, BUTTON_TYPE type, void (ShopTopUILayer::*clicked)());
     void onGachaBtnClicked();
     void onCaravanBtnClicked();
     void onSpecialBtnClicked();

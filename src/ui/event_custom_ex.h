@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/value.h"
 #include "engine/event/event.h"
 
 #include <map>
@@ -22,3 +23,12 @@ public:
 private:
     std::map<std::string, void*> payload_;
 };
+
+// The value that an event was sent with, alone or under a key; `Value::kNull` without one.
+inline const Value& valueIn(const EventCustom* event) {
+    return event->getUserData() ? *static_cast<const Value*>(event->getUserData()) : Value::kNull;
+}
+inline const Value& valueIn(const EventCustomEx* event, const std::string& key) {
+    const void* value = event->getUserData(key);
+    return value ? *static_cast<const Value*>(value) : Value::kNull;
+}

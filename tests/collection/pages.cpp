@@ -60,18 +60,18 @@ TEST_CASE_FIXTURE(Collector, "the top menu can fetch a page's list before it ope
         void (CollectionTopUILayer::*open)();
         const char* path;
         const char* shown;
-    } roads[] = {
+    } pages[] = {
         {&CollectionTopUILayer::getReplayListAPI, "getreplaylist.qvx", "ポッケルとはじまりの朝"},
         {&CollectionTopUILayer::getStillListAPI, "getstilllist.qvx", "80%"},
         {&CollectionTopUILayer::getVisitorListAPI, "getvisitorlist.qvx", "7人"},
     };
-    for (const auto& road : roads) {
-        CAPTURE(road.path);
-        (open()->getChildByType<CollectionTopUILayer>()->*road.open)();
+    for (const auto& page : pages) {
+        CAPTURE(page.path);
+        (open()->getChildByType<CollectionTopUILayer>()->*page.open)();
         settle();
         runSeconds(1.5);
-        CHECK(getServerLog(road.path).size() == 1);
-        CHECK(shows(road.shown));
+        CHECK(getServerLog(page.path).size() == 1);
+        CHECK(shows(page.shown));
         CHECK(countLoadingLayers() == 0);
     }
 }

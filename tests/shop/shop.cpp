@@ -3,9 +3,9 @@
 #include "manager/item_manager.h"
 #include "resource/event_names.h"
 #include "rules/tutorial_step.h"
+#include "shop/caravan/shop_caravan_lists.h"
 #include "shop/gacha/gacha_anime_layers.h"
 #include "shop/gacha/shop_detail_gacha_layer.h"
-#include "shop/goods/shop_caravan_lists.h"
 #include "shop/items/shop_item_list.h"
 #include "shop/shop_scene.h"
 #include "tests/ui/player.h"
@@ -144,7 +144,7 @@ TEST_CASE_FIXTURE(Customer, "a single gacha has no arrows and ignores a swipe") 
     CHECK(canPress("b_mawasu_set"));
 }
 
-TEST_CASE_FIXTURE(Customer, "the door to the caravan's goods opens with the ninth lesson") {
+TEST_CASE_FIXTURE(Customer, "the button to the caravan's goods works from the ninth lesson") {
     for (const auto& [step, opens] : {std::pair{8, false}, {9, true}}) {
         Node* menu = putTopMenu(step);
         CHECK(canPress("b_illust_caravan_set") == opens);
@@ -276,7 +276,8 @@ TEST_CASE_FIXTURE(Customer, "what was drawn is no longer on sale, on a page that
     CHECK_FALSE(shows("花のアーチ"));
 }
 
-TEST_CASE_FIXTURE(Customer, "the special door is closed when the player comes back with the last card on offer") {
+TEST_CASE_FIXTURE(Customer,
+                  "the button to the special offers is locked when the player comes back with the last card on offer") {
     logIn("hoarder");
     enter(SCENE_SHOP_TOP);
     CHECK(canPress("b_illust_item_set"));

@@ -4,6 +4,7 @@
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
+#include "ui/event_custom_ex.h"
 #include "ui/placing.h"
 
 namespace {
@@ -62,9 +63,8 @@ bool AdvGalleryReportLayer::init(OnClose onClose) {
     createButtons();
     selectReason(kReasons[0].number);
     getEventDispatcher()->addCustomEventListener(
-        Events::kAdvReport,
-        [this](EventCustom* event) { selectReason(static_cast<const Value*>(event->getUserData())->asInt()); },
-        kListenerPriority, this);
+        Events::kAdvReport, [this](EventCustom* event) { selectReason(valueIn(event).asInt()); }, kListenerPriority,
+        this);
     setOpen(false);
     return true;
 }

@@ -7,7 +7,6 @@
 
 namespace {
 
-enum TraitType { kSex = 1, kHomeland = 2, kTenant = 3, kVisitor = 4 };
 enum Sex { kMale = 1, kFemale = 2 };
 
 struct Wording {
@@ -35,14 +34,14 @@ std::string describe(const rules::Trait& trait, const Wording& wording) {
     constexpr int kCountries = 3;
     if (trait.value == 0) return "";
     switch (trait.type) {
-    case kSex: return trait.value == kMale ? wording.male : trait.value == kFemale ? wording.female : "";
-    case kHomeland: {
+    case rules::Trait::kSex: return trait.value == kMale ? wording.male : trait.value == kFemale ? wording.female : "";
+    case rules::Trait::kHomeland: {
         const std::string homeland = EnviromentUtils::getBelongTypeName(trait.value);
         if (homeland.empty() || (wording.namesOnlyCountries && trait.value > kCountries)) return "";
         return homeland + wording.afterHomeland;
     }
-    case kTenant: return nameOf(SQLHandler::getTenantInfo(trait.value));
-    case kVisitor: return nameOf(SQLHandler::getVisitorInfo(trait.value));
+    case rules::Trait::kTenant: return nameOf(SQLHandler::getTenantInfo(trait.value));
+    case rules::Trait::kVisitor: return nameOf(SQLHandler::getVisitorInfo(trait.value));
     default: return "";
     }
 }

@@ -8,6 +8,7 @@
 #include "manager/stage.h"
 #include "net/requests.h"
 #include "resource/event_names.h"
+#include "rules/chapter.h"
 #include "ui/draw_manager.h"
 #include "ui/layers/dialog.h"
 #include "ui/look.h"
@@ -17,7 +18,6 @@
 
 namespace {
 
-constexpr int kFirstChapter = 4, kLastChapter = 7; // with missions
 constexpr const char* kWideClose = "b_tojiru_l_set";
 constexpr const char* kNarrowClose = "b_tojiru_m_set";
 constexpr const char* kOpenChart = "b_toshin_set";
@@ -129,7 +129,8 @@ void MissionListLayer::setIsAllCleared() {
 // ---- tabs ---------------------------------------------------------------------------------------------
 
 void MissionListLayer::createTabs() {
-    for (int chapterNo = kFirstChapter; chapterNo <= std::min(currentChapterNo_, kLastChapter); ++chapterNo) {
+    for (int chapterNo = rules::kFirstCharacterChapter;
+         chapterNo <= std::min(currentChapterNo_, rules::kLastCharacterChapter); ++chapterNo) {
         const Handler clicked = [this, chapterNo](Ref*) { onTabBtnClicked(chapterNo); };
         Menu* menu = tabs_[chapterNo] = Menu::create();
         makeButton(mainNode_, tabName(chapterNo), menu, createMenuCallBack(BUTTON_FIRST_TAB, clicked, true), true,
@@ -140,7 +141,7 @@ void MissionListLayer::createTabs() {
 
 void MissionListLayer::refreshTab() {
     for (const auto& [chapterNo, menu] : tabs_) menu->setEnabled(chapterNo != selectedChapterNo_);
-    for (int chapterNo = kFirstChapter; chapterNo <= kLastChapter; ++chapterNo) {
+    for (int chapterNo = rules::kFirstCharacterChapter; chapterNo <= rules::kLastCharacterChapter; ++chapterNo) {
         const char* look = chapterNo == selectedChapterNo_ ? "n" : chapterNo <= currentChapterNo_ ? "n2" : "off";
         const NodeHandle tab = mainNode_->getNode(tabName(chapterNo));
         tab->setVisible(hasTabs());

@@ -2,6 +2,7 @@
 
 #include "collection/page_parts.h"
 #include "manager/scenario_manager.h"
+#include "rules/chapter.h"
 
 using namespace PageParts;
 
@@ -82,7 +83,7 @@ ReplayListIcon::Look ReplayListIcon::getChapterLook() const {
     const char* picture = getRoutePictures(item_->getRouteId()).chapters;
     const std::string route = getRouteName(item_->getRouteId());
     const int chapterNo = item_->getChapterNo();
-    if (chapterNo == ReplayListItem::kEndingChapter) return {picture, route, "エンディング"};
+    if (chapterNo == rules::kEndingChapter) return {picture, route, "エンディング"};
     return {picture, chapterNo == 0 ? "プロローグ" : route + formatText(" 第%d章", chapterNo),
             chapter_->getChapterName()};
 }

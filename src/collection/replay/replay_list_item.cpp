@@ -3,6 +3,7 @@
 #include "collection/page_parts.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
+#include "rules/chapter.h"
 
 #include <algorithm>
 
@@ -35,8 +36,7 @@ ReplayListItem* findOrAddRouteItem(Items& items, ReplayListItem::Type type, int 
 ReplayListItem* findOrAddMainItem(Items& items, const StoryInfo& story, const CollectionMasters& masters) {
     const int charaId = story.getCharaId();
     if (ItemManager::isEpilogue(story.getStoryId())) {
-        return findOrAddRouteItem(items, ReplayListItem::CHAPTER, story.getRouteId(), ReplayListItem::kEndingChapter,
-                                  charaId);
+        return findOrAddRouteItem(items, ReplayListItem::CHAPTER, story.getRouteId(), rules::kEndingChapter, charaId);
     }
     if (story.getStoryType() == ReplayListItem::ROUTE_CARDS)
         return findOrAddRouteItem(items, ReplayListItem::ROUTE_CARDS, story.getRouteId(), 0, charaId);

@@ -13,7 +13,6 @@ public:
         GACHA = 4,
         OTHERS = 5,
     };
-    static constexpr int kEndingChapter = 8; // a route's endings and its epilogue
 
     FIELD(int, StoryType)
     FIELD(int, RouteId)

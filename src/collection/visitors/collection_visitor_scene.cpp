@@ -13,6 +13,7 @@
 #include "net/requests.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
+#include "ui/event_custom_ex.h"
 
 #include <algorithm>
 
@@ -74,9 +75,9 @@ void CollectionVisitorScene::initVisitorData() {
 void CollectionVisitorScene::createCustomEventListeners() {
     BaseScene::createCustomEventListeners();
     listenWhileRunning(Events::kCollectionShowVisitorDetail,
-                       [this](EventCustom* event) { openVisitorDetail(numberOf(event)); });
+                       [this](EventCustom* event) { openVisitorDetail(valueIn(event).asInt()); });
     listenWhileRunning(Events::kCollectionChangeVisitorDetail,
-                       [this](EventCustom* event) { changeVisitorDetail(numberOf(event)); });
+                       [this](EventCustom* event) { changeVisitorDetail(valueIn(event).asInt()); });
     listenWhileRunning(Events::kCollectionSendLetterStart, [this](EventCustom*) { startSendLetter(); });
     listenWhileRunning(Events::kCollectionSendLetterEnd, [this](EventCustom*) { finishSendLetter(); });
 }

@@ -5,6 +5,7 @@
 #include "manager/stage.h"
 #include "resource/event_names.h"
 #include "tutorial/tutorial_layer.h"
+#include "ui/event_custom_ex.h"
 #include "ui/layers/dialog.h"
 #include "ui/layers/spotlight.h"
 #include "ui/run_after.h"
@@ -28,8 +29,7 @@ void LetterLesson::ask(SubStep subStep) {
 }
 
 void CollectionVisitorScene::proceedTutorial(EventCustom* event) {
-    const auto* step = static_cast<const Value*>(event->getUserData());
-    if (step && step->asInt() == STEP_LETTER) tutorialStepC05();
+    if (valueIn(event).asInt() == STEP_LETTER) tutorialStepC05();
 }
 
 void CollectionVisitorScene::tutorialStepC05() {

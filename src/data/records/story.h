@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/record.h"
+#include "rules/chapter.h"
 
 // A story; its character is that of its chara view.
 class StoryInfo : public Record<StoryInfo> {
@@ -38,8 +39,7 @@ public:
     COLUMN(13, int, IsMapChange)
     COLUMN(14, int, CaravanPosId)
 
-    // Chapter 8 holds the endings.
-    bool isEnding() const { return getChapterNo() == 8; }
+    bool isEnding() const { return getChapterNo() == rules::kEndingChapter; }
 
 private:
     int chapterNo_ = 0;

@@ -8,6 +8,7 @@
 #include "manager/item_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
+#include "rules/chapter.h"
 #include "ui/draw_manager.h"
 #include "ui/layers/dialog.h"
 #include "ui/look.h"
@@ -63,7 +64,6 @@ const Gauge& gaugeOf(CHANGE_PARAM param) { return param == CHANGE_LOVE ? kLove :
 
 constexpr int kFullValue = 100;
 constexpr int kPercentPerFrame = 2;
-constexpr int kFirstChapterOfChanges = 4;
 
 constexpr const char* kHelp = "<color=F73170>LOVE度</color>とは、あなたへの<color=F73170>好感度</color>を表します。\n"
                               "最初は0で、あなたの行動により上がります。\n"
@@ -196,7 +196,7 @@ void ChartParamDetail::setButtonEnable(bool enabled) {
 
 void ChartParamDetail::onBtnClicked() {
     const Gauge& gauge = gaugeOf(param_);
-    const bool tooEarly = UserData::getInstance()->getChapterNo() < kFirstChapterOfChanges;
+    const bool tooEarly = UserData::getInstance()->getChapterNo() < rules::kFirstCharacterChapter;
     if (tooEarly || !ItemManager::getInstance()->haveChangeParamItem(param_)) {
         Dialog* refusal = Dialog::create(formatText(tooEarly ? kTooEarly : kNeedsItem, gauge.word), DIALOG_OK);
         if (refusal) getParent()->addChild(refusal);

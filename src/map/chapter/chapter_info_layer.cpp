@@ -7,12 +7,12 @@
 #include "map/chapter/chapter_effects.h"
 #include "map/map_drawing.h"
 #include "map/map_scene.h"
+#include "rules/chapter.h"
 #include "tutorial/tutorial_layer.h"
 
 namespace {
 
 constexpr int kNameFrame = 20;
-constexpr int kFirstChapterWithMissions = 4;
 constexpr int kSpotlightZ = 1, kLessonZ = 2;
 
 } // namespace
@@ -56,7 +56,7 @@ void ChapterInfoLayer::showStart() {
     actor_->setEndCallback([this](Ref*) {
         if (!hasMissions()) return runAction(createShowTapFunc());
         showMissionList([this] { runAction(createShowTapFunc()); });
-        if (banner_.chapter->getChapterNo() == kFirstChapterWithMissions) teachMissions();
+        if (banner_.chapter->getChapterNo() == rules::kFirstCharacterChapter) teachMissions();
     });
 }
 
@@ -73,7 +73,7 @@ void ChapterInfoLayer::showEnd() {
 
 bool ChapterInfoLayer::hasMissions() const {
     return banner_.missions && !banner_.missions->empty() &&
-           banner_.chapter->getChapterNo() <= MapScene::kLastChapterWithMissions;
+           banner_.chapter->getChapterNo() <= rules::kLastCharacterChapter;
 }
 
 void ChapterInfoLayer::showMissionList(std::function<void()> onClosed) {

@@ -10,6 +10,7 @@
 #include "map/map_scene.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
+#include "rules/chapter.h"
 #include "rules/kingdom.h"
 #include "ui/run_after.h"
 
@@ -164,7 +165,7 @@ void MapDialogLayer::onChangeJemBtnCharinClicked() {
 void MapDialogLayer::onShowMissionClicked() {
     const int charaId = ScenarioManager::getInstance()->getCurrentRouteCharaId();
     if (charaId <= 0) return finishWith(onNo_);
-    const bool isLast = story_ && story_->getChapterNo() == MapScene::kLastChapterWithMissions;
+    const bool isLast = story_ && story_->getChapterNo() == rules::kLastCharacterChapter;
     Value payload(ValueVector{charaId, int(isLast ? MissionListLayer::ON_LAST_CHAPTER : MissionListLayer::ON_MAP)});
     getEventDispatcher()->dispatchCustomEvent(Events::kChartShowMissionList, &payload);
     removeFromParent();

@@ -1,9 +1,9 @@
-#include "shop/goods/shop_caravan_layer.h"
+#include "shop/caravan/shop_caravan_layer.h"
 
 #include "manager/caravan/caravan_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
-#include "shop/goods/shop_caravan_lists.h"
+#include "shop/caravan/shop_caravan_lists.h"
 #include "shop/shop_scene.h"
 #include "ui/run_after.h"
 #include "ui/screens.h"

@@ -1,4 +1,4 @@
-#include "shop/goods/shop_caravan_lists.h"
+#include "shop/caravan/shop_caravan_lists.h"
 
 #include "animation/game/flash_effect.h"
 #include "game_ui/caravan_image_sprite.h"
