@@ -6,6 +6,9 @@ from screen import make
 
 make(__file__, {
     '*/ShopGachaAnime*': 'image/ui/gacha_drum',
-    '*/JemShop/*': 'image/ui/shop',         # other screens load this sheet: it is kept small
+    '*/JemShop/*': 'image/ui/shop',         # what other screens open too: this sheet is kept small
+    '*/ShopItem*': 'image/ui/shop',
+    '*/ShopCharinBuy.xml': 'image/ui/shop',
+    '*/ShopSpecialDetail.xml': 'image/ui/shop',
     '*': 'image/ui/shop_menus',
 })

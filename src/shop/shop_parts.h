@@ -12,8 +12,8 @@ namespace Shop {
 using Offers = RecordGroups<ShopItemInfo>; // by shop item id; the first of a group is the one that is sold
 enum Id { kSpecialShop = 1, kCharinShop = 2, kTenantShop = 3, kDecoShop = 4 };
 
-inline constexpr const char* kSheet = "image/ui/shop.plist"; // with the gem shop, which other screens open too
-inline constexpr const char* kMenuSheet = "image/ui/shop_menus.plist";
+inline constexpr const char* kSheet = "image/ui/shop.plist";           // what other screens open too
+inline constexpr const char* kMenuSheet = "image/ui/shop_menus.plist"; // what only the shop shows
 inline constexpr const char* kItemIconSheet = "image/ui/item_icon.plist";
 
 // Settings

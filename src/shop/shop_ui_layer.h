@@ -31,7 +31,7 @@ public:
 
 private:
     // Some of them open over other screens.
-    HeldSheet sheet_{Shop::kSheet}, menuSheet_{Shop::kMenuSheet}, itemIcons_{Shop::kItemIconSheet};
+    HeldSheet sheet_{Shop::kSheet}, itemIcons_{Shop::kItemIconSheet};
 };
 
 // A page with a list, which the scene keeps after its exit and lets appear again.
