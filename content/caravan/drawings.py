@@ -228,18 +228,12 @@ def digit(c, s):
     write(c, s.name[-1], s.width / 2, s.height / 2, 66, WHITE, WINE, 8)
 
 
+# The game's frame; it flashes when time runs out.
 for mode in ('love', 'ruvo'):
-    screen.given[f'image/ui/Caravan/caravan_minigame_{mode}.xml', 'screen'] = f'cvn_LR_screen_{mode}.png'
-    screen.move(f'image/ui/Caravan/caravan_minigame_{mode}.xml', 'screen_tikatika',
+    document = f'image/ui/Caravan/caravan_minigame_{mode}.xml'
+    screen.given |= dict.fromkeys([(document, 'screen'), (document, 'screen_tikatika')], f'cvn_LR_screen_{mode}.png')
+    screen.move(document, 'screen_tikatika',
                 keys=[Key(frame, alpha=.35 if frame % 20 else 1) for frame in range(0, 60, 10)] + [Key(59)])
-
-
-@paint('screen_tikatika')
-def last_seconds(c, s):
-    """A warm frame when time runs out; the middle stays free for the figure."""
-    for step in range(50):
-        box(c, step - 30, step - 30, s.width + 60 - 2 * step, s.height + 60 - 2 * step, 80)
-        stroke(c, (1, .72 + step / 250, .25, .8 * (1 - step / 50) ** 1.6), 2.4)
 
 
 @paint('piece_zero', 'piece?_?')
