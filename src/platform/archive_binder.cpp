@@ -30,8 +30,22 @@ public:
     ~Archive() { munmap(const_cast<char*>(bytes_.data()), bytes_.size()); }
 
     const ZipMemory& zip() const { return zip_; }
+    // From this zip, or from one that lies in it.
+    ByteBuffer read(const ZipMemory& zip, const std::string& name) const {
+        ByteBuffer content = zip.read(name);
+        releasePages();
+        return content;
+    }
+    bool read(const ZipMemory::Entry& entry, uint8_t* to, size_t size) const {
+        const bool isRead = zip_.read(entry, to, size);
+        releasePages();
+        return isRead;
+    }
 
 private:
+    // What was read stays in the system's file cache, and no longer counts as the game's memory.
+    void releasePages() const { madvise(const_cast<char*>(bytes_.data()), bytes_.size(), MADV_DONTNEED); }
+
     Archive(void* bytes, size_t size) : bytes_(static_cast<char*>(bytes), size) {}
 
     std::string_view bytes_;
@@ -77,23 +91,19 @@ bool ArchiveBinder::load(const std::string& path, uint8_t* to, size_t size) cons
     const auto archive = holderOf(path);
     if (!archive) return false;
     const auto* entry = archive->zip().find(path);
-    return entry->size == size && archive->zip().read(*entry, to, size);
+    return entry->size == size && archive->read(*entry, to, size);
 }
 
 ByteBuffer ArchiveBinder::read(const std::string& path) const {
     const auto archive = holderOf(path);
-    return archive ? archive->zip().read(path) : ByteBuffer();
+    return archive ? archive->read(archive->zip(), path) : ByteBuffer();
 }
 
-std::shared_ptr<const ZipMemory> ArchiveBinder::openZip(const std::string& path) const {
-    struct InnerZip : ZipMemory {
-        std::shared_ptr<Archive> holder;
-    };
-    const auto zip = std::make_shared<InnerZip>();
-    zip->holder = holderOf(path);
-    if (!zip->holder) return nullptr;
-    const ZipMemory& outer = zip->holder->zip();
-    const std::optional<std::string_view> stored = outer.viewStored(path);
-    const bool isOpen = stored ? zip->open(*stored) : zip->open(outer.read(path));
-    return isOpen ? zip : nullptr;
+FileReader ArchiveBinder::openZip(const std::string& path) const {
+    const auto archive = holderOf(path);
+    if (!archive) return {};
+    const auto inner = std::make_shared<ZipMemory>();
+    const std::optional<std::string_view> stored = archive->zip().viewStored(path);
+    if (!(stored ? inner->open(*stored) : inner->open(archive->zip().read(path)))) return {};
+    return [archive, inner](const std::string& name) { return archive->read(*inner, name); };
 }

@@ -3,12 +3,14 @@
 #include "engine/files/byte_buffer.h"
 
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <memory>
 #include <shared_mutex>
 #include <string>
 
-class ZipMemory;
+// Reads a file by its name; null when it is missing or damaged.
+using FileReader = std::function<ByteBuffer(const std::string& name)>;
 
 // Archives whose files are found by name across all that are bound; the one bound last answers first.
 // An archive stays readable after its file has been deleted. Finding and loading may be called from
@@ -32,9 +34,9 @@ public:
     bool load(const std::string& path, uint8_t* to, size_t size) const;
     // The whole file; null when it is missing or damaged.
     ByteBuffer read(const std::string& path) const;
-    // A zip inside an archive, for as long as it is held. One that is not packed again is read where it lies, entry by
-    // entry. Null when it is missing or its directory is damaged.
-    std::shared_ptr<const ZipMemory> openZip(const std::string& path) const;
+    // Reads the files of a zip inside an archive, also after that is unbound. One that is not packed again is read
+    // where it lies, file by file. Empty when it is missing or its directory is damaged.
+    FileReader openZip(const std::string& path) const;
 
 private:
     class Archive;

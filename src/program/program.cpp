@@ -20,8 +20,6 @@
 #include "server/server.h"
 #include "server/steps/script_steps.h"
 
-#include <malloc.h>
-
 #include <chrono>
 #include <cstdio>
 #include <fstream>
@@ -141,14 +139,13 @@ int play(const Options& options, const FrameRunner& runFrame) {
     return 1;
 }
 
-// The memory of the largest sheets goes back to the system with them. On the heap they leave holes between smaller
-// things, some 70 MB in an hour of play.
-void keepLargeBlocksOffTheHeap() {
-    mallopt(M_MMAP_THRESHOLD, 12'000'000);
-    mallopt(M_TRIM_THRESHOLD, 16'000'000); // or it would be 128 kB from now on
-}
-
 } // namespace
+
+// Read by jemalloc. Pictures come and go all the time, and a fresh page of memory costs more than the picture in it:
+// what is freed is kept for the next one, in one arena for all threads.
+extern "C" {
+const char* malloc_conf = "narenas:1,dirty_decay_ms:-1,oversize_threshold:0";
+}
 
 int runProgram(int count, char** words, const FrameRunner& runFrame) {
     const Options options = Options::parse(count, words);
@@ -161,6 +158,5 @@ int runProgram(int count, char** words, const FrameRunner& runFrame) {
         return 0;
     }
     options.apply();
-    keepLargeBlocksOffTheHeap();
     return play(options, runFrame);
 }

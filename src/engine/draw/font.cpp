@@ -75,8 +75,8 @@ private:
     static constexpr size_t kMostPages = 24;
 
     void addPage() {
-        static const std::vector<uint8_t> clearPage(size_t(kSide) * kSide * 4);
-        pages_.emplace_back(Texture::create(clearPage.data(), kSide, kSide));
+        static uint8_t clearPage[size_t(kSide) * kSide * 4]; // never written to, it takes no memory
+        pages_.emplace_back(Texture::create(clearPage, kSide, kSide));
         x_ = y_ = rowHeight_ = 0;
     }
 

@@ -3,7 +3,6 @@
 #include "engine/base/clock.h"
 #include "engine/base/log.h"
 #include "engine/files/files.h"
-#include "engine/files/zip_memory.h"
 #include "platform/archive_binder.h"
 #include "platform/media/media_reader.h"
 #include "platform/media/mixer.h"
@@ -25,20 +24,20 @@ public:
         float volume = 1;
     };
 
-    static std::shared_ptr<CueSheet> read(const ByteBuffer& sheet, std::shared_ptr<const ZipMemory> bank);
+    static std::shared_ptr<CueSheet> read(const ByteBuffer& sheet, FileReader bank);
     const Cue* find(const std::string& name) const {
         const auto found = cues_.find(name);
         return found == cues_.end() ? nullptr : &found->second;
     }
     // What plays holds the bank; the sheet may be released meanwhile.
-    std::shared_ptr<const ZipMemory> getBank() const { return bank_; }
+    const FileReader& getBank() const { return bank_; }
 
 private:
     std::map<std::string, Cue> cues_;
-    std::shared_ptr<const ZipMemory> bank_;
+    FileReader bank_;
 };
 
-std::shared_ptr<CueSheet> CueSheet::read(const ByteBuffer& sheet, std::shared_ptr<const ZipMemory> bank) {
+std::shared_ptr<CueSheet> CueSheet::read(const ByteBuffer& sheet, FileReader bank) {
     rapidjson::Document json;
     json.Parse(sheet.text().data(), sheet.size());
     if (!bank || !json.IsObject() || !json.HasMember("cues") || !json["cues"].IsArray()) return nullptr;
@@ -137,7 +136,7 @@ PlaybackId startCue(CueSheetPtr sheet, const std::string& name, float volume) {
     sound.gain = shared().gainOf(playback);
     sound.ended = finishPlayback;
     sound.open = [bank = sheet->getBank(), file = cue->file, bytes = std::make_shared<ByteBuffer>()] {
-        if (bytes->isNull()) *bytes = bank->read(file);
+        if (bytes->isNull()) *bytes = bank(file);
         return std::shared_ptr<MediaReader>(MediaReader::open(bytes->text()));
     };
     const PlaybackId id = Mixer::get()->play(std::move(sound));
