@@ -30,22 +30,10 @@ public:
     ~Archive() { munmap(const_cast<char*>(bytes_.data()), bytes_.size()); }
 
     const ZipMemory& zip() const { return zip_; }
-    // From this zip, or from one that lies in it.
-    ByteBuffer read(const ZipMemory& zip, const std::string& name) const {
-        ByteBuffer content = zip.read(name);
-        releasePages();
-        return content;
-    }
-    bool read(const ZipMemory::Entry& entry, uint8_t* to, size_t size) const {
-        const bool isRead = zip_.read(entry, to, size);
-        releasePages();
-        return isRead;
-    }
-
-private:
     // What was read stays in the system's file cache, and no longer counts as the game's memory.
     void releasePages() const { madvise(const_cast<char*>(bytes_.data()), bytes_.size(), MADV_DONTNEED); }
 
+private:
     Archive(void* bytes, size_t size) : bytes_(static_cast<char*>(bytes), size) {}
 
     std::string_view bytes_;
@@ -91,12 +79,12 @@ bool ArchiveBinder::load(const std::string& path, uint8_t* to, size_t size) cons
     const auto archive = holderOf(path);
     if (!archive) return false;
     const auto* entry = archive->zip().find(path);
-    return entry->size == size && archive->read(*entry, to, size);
+    return entry->size == size && archive->zip().read(*entry, to, size);
 }
 
 ByteBuffer ArchiveBinder::read(const std::string& path) const {
     const auto archive = holderOf(path);
-    return archive ? archive->read(archive->zip(), path) : ByteBuffer();
+    return archive ? archive->zip().read(path) : ByteBuffer();
 }
 
 FileReader ArchiveBinder::openZip(const std::string& path) const {
@@ -105,5 +93,9 @@ FileReader ArchiveBinder::openZip(const std::string& path) const {
     const auto inner = std::make_shared<ZipMemory>();
     const std::optional<std::string_view> stored = archive->zip().viewStored(path);
     if (!(stored ? inner->open(*stored) : inner->open(archive->zip().read(path)))) return {};
-    return [archive, inner](const std::string& name) { return archive->read(*inner, name); };
+    return [archive, inner](const std::string& name) {
+        ByteBuffer content = inner->read(name);
+        archive->releasePages();
+        return content;
+    };
 }

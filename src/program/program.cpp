@@ -141,10 +141,10 @@ int play(const Options& options, const FrameRunner& runFrame) {
 
 } // namespace
 
-// Read by jemalloc. Pictures come and go all the time, and a fresh page of memory costs more than the picture in it:
-// what is freed is kept for the next one, in one arena for all threads.
+// Read by jemalloc. Pictures come and go all the time, and a fresh page of memory can cost more than the picture in it:
+// pages are large, and what is freed is kept for the next picture, in one arena for all threads.
 extern "C" {
-const char* malloc_conf = "narenas:1,dirty_decay_ms:-1,oversize_threshold:0";
+const char* malloc_conf = "thp:always,narenas:1,dirty_decay_ms:-1,oversize_threshold:0";
 }
 
 int runProgram(int count, char** words, const FrameRunner& runFrame) {
