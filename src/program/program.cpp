@@ -139,10 +139,17 @@ int play(const Options& options, const FrameRunner& runFrame) {
     return 1;
 }
 
+// The first touch of memory can cost more than the picture that is put there. What a visit to the caravan needs is
+// touched before the window opens, and not in the middle of a frame.
+void warmUpMemory() {
+    constexpr size_t kNeeded = 160 << 20, kPage = 4096;
+    const std::unique_ptr<volatile char[]> memory(new char[kNeeded]);
+    for (size_t place = 0; place < kNeeded; place += kPage) memory[place] = 0;
+}
+
 } // namespace
 
-// Read by jemalloc. Pictures come and go all the time, and a fresh page of memory can cost more than the picture in it:
-// pages are large, and what is freed is kept for the next picture, in one arena for all threads.
+// Read by jemalloc: pages are large, and what is freed is kept for the next picture, in one arena for all threads.
 extern "C" {
 const char* malloc_conf = "thp:always,narenas:1,dirty_decay_ms:-1,oversize_threshold:0";
 }
@@ -158,5 +165,6 @@ int runProgram(int count, char** words, const FrameRunner& runFrame) {
         return 0;
     }
     options.apply();
+    warmUpMemory();
     return play(options, runFrame);
 }
