@@ -16,7 +16,7 @@ using Step = PlayerScript::Step;
 namespace {
 
 constexpr int kSampleVisitor = 1001, kFirstNewVisitor = 2000;
-constexpr int kSampleCard = 5000001, kFirstNewCard = 5100000; // a card and its story have the same number
+constexpr int kSampleCard = 5000001, kFirstNewCard = 5100000;      // a card and its story have the same number
 constexpr const char* kNewFigures = "build/bench/screens/figures"; // the archive that bench/screens/run has written
 
 DatabaseManager* database() { return DatabaseManager::getInstance(); }

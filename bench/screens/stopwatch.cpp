@@ -65,7 +65,7 @@ void Stopwatch::runFrame(float dt, const PlayerScript& script) {
 
     const Scene* scene = director->getRunningScene();
     const bool changesScene = std::exchange(before, scene) != scene || wasFading;
-    frames() << script.getPlace() << '\t' << scene->describe() << '\t' << changesScene << '\t'
-             << measured << '\t' << update << '\t' << drawing << '\t' << residentMegabytes() << '\t' << peakMegabytes()
+    frames() << script.getPlace() << '\t' << scene->describe() << '\t' << changesScene << '\t' << measured << '\t'
+             << update << '\t' << drawing << '\t' << residentMegabytes() << '\t' << peakMegabytes()
              << std::endl; // at once: a script may end with a kill
 }

@@ -7,7 +7,6 @@
 #include "resource/event_names.h"
 #include "ui/event_custom_ex.h"
 
-
 namespace {
 
 constexpr float kCrossOverTime = 0.5f;

@@ -87,7 +87,7 @@ protected:
     // it could not be stored, and the caller hears of an error.
     virtual bool responseReceived(const json11::Json& reply) { return true; }
     virtual void responseErrorHandler(const std::string& parserError) {}
-    virtual void errerReceived(const std::string& message) {} // never called: errors go to the error handler
+    virtual void errerReceived(const std::string& message) {}           // never called: errors go to the error handler
     bool isAnsweredByOwnServer() const { return answeredByOwnServer_; } // not by a review server or a redirect's
 
     void setRequestType(const char* path) { path_ = path; }

@@ -139,8 +139,8 @@ int play(const Options& options, const FrameRunner& runFrame) {
     return 1;
 }
 
-// The first touch of memory can cost more than the picture that is put there. What a visit to the caravan needs is
-// touched before the window opens, and not in the middle of a frame.
+// The first touch of memory can cost more than the picture that is put there. What the large pictures of the caravan
+// need is touched before the window opens, and not in the middle of a frame.
 void warmUpMemory() {
     constexpr size_t kNeeded = 160 << 20, kPage = 4096;
     const std::unique_ptr<volatile char[]> memory(new char[kNeeded]);

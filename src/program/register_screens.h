@@ -1,4 +1,4 @@
 #pragma once
 
-// Enters the makers of all screens into the table of roads (ui/screens.h). Once, at launch.
+// Fills in how each screen is opened (ui/screens.h). Once, at launch.
 void registerScreens();

@@ -9,12 +9,12 @@ constexpr int kAny = Lesson::kAnySubStep;
 // Where he speaks.
 constexpr int kTop = 1000; // above a usual dialog, below the header bar
 constexpr int kHigh = 820;
-constexpr int kUnderKey = 780; // between a magic's reward and the words of its dialog
+constexpr int kUnderKey = 780;    // between a magic's reward and the words of its dialog
 constexpr int kUnderCharge = 680; // in the free middle of a balloon's dialog
 constexpr int kMiddle = 620;
 constexpr int kOverClose = 405; // above the button that closes a list
-constexpr int kLow = 350; // below a usual dialog or a lesson's board, above the footer bar
-constexpr int kFoot = 275; // below a result's button
+constexpr int kLow = 350;       // below a usual dialog or a lesson's board, above the footer bar
+constexpr int kFoot = 275;      // below a result's button
 
 } // namespace
 

@@ -114,9 +114,9 @@ TEST_CASE_FIXTURE(LoadedStory, "a handler gets the arguments of its kind of even
 
     using Kind = ScriptEvent::Kind;
     const std::pair<Kind, std::string> kCases[] = {
-        {Kind::KEY, "name"},          {Kind::MENU_CLICK, "7 object"}, {Kind::CALL, "object"},
-        {Kind::SCHEDULE, "1 2"},      {Kind::TOUCH, "name 1 2 7"},    {Kind::TOUCHES, "name {1 2}"},
-        {Kind::CONTROL, "object 7"},  {Kind::COMMON, "name object"},
+        {Kind::KEY, "name"},         {Kind::MENU_CLICK, "7 object"}, {Kind::CALL, "object"},
+        {Kind::SCHEDULE, "1 2"},     {Kind::TOUCH, "name 1 2 7"},    {Kind::TOUCHES, "name {1 2}"},
+        {Kind::CONTROL, "object 7"}, {Kind::COMMON, "name object"},
     };
     for (const auto& [kind, arguments] : kCases) {
         CAPTURE(arguments);

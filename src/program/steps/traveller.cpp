@@ -28,7 +28,7 @@ constexpr float kArrowsReach = 130;
 constexpr float kBeyondTip = 80;
 const Vec2 kBesideEverything(620, 700);
 const Vec2 kMiddle(320, 568);
-const Rect kClearOfBars(20, 160, 600, 740); // and of the missions' button
+const Rect kClearOfBars(20, 160, 600, 740);                    // and of the missions' button
 constexpr const char* kRuvoMission = "かくしごとは、もうない"; // brings RUVO down to what its ending needs
 
 // The answer that leads to a character's kingdom, the yes and the no before his ending, and the endings' stories.

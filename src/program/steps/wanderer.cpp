@@ -21,7 +21,7 @@ namespace {
 
 using ChangeNextAnswer = std::function<void(const std::string&)>;
 
-constexpr double kStuckAfter = 30; // seconds
+constexpr double kStuckAfter = 30;         // seconds
 constexpr double kStuckAmongVisitors = 60; // a lesson may wait until some of them are served
 constexpr size_t kRememberedDeeds = 30;
 

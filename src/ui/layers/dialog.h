@@ -61,7 +61,7 @@ public:
     void setMessageOffset(Vec2 offset);
     void setMessageOffsetX(float x) { setMessageOffset(Vec2(x, messageOffset_.y)); }
     void setMessageOffsetY(float y) { setMessageOffset(Vec2(messageOffset_.x, y)); }
-    void addSprite(Node* node); // on the panel, through all its motions
+    void addSprite(Node* node);             // on the panel, through all its motions
     bool isLarge() const { return large_; } // for many lines
     Size getDialogSize() const;
     float getTitleMargin() const;

@@ -28,7 +28,7 @@ TEST_CASE("labels measure at once and wrap between Japanese characters") {
     } const cases[] = {
         {"キャラバン", 0, 1, {100, 24}},   {"キャラバン", 60, 2, {60, 48}}, {"キャラ\nバン", 0, 2, {60, 48}},
         {"キャラバン\n", 60, 3, {60, 72}}, {"\n\n", 0, 3, {0, 72}},         {"", 0, 0, {0, 0}},
-        {"キャ\x08ラ", 0, 1, {60, 24}}, // the sign of a pause takes no room
+        {"キャ\x08ラ", 0, 1, {60, 24}},  // the sign of a pause takes no room
         {"花が、咲く", 45, 3, {45, 72}}, // no mark begins a line: 花|が、|咲く
         {"。。。。", 40, 2, {40, 48}},   // unless the line has no other place to end
     };
