@@ -4,8 +4,8 @@ import math
 from contextlib import contextmanager
 from typing import NamedTuple
 
-import heads
-from heads import BACK, EXPRESSIONS, Head
+import still_heads as heads
+from still_heads import BACK, EXPRESSIONS, Head
 from ink import GOLD, LINE, WHITE, box, curve, darker, inked, mix, painted, ramp, stroke
 from outfits import APRON
 from people import CAST

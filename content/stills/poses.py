@@ -2,7 +2,7 @@
 from typing import NamedTuple
 
 from bodies import BEHIND, BESIDE, Arm, Body
-from heads import BACK, PROFILE, Head
+from still_heads import BACK, PROFILE, Head
 
 
 class Pose(NamedTuple):

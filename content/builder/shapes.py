@@ -1,4 +1,4 @@
-"""Drawing aids for figures that turn and bend."""
+"""Forms that the light falls on, and drawing aids for figures that turn and bend."""
 import math
 from contextlib import contextmanager
 
@@ -105,6 +105,68 @@ def _crease(c, joint, end, colour, line):
     with clipped(c):
         capsule(c, *((x, y, radius + line / 2) for x, y, radius in (joint, end)))
         stroke(c, colour, line)
+
+
+LIGHT_FROM = (-6, -5)       # how far the lit copy of a form moves off its shadow
+
+
+def form(c, colours, line=2.6, light=LIGHT_FROM):
+    """Paints the current path as a thing of some depth: its own copy, moved towards the light, lies over its shadow."""
+    whole = c.copy_path()
+    _light_and_shadow(c, whole, colours, light)
+    c.append_path(whole)
+    stroke(c, edge_of(colours), line)
+
+
+def _light_and_shadow(c, whole, colours, light):
+    left, top, right, bottom = c.path_extents()
+    with clipped(c):
+        c.set_source_rgb(*colours[1])
+        c.paint()
+        c.translate(*light)
+        c.append_path(whole)
+        painted(c, lambda: ramp(c, left, top, right, bottom, lighter(colours[0], .12), mix(*colours, .25)))
+
+
+def limb(c, joints, colours, line=2.6, light=LIGHT_FROM):
+    """An arm, a leg or a finger: one outline around a smooth row of discs through joints (x, y, radius)."""
+    discs = spline(joints)
+    for start, end in zip(discs, discs[1:]):
+        capsule(c, start, end)
+    whole = c.copy_path()
+    stroke(c, edge_of(colours), 2 * line)
+    c.append_path(whole)
+    _light_and_shadow(c, whole, colours, light)
+
+
+def spline(points, steps=8):
+    """More points on the smooth line through all of them, however many numbers each has."""
+    smooth = []
+    for i in range(len(points) - 1):
+        before, here, there, after = (points[max(0, min(k, len(points) - 1))] for k in range(i - 1, i + 3))
+        for step in range(steps):
+            t = step / steps
+            smooth.append(tuple(
+                b + .5 * t * (d - a + t * (2 * a - 5 * b + 4 * d - e + t * (3 * (b - d) + e - a)))
+                for a, b, d, e in zip(before, here, there, after)))
+    return [*smooth, tuple(points[-1])]
+
+
+def taper(c, points, colour, width, thin=(.1, .1)):
+    """A pen stroke through the points that swells in the middle; `thin` are the parts of its width at both ends."""
+    line = spline(points, 10)
+    last = len(line) - 1
+    left, right = [], []
+    for i, (x, y) in enumerate(line):
+        (ax, ay), (bx, by) = line[max(i - 1, 0)], line[min(i + 1, last)]
+        long = math.hypot(bx - ax, by - ay) or 1
+        part = i / last
+        end = thin[0] if part < .5 else thin[1]
+        half = width / 2 * (end + (1 - end) * math.sin(math.pi * part))
+        left.append((x - (by - ay) / long * half, y + (bx - ax) / long * half))
+        right.append((x + (by - ay) / long * half, y - (bx - ax) / long * half))
+    polygon(c, left + right[::-1])
+    painted(c, colour)
 
 
 def shade(c, x, y, radius, squash=.2, strength=.25):
