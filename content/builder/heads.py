@@ -5,11 +5,12 @@ import math
 from typing import NamedTuple
 
 import people
-from ink import GOLD, LINE, WHITE, darker, disc, glow, inked, lighter, mix, painted, ramp, rgb, stroke
-from shapes import clipped, outline, placed, polygon, spline, taper
+from ink import (GOLD, LINE, WHITE, curve, darker, disc, fill, glow, heart, inked, lighter, mix, painted, ramp, rgb,
+                 stroke)
+from shapes import bow, clipped, form, outline, placed, polygon, spline, taper
 
 LASH, LIP, GUMS, TONGUE = rgb('#3B1B2C'), rgb('#A83A52'), rgb('#8A2A40'), rgb('#F08A94')
-INK = 2.3                   # the outline of hair and face
+INK = 2.0                   # the outline of hair and face
 
 
 # ------------------------------------------------------------------------------------------- moods
@@ -56,17 +57,18 @@ class Face(NamedTuple):
     nose: float = 3         # its length
     brow: float = 4         # its thickness
     turn: float = -2        # how far the face looks aside
+    awake: float = 1        # how far the lids rise
 
 
 FACES = {
-    'girl': Face(42, 28, 7, 1.06, 1.06, .5, 16, 2.4, 3.2, 2),
-    'boy': Face(44, 32, 10, 1.05, 1.05, -.5, 16, 2.6, 3.8, -2.5),
-    'lad': Face(43.5, 31, 9, 1.06, 1.0, .5, 16, 2.6, 4, 2.5),
-    'noble': Face(42, 29, 8, .98, .98, 1, 14, 3.8, 3.6, -2.5),
-    'scholar': Face(41.5, 29, 8, .96, .92, -1.2, 14.5, 3.8, 3.4, 2),
-    'sailor': Face(43, 32, 11, .94, .88, .4, 13, 4.4, 4.2, -3),
-    'merchant': Face(41, 28, 7, .94, .84, 2.4, 13, 4.6, 3.6, 2.5),
-    'guard': Face(44, 35, 13, .92, .84, 1.8, 12.5, 4.8, 5, -2),
+    'girl': Face(42, 28, 7, 1.16, 1.06, .5, 16, 2.4, 3.2, 2),
+    'boy': Face(44.5, 33, 10, 1.14, 1.05, -.5, 16, 2.6, 4, -2.5),
+    'lad': Face(43.5, 31, 9, 1.15, 1.02, .5, 15.5, 2.6, 4.2, 2.5),
+    'noble': Face(42, 28, 7, 1.08, 1, 1, 14, 3.8, 3.8, -2.5),
+    'scholar': Face(41, 27, 7, 1.05, .94, -1.4, 14.5, 3.8, 3.4, 2, .8),
+    'sailor': Face(43, 33, 12, 1.04, .9, .4, 13, 4.4, 4.2, -3, .92),
+    'merchant': Face(40.5, 27, 6, 1.04, .86, 2.4, 13, 4.6, 3.6, 2.5, .9),
+    'guard': Face(44, 37, 15, 1.02, .84, 1.8, 12, 4.8, 5.2, -2),
 }
 FACE_OF = {'a0': 'girl', 'a1': 'boy', 'b1': 'noble', 'b2': 'lad', 'b3': 'scholar', 'c1': 'sailor', 'c2': 'merchant',
            'c2m': 'merchant', 'c3': 'guard'}
@@ -86,7 +88,7 @@ def face_of(look):
 def face_outline(c, face):
     cheek, jaw, chin = face.cheek, face.jaw, face.chin
     half = [(-cheek, -20), (-cheek - 1, 4), (-cheek + 2, 22), (-jaw, 39), (-chin - 6, 52)]
-    outline(c, [*half, (0, 57), *((-x, y) for x, y in reversed(half)), (0, -52)])
+    outline(c, [*half, (0, 57), *((-x, y) for x, y in reversed(half)), (32, -48), (0, -61), (-32, -48)])
 
 
 def skin_shadow(skin):
@@ -190,7 +192,10 @@ def brow(c, side, heights, colour, thick=4):
 
 
 def brow_colour(look):
-    return darker(mix(look.hair[1], look.hair[0], .15), .42)
+    """That of the hair, deeper."""
+    dark = look.hair[1]
+    middle = sum(dark) / 3
+    return tuple(max(0, (middle + (part - middle) * 1.35) * .58) for part in dark)
 
 
 # ------------------------------------------------------------------------------------------- mouth
@@ -276,7 +281,7 @@ def features(c, look, face, mood):
             blush(c, side, mood.blush)
         with placed(c, side * 19.5 + look_aside, face.level, face.eye):
             c.scale(1 - .03 * look_aside * side, face.high)
-            eye(c, side, look.eyes, lids_of(mood, side), mood.iris, mood.gaze, look.lashes, mood.wet, face.slant)
+            eye(c, side, look.eyes, lids_of(face, mood, side), mood.iris, mood.gaze, look.lashes, mood.wet, face.slant)
     aside = look_aside * 1.5
     taper(c, [(aside - 1, 30 - face.nose), (aside + 1.6, 30), (aside - 1.4, 31.2)], mix(look.skin, (.5, .16, .2), .62),
           2.2, (.15, .4))
@@ -284,8 +289,10 @@ def features(c, look, face, mood):
         mouth(c, mood.mouth)
 
 
-def lids_of(mood, side):
-    return 'joy' if mood.winks and side == 1 else mood.lids
+def lids_of(face, mood, side):
+    if mood.winks and side == 1:
+        return 'joy'
+    return mood.lids if isinstance(mood.lids, str) else tuple(height * face.awake for height in mood.lids)
 
 
 def brows(c, look, face, mood):
@@ -306,23 +313,29 @@ class Lock(NamedTuple):
     root: tuple
     tip: tuple
     wide: float
-    bend: float = 0         # how far its middle lies to the left of the straight line
+    bulge: float = 0        # how far its middle lies to the right, seen from the root
     spiked: bool = False    # widest at the root
 
 
-def lock_path(c, lock):
+def spine(lock):
+    """Points along the middle of a lock, each with the half width there and the direction across."""
     (x0, y0), (x1, y1) = lock.root, lock.tip
     long = math.hypot(x1 - x0, y1 - y0) or 1
-    nx, ny = (y1 - y0) / long, -(x1 - x0) / long
-    left, right = [], []
-    for i in range(17):
-        t = i / 16
-        bent = 4 * t * (1 - t) * lock.bend
-        x, y = x0 + (x1 - x0) * t + nx * bent, y0 + (y1 - y0) * t + ny * bent
-        half = lock.wide * ((1 - t) ** .85 if lock.spiked else (.5 + .5 * min(1, 1.8 * t)) * (1 - t ** 2.4) ** .9)
-        left.append((x + nx * half, y + ny * half))
-        right.append((x - nx * half, y - ny * half))
-    polygon(c, left + right[::-1])
+    pull = ((x0 + x1) / 2 - (y1 - y0) / long * 2 * lock.bulge, (y0 + y1) / 2 + (x1 - x0) / long * 2 * lock.bulge)
+    points = []
+    for i in range(21):
+        t = i / 20
+        x, y = ((1 - t) ** 2 * a + 2 * t * (1 - t) * b + t * t * d for a, b, d in zip(lock.root, pull, lock.tip))
+        dx, dy = ((1 - t) * (b - a) + t * (d - b) for a, b, d in zip(lock.root, pull, lock.tip))
+        far = math.hypot(dx, dy) or 1
+        half = lock.wide * ((1 - t) ** .8 if lock.spiked else (.4 + .6 * math.sin(math.pi / 2 * min(1, t / .6))) * (1 - t ** 2.6) ** .9)
+        points.append((x, y, half, -dy / far, dx / far))
+    return points
+
+
+def lock_path(c, lock):
+    sides = [[(x + way * half * nx, y + way * half * ny) for x, y, half, nx, ny in spine(lock)] for way in (1, -1)]
+    polygon(c, sides[0] + sides[1][::-1])
 
 
 def hair_light(c, colours):
@@ -330,8 +343,11 @@ def hair_light(c, colours):
     ramp(c, -14, -70, 14, 60, lighter(colours[0], .16), (.3, colours[0]), (1, mix(*colours, .7)))
 
 
+def hair_line(colours):
+    return darker(mix(colours[1], LINE, .6), .25)
+
+
 def draw_lock(c, lock, colours):
-    line = darker(mix(colours[1], LINE, .6), .25)
     lock_path(c, lock)
     whole = c.copy_path()
     hair_light(c, colours)
@@ -340,75 +356,80 @@ def draw_lock(c, lock, colours):
     with clipped(c):
         c.set_fill_rule(1)
         c.rectangle(-300, -300, 600, 600)
-        c.translate(-2.6, -1)
+        c.translate(-2.4, -1)
         c.append_path(whole)
-        _fade_in(c, lock, colours[1], .75)
+        _fade_in(c, lock, colours[1], .7)
         c.fill()
         c.set_fill_rule(0)
+    middle = [(x - nx * half * .25, y - ny * half * .25) for x, y, half, nx, ny in spine(lock)[4:15:2]]
+    taper(c, middle, (*colours[1], .45), 1.5)
     c.append_path(whole)
-    _fade_in(c, lock, line, 1)
+    _fade_in(c, lock, hair_line(colours), 1)
     c.set_line_width(INK)
     c.set_line_join(1)
     c.stroke()
 
 
 def _fade_in(c, lock, colour, strength):
-    clear = .02 if lock.spiked else .18
-    ramp(c, *lock.root, *lock.tip, (clear, (*colour, 0)), (clear + .35, (*colour, strength)), (1, (*colour, strength)))
+    clear = .02 if lock.spiked else .12
+    ramp(c, *lock.root, *lock.tip, (clear, (*colour, 0)), (clear + .4, (*colour, strength)), (1, (*colour, strength)))
 
 
-def fan(whorl, tips):
-    """Locks that part from above `whorl`, by their tips (x, y, half width, bend)."""
+def fan(whorl, tips, gather=.5):
+    """Locks that fall from above `whorl` over the round of the head, by their tips (x, y, half width)."""
     locks = []
-    for x, y, wide, bend in tips:
-        root = x * .74 + whorl * .26
-        locks.append(Lock((root, -54 + 20 * (root / 40) ** 2), (x, y), wide, bend))
+    for x, y, wide in tips:
+        root = x * gather + whorl * (1 - gather)
+        locks.append(Lock((root, -58 + 14 * (root / 30) ** 2), (x, y), wide, .16 * (root - x)))
     return locks
 
 
+def both(tips):
+    """The tips of the left side and their mirror images."""
+    return [(side * x, y, wide) for x, y, wide in tips for side in (1, -1)]
+
+
 class Cut(NamedTuple):
-    crown: list             # its outline, from the left temple over the top to the right one
     locks: list             # from back to front
-    spikes: list = []       # behind the crown
+    spikes: list = []       # stand off the crown, behind the locks
+    over: list = []         # lie over what is worn
     nape: float = 44        # how far down the hair beside the neck comes; 0 for none
 
 
-DOME = [(-49, 4), (-53, -16), (-47, -44), (-26, -62), (2, -67), (30, -61), (48, -42), (53, -16), (49, 4)]
-FULL = [(-52, 6), (-59, -14), (-53, -44), (-30, -64), (0, -69), (32, -63), (54, -42), (59, -14), (52, 6)]
+CROWN = [(-49, 4), (-53, -16), (-47, -44), (-26, -62), (2, -67), (30, -61), (48, -42), (53, -16), (49, 4)]
+
+
+def spike(x0, y0, x1, y1, wide, bulge):
+    return Lock((x0, y0), (x1, y1), wide, bulge, True)
+
 
 CUTS = {
-    'neat': Cut(DOME, fan(14, [
-        (-49, 27, 7, 3), (50, 27, 7, -3), (-43, 12, 9, 5), (44, 11, 9, -5), (-34, 1, 10, 4), (36, 1, 9, -4), (-21, 5, 10, 4),
-        (26, -8, 8, -4), (-5, 3, 10, 5)]) + [Lock((2, -58), (31, -76), 6, -3, True)]),
-    'wavy': Cut(FULL, fan(2, [
-        (-60, 28, 10, 5), (60, 28, 10, -5), (-50, 18, 10, 5), (51, 18, 10, -5), (-38, 5, 10, 4), (39, 5, 10, -4),
-        (-24, 5, 10, 3), (25, 2, 10, -3), (-8, 0, 10, 2), (9, 7, 9, -1)]) + [Lock((0, -60), (24, -79), 6, -4, True)]),
-    'messy': Cut(DOME, fan(0, [
-        (-50, 26, 8, 3), (50, 26, 8, -3), (-42, 8, 10, 4), (44, 9, 10, -4), (-29, 0, 10, 4), (31, -2, 10, -3), (-13, 5, 10, 2),
-        (16, 0, 9, 3), (2, -5, 8, 3)]),
-        [Lock((-40, 0), (-68, 14), 12, 4, True), Lock((-42, -22), (-76, -14), 14, 3, True), Lock((-34, -40), (-66, -48), 15, 3, True),
-         Lock((-16, -50), (-38, -80), 15, 3, True), Lock((4, -52), (-2, -90), 14, -2, True), Lock((22, -48), (34, -84), 15, -3, True),
-         Lock((36, -38), (66, -56), 15, -3, True), Lock((42, -18), (77, -18), 14, -3, True), Lock((40, 0), (68, 12), 12, -4, True)]),
-    'sleepy': Cut(FULL, fan(-6, [
-        (-53, 31, 9, 4), (53, 31, 9, -4), (-45, 15, 10, 4), (45, 13, 10, -5), (-33, 8, 10, 4), (34, 8, 10, -4), (-18, 7, 10, 3),
-        (20, 9, 10, -3), (1, 9, 10, 3)]),
-        [Lock((-42, 0), (-68, 20), 12, 4, True), Lock((-44, -24), (-72, -20), 13, 3, True), Lock((-30, -46), (-50, -72), 13, 3, True),
-         Lock((-4, -52), (4, -84), 12, -4, True), Lock((30, -44), (54, -70), 13, 3, True), Lock((42, -20), (74, -22), 13, -3, True),
-         Lock((40, 0), (68, 20), 12, -4, True)]),
-    'spiky': Cut(DOME, fan(0, [
-        (-50, 28, 8, 3), (50, 28, 8, -3), (-39, 2, 10, 3), (40, 2, 10, -3), (-20, -3, 10, 3), (22, -5, 10, -3), (2, 0, 9, -2)]),
-        [Lock((-38, 4), (-72, 18), 14, 3, True), Lock((-40, -18), (-88, -18), 16, 3, True), Lock((-34, -36), (-78, -58), 17, 3, True),
-         Lock((-20, -46), (-46, -92), 17, 3, True), Lock((0, -50), (-4, -108), 17, -2, True), Lock((20, -46), (42, -96), 17, -3, True),
-         Lock((34, -36), (78, -62), 17, -3, True), Lock((40, -18), (88, -22), 16, -3, True), Lock((38, 4), (72, 16), 14, -3, True)]),
-    'tied': Cut(DOME, fan(26, [
-        (51, 24, 7, -3), (-50, 32, 9, 8), (47, 9, 8, -5), (-45, 14, 11, 9), (41, -6, 8, -6), (-35, 0, 12, 10), (-18, -12, 12, 10)])),
-    'silk': Cut(DOME, fan(0, [
-        (-43, 16, 10, 4), (43, 16, 10, -4), (-33, 1, 10, 4), (34, 1, 10, -4), (-19, -2, 10, 4), (20, -3, 10, -4)])
-        + [Lock((-44, -34), (-53, 74), 10, 5), Lock((44, -34), (53, 74), 10, -5)], nape=0),
-    'long': Cut(DOME, fan(-6, [
-        (-43, 14, 9, 4), (43, 14, 9, -4), (-33, 3, 9, 4), (34, 2, 9, -4), (-20, 4, 9, 3), (21, 3, 9, -3), (-6, 0, 9, 2),
-        (8, 5, 9, -1)])
-        + [Lock((-45, -30), (-52, 66), 9, 4), Lock((45, -30), (52, 66), 9, -4)], nape=0),
+    'neat': Cut(fan(16, [(-56, 22, 8), (57, 20, 8), (-48, 30, 7), (50, 29, 7), (-41, 12, 10), (44, 10, 9), (-30, 2, 10),
+                         (35, 0, 9), (22, -8, 7), (-17, 4, 10), (-2, 5, 9)])
+                + [spike(4, -58, 32, -77, 6, 3)]),
+    'wavy': Cut(fan(2, both([(-53, 37, 9), (-60, 21, 10), (-62, 1, 10)])
+                    + [(-45, 20, 10), (45, 21, 10), (-35, 5, 10), (37, 6, 10), (-22, 6, 10), (24, 2, 10), (-7, 0, 9), (9, 8, 9)])
+                + [spike(0, -60, 25, -80, 6, 4)]),
+    'messy': Cut(fan(0, both([(-52, 30, 8)]) + [(-43, 10, 10), (45, 12, 10), (-30, 1, 10), (33, -1, 10), (-15, 6, 10), (18, 0, 9), (2, -4, 8)]),
+                 [spike(-40, -22, -76, -8, 14, -4), spike(40, -24, 76, -26, 14, 5), spike(-34, -36, -70, -46, 15, -4),
+                  spike(34, -40, 60, -64, 15, 5), spike(-18, -46, -46, -76, 15, -5), spike(18, -48, 26, -88, 15, 5),
+                  spike(0, -48, -12, -90, 14, -4)],
+                 [spike(-47, -2, -68, 18, 9, -2), spike(47, -4, 71, 10, 9, 2)]),
+    'sleepy': Cut(fan(-6, both([(-55, 34, 9), (-62, 12, 11)]) + [(-45, 18, 10), (46, 15, 10), (-34, 7, 10), (36, 8, 10),
+                                                                 (-19, 4, 10), (21, 6, 10), (1, 8, 10)]),
+                  [spike(-36, -22, -72, -22, 14, 5), spike(36, -22, 74, -14, 14, -4), spike(-24, -44, -56, -66, 14, 5),
+                   spike(30, -40, 62, -58, 13, -5), spike(-2, -50, 10, -86, 12, -6)]),
+    'spiky': Cut(fan(0, both([(-52, 32, 8), (-41, 4, 10)]) + [(-22, -2, 10), (24, -4, 10), (2, 0, 9)]),
+                 [spike(-40, -20, -84, -16, 16, 5), spike(40, -22, 86, -28, 16, 5), spike(-34, -36, -74, -54, 17, 6),
+                  spike(34, -38, 72, -66, 17, 6), spike(-20, -46, -42, -86, 17, 6), spike(20, -46, 47, -92, 17, 6),
+                  spike(0, -48, 8, -101, 18, 7)],
+                 [spike(-47, -2, -73, 20, 10, 3), spike(47, -2, 73, 18, 10, -3)]),
+    'tied': Cut(fan(24, [(54, 26, 7), (50, 9, 8), (45, -6, 8), (-55, 36, 9), (-50, 18, 11), (-42, 4, 12), (-28, -6, 12), (-8, -16, 10)],
+                    .3)),
+    'silk': Cut(fan(0, both([(-46, 20, 10), (-37, 4, 10), (-23, -3, 10)]), .36), [],
+                [Lock((-36, -48), (-53, 76), 11, 5), Lock((36, -48), (53, 76), 11, -5)], 0),
+    'long': Cut(fan(-6, [(-44, 16, 9), (45, 16, 9), (-34, 4, 9), (36, 4, 9), (-21, 5, 9), (23, 4, 9), (-7, 0, 9), (9, 6, 9)])
+                + [Lock((-40, -44), (-52, 68), 10, 5), Lock((40, -44), (52, 68), 10, -5)], nape=0),
 }
 
 
@@ -434,11 +455,11 @@ def nape(c, look, cut):
 
 def crown(c, look, cut):
     """Everything of the hair that lies behind the fringe."""
+    outline(c, [CROWN[0], *CROWN, CROWN[-1], (42, -22), (0, -54), (-42, -22)])
+    painted(c, lambda: hair_light(c, look.hair))
+    curve(c, CROWN, closed=False)
+    stroke(c, hair_line(look.hair), INK)
     for lock in cut.spikes:
-        draw_lock(c, lock, look.hair)
-    outline(c, [cut.crown[0], *cut.crown, cut.crown[-1], (36, -28), (0, -34), (-36, -28)])
-    inked(c, lambda: hair_light(c, look.hair), darker(mix(look.hair[1], LINE, .6), .25), INK)
-    for lock in cut.spikes:                    # they grow out of the crown, not from behind it
         draw_lock(c, lock, look.hair)
 
 
@@ -468,11 +489,84 @@ def _silk_behind(c, look):
 
 
 def _tail_behind(c, look):
-    for lock in (Lock((44, -14), (70, 104), 17, 14), Lock((42, -12), (52, 88), 10, 14)):
+    for lock in (Lock((30, -26), (56, 92), 13, -22), Lock((30, -30), (70, 108), 18, -24)):
         draw_lock(c, lock, look.hair)
 
 
 BEHIND = {'long': _long_behind, 'silk': _silk_behind, 'tied': _tail_behind}
+
+
+# ----------------------------------------------------------------------------------------- worn things
+# Each is drawn with the look and the face that it sits on.
+
+def eyes_of(face):
+    """The middles of both eyes."""
+    return [(side * 19.5 + face.turn, face.level) for side in (-1, 1)]
+
+
+def _glasses(c, look, face):
+    frame = rgb('#4A3A5E')
+    (left, y), (right, _) = eyes_of(face)
+    for x in (left, right):
+        disc(c, x, y, 16.5)
+        fill(c, (1, 1, 1, .14))
+        stroke(c, frame, 2.6)
+        taper(c, [(x - 11, y - 5), (x - 8, y - 9), (x - 3, y - 12)], (1, 1, 1, .8), 2.4)
+    bow(c, (left + 16.4, y - 2), ((left + right) / 2, y - 6), (right - 16.4, y - 2))
+    for x, side in ((left, -1), (right, 1)):
+        c.move_to(x + side * 16.4, y - 2)
+        c.line_to(side * (face.cheek + 2), y - 4)
+    stroke(c, frame, 2.6)
+
+
+def _mask(c, look, face):
+    """A half mask with a golden rim; the eyes shine through."""
+    with placed(c, face.turn, face.level):
+        half = [(0, -15), (14, -20), (30, -22), (47, -29), (47, -29), (45, -4), (36, 14), (18, 18), (6, 11)]
+        outline(c, [*half, (0, 5), *((-x, y) for x, y in reversed(half[1:]))])
+        for side in (-1, 1):
+            outline(c, [(side * x, y) for x, y in ((7, 3), (7, 3), (12, -8), (22, -9.5), (33, -4), (33, -4), (28, 7), (18, 9))])
+        c.set_fill_rule(1)
+        inked(c, lambda: ramp(c, -20, -20, 20, 20, WHITE, rgb('#E2D3F0')), darker(GOLD, .15), 2.4)
+        c.set_fill_rule(0)
+        heart(c, 0, -7, 3.4)
+        painted(c, look.cloth[0])
+        for side in (-1, 1):
+            taper(c, [(side * 38, -17), (side * 30, -14), (side * 20, -14)], GOLD, 1.8)
+
+
+def _band(c, look, face):
+    arch = [(-52, -12), (-38, -25), (-16, -33), (4, -34), (24, -31), (42, -22), (53, -12)]
+    polygon(c, spline([(x, y - 5) for x, y in arch]) + spline([(x, y + 5) for x, y in arch])[::-1])
+    form(c, (look.trim, darker(look.trim, .3)), INK, (-1, -3))
+
+
+def _goggles(c, look, face):
+    arch = [(-54, -12), (-38, -28), (-16, -37), (4, -38), (24, -35), (42, -25), (54, -12)]
+    polygon(c, spline([(x, y - 4) for x, y in arch]) + spline([(x, y + 4) for x, y in arch])[::-1])
+    form(c, (people.SHOE, darker(people.SHOE, .4)), INK, (-1, -2))
+    for x, y in ((-15, -39), (17, -39)):
+        disc(c, x, y, 14)
+        form(c, (lighter(GOLD, .2), darker(GOLD, .35)), INK, (-1.5, -2))
+        disc(c, x, y, 9.6)
+        inked(c, lambda: ramp(c, 0, -50, 0, -30, rgb('#2F8EA8'), rgb('#9AE6EE')), darker(GOLD, .55), 1.6)
+        taper(c, [(x - 6, y + 1), (x - 4, y - 4.5), (x + 1, y - 6.4)], WHITE, 2.6)
+    bow(c, (-3, -41), (1, -44), (5, -41))
+    stroke(c, darker(GOLD, .45), 3.4)
+
+
+def _as_before(thing):
+    return lambda c, look, face: people.WORN[thing](c, look)
+
+
+UNDER_HAIR = {'glasses': _glasses, 'mask': _mask}
+OVER_HAIR = {'band': _band, 'goggles': _goggles, **{thing: _as_before(thing) for thing in ('bow', 'leaf', 'crown', 'horns')}}
+
+
+def wear(c, look, face, things):
+    for thing in look.wears:
+        if thing in things:
+            things[thing](c, look, face)
 
 
 # ------------------------------------------------------------------------------------------- whole
@@ -486,11 +580,12 @@ def draw(c, look_or_who, mood='calm'):
         skull(c, look, face)
         fringe_shadow(c, look, face, cut)
         features(c, look, face, mood)
+        wear(c, look, face, UNDER_HAIR)
         crown(c, look, cut)
         for lock in cut.locks:
             draw_lock(c, lock, look.hair)
         gloss(c)
-        for thing in look.wears:
-            if thing in people.WORN:
-                people.WORN[thing](c, look)
+        wear(c, look, face, OVER_HAIR)
+        for lock in cut.over:
+            draw_lock(c, lock, look.hair)
         brows(c, look, face, mood)
