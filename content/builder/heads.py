@@ -58,9 +58,11 @@ class Face(NamedTuple):
     brow: float = 4         # its thickness
     turn: float = -2        # how far the face looks aside
     awake: float = 1        # how far the lids rise
+    lined: bool = False     # by age
 
 
 FACES = {
+    'child': Face(45, 35, 12, 1.2, 1.1, 0, 18, 2, 3.2, 1.5),
     'girl': Face(42, 28, 7, 1.16, 1.06, .5, 16, 2.4, 3.2, 2),
     'boy': Face(44.5, 33, 10, 1.14, 1.05, -.5, 16, 2.6, 4, -2.5),
     'lad': Face(43.5, 31, 9, 1.15, 1.02, .5, 15.5, 2.6, 4.2, 2.5),
@@ -69,20 +71,12 @@ FACES = {
     'sailor': Face(43, 33, 12, 1.04, .9, .4, 13, 4.4, 4.2, -3, .92),
     'merchant': Face(40.5, 27, 6, 1.04, .86, 2.4, 13, 4.6, 3.6, 2.5, .9),
     'guard': Face(44, 37, 15, 1.02, .84, 1.8, 12, 4.8, 5.2, -2),
+    'elder': Face(43, 35, 12, .92, .8, -2, 12, 5.4, 5.4, -2, .85, True),
 }
-FACE_OF = {'a0': 'girl', 'a1': 'boy', 'b1': 'noble', 'b2': 'lad', 'b3': 'scholar', 'c1': 'sailor', 'c2': 'merchant',
-           'c2m': 'merchant', 'c3': 'guard'}
 
 
 def look_of(look_or_who):
     return people.CAST[look_or_who] if isinstance(look_or_who, str) else look_or_who
-
-
-def face_of(look):
-    for who, known in people.CAST.items():
-        if known is look:
-            return FACES[FACE_OF[who]]
-    return FACES['girl' if look.lashes else 'boy']
 
 
 def face_outline(c, face):
@@ -195,7 +189,7 @@ def brow_colour(look):
     """That of the hair, deeper."""
     dark = look.hair[1]
     middle = sum(dark) / 3
-    return tuple(max(0, (middle + (part - middle) * 1.35) * .58) for part in dark)
+    return tuple(max(0, (middle + (part - middle) * (1 + 2 * middle * middle)) * .58) for part in dark)
 
 
 # ------------------------------------------------------------------------------------------- mouth
@@ -276,9 +270,12 @@ def blush(c, side, strength):
 def features(c, look, face, mood):
     """Everything between the chin and the brows."""
     look_aside = face.turn
+    face_outline(c, face)
+    with clipped(c):
+        for side in (-1, 1):
+            with placed(c, side * 27 + look_aside * .8, face.level + 15):
+                blush(c, side, mood.blush)
     for side in (-1, 1):
-        with placed(c, side * 27 + look_aside * .8, face.level + 15):
-            blush(c, side, mood.blush)
         with placed(c, side * 19.5 + look_aside, face.level, face.eye):
             c.scale(1 - .03 * look_aside * side, face.high)
             eye(c, side, look.eyes, lids_of(face, mood, side), mood.iris, mood.gaze, look.lashes, mood.wet, face.slant)
@@ -287,6 +284,16 @@ def features(c, look, face, mood):
           2.2, (.15, .4))
     with placed(c, look_aside * 1.2, 42):
         mouth(c, mood.mouth)
+    if face.lined:
+        _lines_of_age(c, look, face)
+
+
+def _lines_of_age(c, look, face):
+    line = mix(look.skin, (.5, .16, .2), .45)
+    for side in (-1, 1):
+        x = face.turn + side * 19.5
+        taper(c, [(x - side * 8, face.level + 12), (x, face.level + 14.5), (x + side * 8, face.level + 12)], line, 1.6)
+        taper(c, [(face.turn + side * 8, 31), (face.turn + side * 14, 36), (face.turn + side * 15.5, 43)], line, 1.8)
 
 
 def lids_of(face, mood, side):
@@ -300,7 +307,7 @@ def brows(c, look, face, mood):
         with placed(c, side * 19.5 + face.turn, face.level, face.eye):
             heights = WINKING_BROW if mood.winks and side == 1 else mood.brows
             brow(c, side, heights, brow_colour(look), face.brow)
-    if mood.crease:
+    if mood.crease and 'mask' not in look.wears:
         for side in (-1, 1):
             taper(c, [(face.turn * 1.3 + side * 2.4, face.level - 15), (face.turn * 1.3 + side * 1.8, face.level - 8)],
                   mix(look.skin, (.5, .16, .2), .5), 1.8)
@@ -328,7 +335,7 @@ def spine(lock):
         x, y = ((1 - t) ** 2 * a + 2 * t * (1 - t) * b + t * t * d for a, b, d in zip(lock.root, pull, lock.tip))
         dx, dy = ((1 - t) * (b - a) + t * (d - b) for a, b, d in zip(lock.root, pull, lock.tip))
         far = math.hypot(dx, dy) or 1
-        half = lock.wide * ((1 - t) ** .8 if lock.spiked else (.4 + .6 * math.sin(math.pi / 2 * min(1, t / .6))) * (1 - t ** 2.6) ** .9)
+        half = lock.wide * ((1 - t) ** .8 if lock.spiked else (.5 + .5 * math.sin(math.pi / 2 * min(1, t / .6))) * (1 - t ** 2.6) ** .9)
         points.append((x, y, half, -dy / far, dx / far))
     return points
 
@@ -371,8 +378,9 @@ def draw_lock(c, lock, colours):
 
 
 def _fade_in(c, lock, colour, strength):
-    clear = .02 if lock.spiked else .12
-    ramp(c, *lock.root, *lock.tip, (clear, (*colour, 0)), (clear + .4, (*colour, strength)), (1, (*colour, strength)))
+    start, end = (1, 18) if lock.spiked else (7, 30)
+    long = max(end + 1, math.dist(lock.root, lock.tip))
+    ramp(c, *lock.root, *lock.tip, (start / long, (*colour, 0)), (end / long, (*colour, strength)), (1, (*colour, strength)))
 
 
 def fan(whorl, tips, gather=.5):
@@ -404,7 +412,7 @@ def spike(x0, y0, x1, y1, wide, bulge):
 
 
 CUTS = {
-    'neat': Cut(fan(16, [(-56, 22, 8), (57, 20, 8), (-48, 30, 7), (50, 29, 7), (-41, 12, 10), (44, 10, 9), (-30, 2, 10),
+    'neat': Cut(fan(16, [(12, -28, 9), (-56, 22, 8), (57, 20, 8), (-48, 30, 7), (50, 29, 7), (-41, 12, 10), (44, 10, 9), (-30, 2, 10),
                          (35, 0, 9), (22, -8, 7), (-17, 4, 10), (-2, 5, 9)])
                 + [spike(4, -58, 32, -77, 6, 3)]),
     'wavy': Cut(fan(2, both([(-53, 37, 9), (-60, 21, 10), (-62, 1, 10)])
@@ -414,7 +422,7 @@ CUTS = {
                  [spike(-40, -22, -76, -8, 14, -4), spike(40, -24, 76, -26, 14, 5), spike(-34, -36, -70, -46, 15, -4),
                   spike(34, -40, 60, -64, 15, 5), spike(-18, -46, -46, -76, 15, -5), spike(18, -48, 26, -88, 15, 5),
                   spike(0, -48, -12, -90, 14, -4)],
-                 [spike(-47, -2, -68, 18, 9, -2), spike(47, -4, 71, 10, 9, 2)]),
+                 [spike(-43, -13, -68, 18, 12, -2), spike(43, -14, 72, 8, 12, 2)]),
     'sleepy': Cut(fan(-6, both([(-55, 34, 9), (-62, 12, 11)]) + [(-45, 18, 10), (46, 15, 10), (-34, 7, 10), (36, 8, 10),
                                                                  (-19, 4, 10), (21, 6, 10), (1, 8, 10)]),
                   [spike(-36, -22, -72, -22, 14, 5), spike(36, -22, 74, -14, 14, -4), spike(-24, -44, -56, -66, 14, 5),
@@ -423,11 +431,11 @@ CUTS = {
                  [spike(-40, -20, -84, -16, 16, 5), spike(40, -22, 86, -28, 16, 5), spike(-34, -36, -74, -54, 17, 6),
                   spike(34, -38, 72, -66, 17, 6), spike(-20, -46, -42, -86, 17, 6), spike(20, -46, 47, -92, 17, 6),
                   spike(0, -48, 8, -101, 18, 7)],
-                 [spike(-47, -2, -73, 20, 10, 3), spike(47, -2, 73, 18, 10, -3)]),
+                 [spike(-44, -10, -73, 20, 12, 3), spike(44, -10, 73, 18, 12, -3)]),
     'tied': Cut(fan(24, [(54, 26, 7), (50, 9, 8), (45, -6, 8), (-55, 36, 9), (-50, 18, 11), (-42, 4, 12), (-28, -6, 12), (-8, -16, 10)],
                     .3)),
-    'silk': Cut(fan(0, both([(-46, 20, 10), (-37, 4, 10), (-23, -3, 10)]), .36), [],
-                [Lock((-36, -48), (-53, 76), 11, 5), Lock((36, -48), (53, 76), 11, -5)], 0),
+    'silk': Cut(fan(0, [(0, -34, 9)] + both([(-46, 20, 10), (-37, 4, 10), (-23, -3, 10)]), .36)
+                + [Lock((-36, -48), (-53, 76), 11, 5), Lock((36, -48), (53, 76), 11, -5)], nape=0),
     'long': Cut(fan(-6, [(-44, 16, 9), (45, 16, 9), (-34, 4, 9), (36, 4, 9), (-21, 5, 9), (23, 4, 9), (-7, 0, 9), (9, 6, 9)])
                 + [Lock((-40, -44), (-52, 68), 10, 5), Lock((40, -44), (52, 68), 10, -5)], nape=0),
 }
@@ -489,8 +497,11 @@ def _silk_behind(c, look):
 
 
 def _tail_behind(c, look):
+    """Tied with a ribbon."""
     for lock in (Lock((30, -26), (56, 92), 13, -22), Lock((30, -30), (70, 108), 18, -24)):
         draw_lock(c, lock, look.hair)
+    for tip in ((78, -34), (80, -8)):
+        draw_lock(c, spike(54, -22, *tip, 8, 2), look.cloth)
 
 
 BEHIND = {'long': _long_behind, 'silk': _silk_behind, 'tied': _tail_behind}
@@ -559,7 +570,15 @@ def _as_before(thing):
     return lambda c, look, face: people.WORN[thing](c, look)
 
 
-UNDER_HAIR = {'glasses': _glasses, 'mask': _mask}
+def _earring(c, look, face):
+    x = -face.cheek - 2
+    disc(c, x, 28.5, 3.6)
+    stroke(c, darker(GOLD, .5), 3.4)
+    disc(c, x, 28.5, 3.6)
+    stroke(c, lighter(GOLD, .2), 1.8)
+
+
+UNDER_HAIR = {'earring': _earring, 'glasses': _glasses, 'mask': _mask}
 OVER_HAIR = {'band': _band, 'goggles': _goggles, **{thing: _as_before(thing) for thing in ('bow', 'leaf', 'crown', 'horns')}}
 
 
@@ -574,7 +593,7 @@ def wear(c, look, face, things):
 def draw(c, look_or_who, mood='calm'):
     """The whole head over the neck, tilted as its mood wants."""
     look, mood = look_of(look_or_who), MOODS[mood]
-    face, cut = face_of(look), CUTS[look.cut]
+    face, cut = FACES[look.face], CUTS[look.cut]
     with placed(c, turn=math.radians(mood.tilt)):
         nape(c, look, cut)
         skull(c, look, face)
