@@ -4,10 +4,10 @@ Drawn around 0, 0, the middle between the ears: the face is 90 wide, the crown a
 import math
 from typing import NamedTuple
 
-import people
-from ink import (GOLD, LINE, WHITE, curve, darker, disc, fill, glow, heart, inked, lighter, mix, painted, ramp, rgb,
+import cast
+from ink import (CORAL, GOLD, LINE, ROSE, WHITE, WINE, curve, darker, disc, fill, glow, heart, inked, lighter, mix, painted, ramp, rgb,
                  stroke)
-from shapes import bow, clipped, form, outline, placed, polygon, spline, taper
+from shapes import bow, clipped, form, limb, outline, placed, polygon, spline, taper
 
 LASH, LIP, GUMS, TONGUE = rgb('#3B1B2C'), rgb('#A83A52'), rgb('#8A2A40'), rgb('#F08A94')
 INK = 2.0                   # the outline of hair and face
@@ -76,7 +76,7 @@ FACES = {
 
 
 def look_of(look_or_who):
-    return people.CAST[look_or_who] if isinstance(look_or_who, str) else look_or_who
+    return cast.CAST[look_or_who] if isinstance(look_or_who, str) else look_or_who
 
 
 def face_outline(c, face):
@@ -555,7 +555,7 @@ def _band(c, look, face):
 def _goggles(c, look, face):
     arch = [(-54, -12), (-38, -28), (-16, -37), (4, -38), (24, -35), (42, -25), (54, -12)]
     polygon(c, spline([(x, y - 4) for x, y in arch]) + spline([(x, y + 4) for x, y in arch])[::-1])
-    form(c, (people.SHOE, darker(people.SHOE, .4)), INK, (-1, -2))
+    form(c, (cast.SHOE, darker(cast.SHOE, .4)), INK, (-1, -2))
     for x, y in ((-15, -39), (17, -39)):
         disc(c, x, y, 14)
         form(c, (lighter(GOLD, .2), darker(GOLD, .35)), INK, (-1.5, -2))
@@ -566,8 +566,43 @@ def _goggles(c, look, face):
     stroke(c, darker(GOLD, .45), 3.4)
 
 
-def _as_before(thing):
-    return lambda c, look, face: people.WORN[thing](c, look)
+def _bow(c, look, face):
+    cloth = (CORAL, mix(ROSE, WINE, .2))
+    with placed(c, 34, -53, 1.1, .42):
+        for side in (-1, 1):
+            outline(c, [(side * x, y) for x, y in ((3, 2), (8, 12), (14, 20), (14, 20), (17, 13), (17, 13), (22, 13), (22, 13), (11, 2))])
+            form(c, (ROSE, WINE), INK, (-1.5, -2))
+            outline(c, [(side * x, y) for x, y in ((2, 0), (12, -11), (23, -13), (27, -2), (24, 10), (12, 8))])
+            form(c, cloth, INK, (-1.5, -2))
+            taper(c, [(side * 5, -1), (side * 11, -3), (side * 17, -3)], (*WINE, .5), 1.8)
+        disc(c, 0, 0, 6.4)
+        form(c, cloth, INK, (-1.5, -2))
+
+
+def _leaf(c, look, face):
+    green = (rgb('#A2D97C'), rgb('#5C9E4E'))
+    for turn, size in ((-.75, 1), (.45, 1.15)):
+        with placed(c, -36, -45, size, turn):
+            outline(c, [(0, 2), (0, 2), (-8, -6), (-6, -16), (0, -24), (0, -24), (7, -15), (7, -6)])
+            form(c, green, INK, (-1.5, -1.5))
+            taper(c, [(0, 0), (.6, -9), (0, -18)], darker(green[1], .2), 1.4)
+
+
+def _crown(c, look, face):
+    polygon(c, ((-25, -56), (-30, -84), (-15, -72), (0, -94), (15, -72), (30, -84), (25, -56)))
+    form(c, (rgb('#FFDC7A'), darker(GOLD, .15)), INK, (-2, -2))
+    for x, y in ((-30, -85), (0, -95), (30, -85)):
+        disc(c, x, y, 3.4)
+        inked(c, lighter(GOLD, .4), darker(GOLD, .5), 1.6)
+    disc(c, 0, -66, 4.6, 1.2)
+    inked(c, lambda: ramp(c, 0, -72, 0, -60, CORAL, ROSE), WINE, 1.6)
+
+
+def _horns(c, look, face):
+    """A ram's."""
+    for side in (-1, 1):
+        limb(c, [(side * 42, -40, 9), (side * 62, -52, 8.5), (side * 76, -38, 7), (side * 72, -20, 5), (side * 60, -18, 2.5)],
+             (rgb('#FFF0CC'), rgb('#C9A26C')), INK, (-1.5, -2))
 
 
 def _earring(c, look, face):
@@ -579,7 +614,7 @@ def _earring(c, look, face):
 
 
 UNDER_HAIR = {'earring': _earring, 'glasses': _glasses, 'mask': _mask}
-OVER_HAIR = {'band': _band, 'goggles': _goggles, **{thing: _as_before(thing) for thing in ('bow', 'leaf', 'crown', 'horns')}}
+OVER_HAIR = {'band': _band, 'goggles': _goggles, 'bow': _bow, 'leaf': _leaf, 'crown': _crown, 'horns': _horns}
 
 
 def wear(c, look, face, things):

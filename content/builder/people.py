@@ -1,51 +1,10 @@
-"""The cast: heads that all drawings of a character share, the small figures of the caravan, and the tall ones
-of home and stories."""
+"""The small figures of the caravan."""
 import math
 
+from cast import BROWN, BY_CHARA, BY_VIEW, CAST, SHOE, SKIN, TAN, Look
 from ink import (CORAL, GOLD, ROSE, WHITE, WINE, box, curve, darker, disc, fill, heart, inked, lighter, mix, painted,
-                 ramp, rgb, star, stroke)
-
-SKIN, TAN, BROWN = rgb('#FFE3D0'), rgb('#F3C29B'), rgb('#DDA377')
-SHOE = rgb('#8A5233')
-
-
-class Look:
-    """What makes a character: colours, the cut of the hair, clothes and the things always worn."""
-
-    def __init__(self, hair, eyes, cloth, trim, cut, outfit='coat', skin=SKIN, legs='#4A3B66', wears=(), lashes=False,
-                 face=None):
-        self.hair = tuple(map(rgb, hair))
-        self.eyes, self.cloth, self.trim = rgb(eyes), tuple(map(rgb, cloth)), rgb(trim)
-        self.cut, self.outfit, self.skin, self.legs = cut, outfit, skin, rgb(legs)
-        self.wears, self.lashes = wears, lashes
-        self.face = face or ('girl' if lashes else 'boy')       # one of heads.FACES
-
-
-CAST = {
-    'a0': Look(('#E9A27A', '#B4643F'), '#4FA37A', ('#FF9DA8', '#DB5E7C'), '#FFFDF6', 'long', 'dress',
-               legs='#FFF3E2', wears=('bow',), lashes=True),
-    'a1': Look(('#B98A5E', '#7C5233'), '#6BA84F', ('#8CC37A', '#4F8F55'), '#FFF3D6', 'wavy', 'apron',
-               legs='#8B6A4A', wears=('leaf',)),
-    'b1': Look(('#F1F2FB', '#AEB6D6'), '#4C8FE0', ('#5674C4', '#2D3F86'), '#F4F1FF', 'neat', 'coat',
-               legs='#E9EAF6', wears=('plate',), face='noble'),
-    'b2': Look(('#F7A65A', '#C4612A'), '#3FA58F', ('#A9744A', '#6E4327'), '#7FD0C0', 'messy', 'vest',
-               legs='#55606E', wears=('goggles',), face='lad'),
-    'b3': Look(('#5C6BA8', '#2F3768'), '#8A7BD8', ('#8E8AB8', '#57527F'), '#EFE6D2', 'sleepy', 'cardigan',
-               legs='#3B3A55', wears=('glasses',), face='scholar'),
-    'c1': Look(('#FFD97A', '#D9963A'), '#2FA3C9', ('#4DB0D9', '#2474A6'), '#FFFFFF', 'tied', 'sailor',
-               skin=TAN, legs='#FFF8E8', wears=('earring',), face='sailor'),
-    'c2': Look(('#5B3F73', '#2E1C40'), '#E2A43A', ('#8C4FA6', '#502A6B'), '#F1C15B', 'silk', 'robe',
-               skin=TAN, legs='#3C2450', wears=('earring',), face='merchant'),
-    'c3': Look(('#E2574C', '#97252F'), '#D9622B', ('#5A4A55', '#332833'), '#F2B24A', 'spiky', 'jacket',
-               skin=BROWN, legs='#6A4A3A', wears=('band',), face='guard'),
-}
-CAST['c2m'] = Look(('#5B3F73', '#2E1C40'), '#E2A43A', ('#8C4FA6', '#502A6B'), '#F1C15B', 'silk', 'robe',
-                   skin=TAN, legs='#3C2450', wears=('earring', 'mask'), face='merchant')
-
-# The characters by their number in the master data, and the looks of figures.
-BY_CHARA = {1: 'b1', 2: 'b2', 3: 'c1', 4: 'c2', 5: 'a1', 6: 'b3', 7: 'c3', 10: 'pokk'}
-BY_VIEW = {**BY_CHARA, 11: 'c2m', 0: 'a0'}
-
+                 ramp, rgb, stroke)
+from pokkel import pokkel, pokkel_face
 
 # -------------------------------------------------------------------------------------------- heads
 # Drawn around 0, 0, the middle between the ears: the face is 92 wide, the crown at -67, the chin at 52.
@@ -459,110 +418,6 @@ def mini(c, look, mood='calm', lift=0):
     c.translate(0, -140)
     head(c, look, mood)
     c.restore()
-
-
-def pokkel(c, mood='calm', lift=0):
-    """The caravan's magician: a ball of wool under a pointed hat; feet at 0, 0, about 200 high."""
-    wool, shade = rgb('#FFFBF0'), rgb('#F0DCC8')
-    for side in (-1, 1):
-        disc(c, side * 22, -9, 13, .7)
-        inked(c, rgb('#E9A27A'))
-    c.save()
-    c.translate(0, -58)
-    c.new_path()
-    for i in range(12):
-        angle = i * math.pi / 6 + math.pi / 12
-        c.new_sub_path()
-        c.arc(46 * math.cos(angle), 40 * math.sin(angle), 16, angle - 1.35, angle + 1.35)
-    inked(c, shade, width=4.4)
-    disc(c, 0, 0, 52, .88)
-    painted(c, lambda: ramp(c, 0, -50, 0, 52, wool, wool, shade))
-    for i in range(12):
-        angle = i * math.pi / 6 + math.pi / 12
-        disc(c, 46 * math.cos(angle), 40 * math.sin(angle), 14.5)
-        painted(c, mix(wool, shade, max(0, math.sin(angle)) * .8))
-    for side in (-1, 1):
-        c.save()
-        c.translate(side * 54, 8)
-        c.rotate(-side * lift)
-        disc(c, side * 8, 6, 11)
-        inked(c, wool)
-        c.restore()
-    c.restore()
-    pokkel_face(c, mood)
-    c.save()
-    c.translate(0, -58)
-    # A bell on a ribbon.
-    c.move_to(-30, 30)
-    c.curve_to(-12, 40, 12, 40, 30, 30)
-    stroke(c, ROSE, 6)
-    disc(c, 0, 40, 9)
-    inked(c, lambda: ramp(c, 0, 30, 0, 50, rgb('#FFF0B0'), GOLD), darker(GOLD, .5), 2)
-    c.restore()
-    _hat(c)
-
-
-def pokkel_face(c, mood):
-    """Skin and features, below the brim of the hat."""
-    c.save()
-    c.translate(0, -58)
-    curve(c, [(-36, -16), (-38, 8), (-22, 26), (0, 30), (22, 26), (38, 8), (36, -16), (0, -26)])
-    inked(c, lambda: ramp(c, 0, -26, 0, 30, SKIN, rgb('#FFD3BC')), width=2)
-    c.translate(0, -6)
-    c.scale(.86, .86)
-    _pokkel_features(c, mood)
-    c.restore()
-
-
-def _pokkel_features(c, mood):
-    look = Look(('#E9A27A', '#B4643F'), '#7C5CB8', ('#FFFFFF', '#FFFFFF'), '#FFFFFF', 'neat')
-    eyes, _, _, mouth, _ = MOODS[mood]
-    for side in (-1, 1):
-        disc(c, side * 30, 17, 8, .7)
-        painted(c, (1, .5, .52, .45))
-        c.save()
-        c.translate(side * 18, 4)
-        if eyes in ('joy', 'closed') or (eyes == 'wink' and side == 1):
-            c.move_to(-8, 3)
-            c.curve_to(-4, -7, 4, -7, 8, 3)
-            stroke(c, rgb('#3B1B2C'), 3.6)
-        else:
-            disc(c, 0, 0, 8.5 if eyes != 'wide' else 10, 1.2)
-            painted(c, lambda: ramp(c, 0, -10, 0, 10, rgb('#3B1B2C'), look.eyes))
-            disc(c, -2.6, -4.4, 3)
-            painted(c, WHITE)
-            disc(c, 3, 4, 1.6)
-            painted(c, WHITE)
-        c.restore()
-    c.save()
-    c.translate(0, -15)
-    _mouth(c, mouth)
-    c.restore()
-
-
-def _hat(c):
-    c.new_path()
-    c.move_to(-42, -92)
-    c.curve_to(-30, -130, -12, -168, 22, -196)
-    c.curve_to(34, -204, 44, -192, 34, -180)
-    c.curve_to(24, -166, 34, -124, 42, -92)
-    c.curve_to(20, -80, -20, -80, -42, -92)
-    c.close_path()
-    inked(c, lambda: ramp(c, -30, 0, 40, 0, rgb('#9C7BE0'), rgb('#5D3FA0')), width=2.6)
-    star(c, 2, -126, 12)
-    inked(c, rgb('#FFE58A'), GOLD, 1.6)
-    star(c, 16, -158, 6)
-    painted(c, rgb('#FFE58A'))
-    c.save()
-    c.translate(0, -90)
-    disc(c, 0, 0, 62, .25)
-    inked(c, lambda: ramp(c, -60, 0, 60, 0, rgb('#B79AF0'), rgb('#6E4DB5')), width=2.6)
-    c.restore()
-    c.move_to(-41, -97)
-    c.curve_to(-18, -86, 18, -86, 41, -97)
-    stroke(c, GOLD, 7)
-    disc(c, 36, -194, 8)
-    inked(c, lambda: ramp(c, 0, -202, 0, -186, rgb('#FFF0B0'), GOLD), darker(GOLD, .5), 2)
 
 
 def draw_mini(c, who, mood='calm', **pose):

@@ -1,10 +1,11 @@
 """The cast in full height, as home, stories and pictures show them."""
 import math
 
+import heads
 import people
+from cast import CAST, SHOE
 from ink import (BRONZE, CORAL, GOLD, LINE, ROSE, WHITE, WINE, box, curve, darker, disc, heart, inked, lighter,
                  mirrored, mix, painted, ramp, rgb, star, stroke)
-from people import CAST, SHOE, hair_before, hair_behind, features, skull
 
 # The frame that a figure is drawn in for atlases, and where its feet stand there.
 WIDTH, HEIGHT, FEET = 700, 1100, 1085
@@ -427,10 +428,21 @@ def face(c, who, mood):
         people.pokkel_face(c, mood)
         return
     _at_head(c)
+    heads.draw(c, who, mood)
+
+
+def body(c, who):
+    """Without the head; feet at 0, 0."""
     look = CAST[who]
-    skull(c, look, True)
-    features(c, look, mood, True)
-    hair_before(c, look)
+    c.save()
+    _at_head(c)
+    heads.hair_behind(c, look)
+    c.restore()
+    c.save()
+    c.scale(BODY, BODY)
+    neck(c, look.skin)
+    OUTFITS[look.outfit](c, look)
+    c.restore()
 
 
 def figure(c, who, mood='calm'):
@@ -442,16 +454,7 @@ def figure(c, who, mood='calm'):
         people.pokkel(c, mood, .8)
         c.restore()
         return
-    look = CAST[who]
-    c.save()
-    _at_head(c)
-    hair_behind(c, look, 110)
-    c.restore()
-    c.save()
-    c.scale(BODY, BODY)
-    neck(c, look.skin)
-    OUTFITS[look.outfit](c, look)
-    c.restore()
+    body(c, who)
     c.save()
     face(c, who, mood)
     c.restore()
