@@ -1,19 +1,22 @@
 """The stills of the stories and their thumbnails in the album."""
 import functools
 
+import cairo
 import numpy
 
 import lights
 import people
 import scenes
 from bodies import OVER, Figure
-from ink import WHITE, WINE, Paper, box, stamp, write
+from cels import lit
+from ink import WHITE, WINE, Paper, box, stamp, surface_of, write
 from master import rows
 from outfits import OUTFITS
 from poses import POSES
 from scenery import HEIGHT, WIDTH, night_hill
 from screen import screen
 from shapes import clipped, placed
+from shots import Shot
 
 HEROINE, HER_FRIEND = 'a0', 'a1'    # he is in the still that belongs to nobody
 MIDDLE = (320, 430)                 # of what the text window leaves free
@@ -68,20 +71,53 @@ def face_in_picture(c, figure):
         return *c.user_to_device(0, 10), abs(complex(*c.user_to_device_distance(62, 0)))
 
 
+def seen_ground(c, still, camera):
+    """Blurred by drawing it smaller."""
+    small = Paper(WIDTH / camera.blur, HEIGHT / camera.blur, 1)
+    small.pen.scale(1 / camera.blur, 1 / camera.blur)
+    with placed(small.pen, WIDTH / 2, HEIGHT / 2, camera.size, camera.tilt):
+        small.pen.translate(-camera.x, -camera.y)
+        still.ground(small.pen)
+    pixels = small.pixels()
+    if camera.blur > 1:
+        pixels = blurred(pixels, 1)
+    c.set_source_surface(surface_of(pixels))
+    c.get_source().set_matrix(cairo.Matrix(1 / camera.blur, 0, 0, 1 / camera.blur))
+    c.get_source().set_extend(cairo.EXTEND_PAD)
+    c.paint()
+
+
+@functools.cache
+def shown(still, picture):
+    light = lights.LIGHTS[still.light]
+    paper = Paper(WIDTH, HEIGHT, 1)
+    c = paper.pen
+    seen_ground(c, still, picture.camera)
+    shot = Shot(c, light)
+    c.push_group()
+    picture.draw(shot)
+    c.pop_group_to_source()
+    c.paint()
+    lights.fill_the_air(c, light)
+    if picture.air:
+        picture.air(c, shot.faces)
+    return paper.pixels()
+
+
 @functools.cache
 def pixels_of(still, picture, who):
+    if isinstance(picture, scenes.Shown):
+        return shown(still, picture)
     pose, framing, light = POSES[picture.pose], picture.framing, lights.LIGHTS[still.light]
     he = Figure(who, OUTFITS[who], pose.he, picture.his_expression)
     she = Figure(HEROINE, still.her_outfit, pose.she, picture.her_expression)
     paper = Paper(WIDTH, HEIGHT, 1)
     c = paper.pen
     stamp(c, blurred(ground_of(still), framing.blur) if framing.blur else ground_of(still), 0, 0)
-    c.push_group()
-    with placed(c, *MIDDLE, framing.size, framing.tilt):
+    with lit(c, light), placed(c, *MIDDLE, framing.size, framing.tilt):
         c.translate(-framing.middle[0], -framing.middle[1])
         draw_scene(c, picture, he, she)
         faces = [face_in_picture(c, figure) for figure in (he, she)]
-    lights.shine_on(c, c.pop_group(), light)
     lights.fill_the_air(c, light)
     if picture.air:
         picture.air(c, faces)

@@ -8,7 +8,7 @@ from ink import (BRONZE, CORAL, GOLD, VIOLET, WHITE, box, darker, disc, halo,
                  lighter, painted, ramp, rgb, sparkle, stroke, write)
 from props import LAMPLIGHT, plank, shortcake, tart
 from scenery import HEIGHT, WIDTH
-from shapes import bow, clipped, placed, polygon
+from shapes import bow, clipped, outline, placed, polygon
 
 MOONLIGHT = (1, .96, .8)
 NUMERALS = ('XII', 'I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X', 'XI')
@@ -68,32 +68,63 @@ def snowy_courtyard(c):
         scenery.pine(c, x, 670, size, rgb('#466A80'))
 
 
-def fireside(c):
-    stage.stone_wall(c, 0, 800, rgb('#A86A62'), 2)
-    for x in (20, 470):
-        box(c, x, 20, 150, 250, 75)
-        with clipped(c):
-            night_sky(c)
-            scenery.snowfall(c, 420)
-        box(c, x, 20, 150, 250, 75)
-        polygon(c, [(x + 75, 20), (x + 75, 270)], False)
-        polygon(c, [(x, 130), (x + 150, 130)], False)
-        stroke(c, rgb('#E9B98A'), 11)
-    floor(c, 860, '#9A5E40', '#4A2A2A')
-    plank(c, -10, 420, 660, 450, rgb('#E0BC9C'))
-    plank(c, -30, 390, 700, 40, rgb('#F0D4B4'))
-    box(c, 30, 480, 580, 520, 110)
+def window(c, x, y, width, height, frame):
+    """On a snowy night."""
+    box(c, x, y, width, height, 10)
     with clipped(c):
-        floor(c, 400, '#4A2028', '#C9502E', '#FFB347')
-        for x, size in ((90, 2.6), (550, 2.8), (320, 3.6)):
-            with placed(c, x, 850, size):
-                stage.campfire(c, 0, 0)
-    floor(c, 870, '#B9744A', '#4A2A2A')
-    for x in (30, 80, 560, 610):
-        halo(c, x, 306, 70, LAMPLIGHT, .8)
-        plank(c, x - 8, 322, 16, 68, WHITE)
-        disc(c, x, 306, 6, 2)
-        painted(c, WHITE)
+        c.translate(x, y)
+        ramp(c, 0, 0, 0, height, rgb('#27347E'), rgb('#5F86D8'))
+        c.paint()
+        chance = random.Random(x)
+        for _ in range(40):
+            part = chance.random()
+            halo(c, chance.uniform(0, width), chance.uniform(0, height), 5 + 12 * part, WHITE, .7)
+    box(c, x, y, width, height, 10)
+    stroke(c, darker(frame, .4), 18)
+    box(c, x, y, width, height, 10)
+    polygon(c, [(x + width / 2, y), (x + width / 2, y + height)], False)
+    polygon(c, [(x, y + height * .45), (x + width, y + height * .45)], False)
+    stroke(c, frame, 10)
+
+
+def flame(c, x, y, size):
+    for part, colour in ((1, '#E8622E'), (.72, '#FF9E3D'), (.44, '#FFE08A')):
+        with placed(c, x, y, size * part):
+            outline(c, [(0, 0), (-46, -24), (-40, -84), (-12, -130), (-16, -190), (-16, -190), (26, -130), (44, -70),
+                        (38, -20)])
+            painted(c, rgb(colour))
+
+
+def candle(c, x, y):
+    c.rectangle(x - 9, y - 70, 18, 70)
+    painted(c, lambda: ramp(c, 0, y - 70, 0, y, rgb('#FFF3D0'), rgb('#C98F6A')))
+    halo(c, x, y - 86, 110, LAMPLIGHT, .75)
+    disc(c, x, y - 86, 7, 2)
+    painted(c, rgb('#FFF6D0'))
+
+
+def fireside(c):
+    """A dark hall; everything that can be seen is lit by the fire."""
+    floor(c, 0, '#2B1B45', '#4A2A50', '#7A3F48')
+    for row, y in enumerate(range(0, 860, 62)):
+        for x in range(-60 * (row % 2), WIDTH, 120):
+            box(c, x + 2, y + 2, 116, 58, 8)
+            painted(c, (1, .6, .5, .05 + (row * 7 + x) % 5 * .012))
+    window(c, 20, 40, 170, 260, rgb('#5A3048'))
+    window(c, 480, 40, 170, 260, rgb('#5A3048'))
+    halo(c, 320, 640, 620, (1, .58, .26), .75)
+    plank(c, -30, 356, 700, 44, rgb('#7A4440'))
+    for x in (250, 330, 402, 560, 610):
+        candle(c, x, 356)
+    box(c, 70, 420, 500, 560, 90)
+    with clipped(c):
+        floor(c, 400, '#3A1426', '#A23A26', '#FF9A3C')
+        halo(c, 320, 800, 420, (1, .8, .4), .9)
+        for x, size in ((130, 1.7), (510, 1.8), (220, 2.3), (420, 2.4), (320, 2.9)):
+            flame(c, x, 880, size)
+    box(c, 70, 420, 500, 560, 90)
+    stroke(c, rgb('#4A2436'), 16)
+    floor(c, 900, '#8A4A3A', '#34203A')
 
 
 def numerals(c):

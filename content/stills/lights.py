@@ -1,28 +1,18 @@
-"""The light on the figures, and what drifts through the air before them."""
+"""The light of each still, and what drifts through the air before people."""
 import math
 import random
-from typing import NamedTuple
 
-import cairo
-
+from cels import Light
 from ink import CORAL, WHITE, disc, glow, halo, heart, painted, rgb, sparkle
 from scenery import HEIGHT, WIDTH
 from shapes import placed
-
-
-class Light(NamedTuple):
-    source: tuple       # where it is in the picture
-    colour: str         # of its glow and of the bright edge that it gives the figures
-    lit: str            # what white becomes near it
-    shaded: str         # and far from it
-    corners: float      # how much the picture darkens towards them
 
 
 LIGHTS = {
     'sunrise': Light((620, 380), '#FFF0C0', '#FFF8EC', '#F2DCEC', .1),
     'daylight': Light((120, 0), '#FFFDF0', '#FFFFFF', '#F4F0FA', .1),
     'snow at night': Light((320, 120), '#E9EEFF', '#FFF8FF', '#D6D2F6', .4),
-    'fire': Light((320, 760), '#FFC98A', '#FFF2E0', '#FAE8EA', .4),
+    'fire': Light((330, 560), '#FFE0A0', '#FFF4DC', '#9C84C8', .45, wraps=50),
     'stars': Light((320, 40), '#D6E0FF', '#FFF8FF', '#CFC6F0', .4),
     'gift': Light((320, 600), '#FFE2A0', '#FFF6E0', '#CDB6DC', .45),
     'lamp': Light((230, 130), '#FFD98A', '#FFF0D0', '#C4AECC', .55),
@@ -32,32 +22,6 @@ LIGHTS = {
     'fireworks': Light((520, 160), '#FFD98A', '#FFE9CE', '#A89AE0', .3),
     'first light': Light((320, 330), '#FFEFC4', '#FFF4E4', '#EAD8F0', .12),
 }
-EDGE = 4        # width of the bright edge
-
-
-def shine_on(c, figures, light):
-    """Paints the figures, a pattern, in that light."""
-    x, y = light.source
-    away = math.atan2(480 - y, 320 - x)
-    c.push_group()
-    c.set_source(figures)
-    c.paint()
-    c.set_operator(cairo.OPERATOR_MULTIPLY)
-    glow(c, x, y, 200, 900, rgb(light.lit), rgb(light.shaded))
-    c.mask(figures)
-    c.pop_group_to_source()
-    c.paint()
-
-    c.push_group()
-    c.set_source_rgb(*rgb(light.colour))
-    c.mask(figures)
-    c.set_operator(cairo.OPERATOR_DEST_OUT)
-    c.translate(EDGE * math.cos(away), EDGE * math.sin(away))
-    c.set_source(figures)
-    c.paint()
-    c.pop_group_to_source()
-    c.paint_with_alpha(.6)
-
 
 def fill_the_air(c, light):
     halo(c, *light.source, 420, rgb(light.colour), .2)
@@ -84,13 +48,10 @@ def snow(c, faces):
 
 
 def motes(c, faces):
-    for x, y, part in scattered(44, faces):
-        if part < .5:
-            disc(c, x, y, 6 + 40 * part)
-            painted(c, (1, .92, .75, .14))
-        else:
-            sparkle(c, x, y, 11 * part)
-            painted(c, (1, 1, .9, .85))
+    for x, y, part in scattered(60, faces):
+        halo(c, x, y, 8 + 30 * part ** 2, (1, .78, .45), .55)
+        disc(c, x, y, 1.4 + 2.2 * part)
+        painted(c, (1, .96, .8, .95))
 
 
 def petals(c, faces):

@@ -2,6 +2,7 @@
 from typing import NamedTuple
 
 import grounds
+import knight
 import lights
 import outfits
 import props
@@ -27,6 +28,22 @@ class Prop(NamedTuple):
     y: float = 0
     size: float = 1
     turn: float = 0
+
+
+class Camera(NamedTuple):
+    """What it makes of the ground."""
+    blur: int = 1           # the ground is drawn that many times smaller
+    size: float = 1
+    x: float = 320          # the place of the ground that is in the middle of the picture
+    y: float = 568
+    tilt: float = 0
+
+
+class Shown(NamedTuple):
+    """A picture: who is in it and what they do is a function of the module of that character."""
+    draw: object
+    camera: Camera = Camera()
+    air: object = None
 
 
 class Picture(NamedTuple):
@@ -69,12 +86,9 @@ STILLS = {
         Picture('kneeling, her hand in his', Framing(HALF + .04, (0, -170), -.04, 5), 'earnest', 'moved',
                 OATH, lights.snow))),
     4: Still(grounds.fireside, 'fire', (
-        Picture('holding both hands', Framing(HALF - .06, (0, -230), 0, 2), 'earnest', 'startled',
-                (STANDING_SHADOW,), lights.motes),
-        Picture('her hand on his heart', Framing(CLOSE, (0, -300), .04, 4), 'tender', 'shy',
-                (Prop(props.worn_ring, IN_FRONT, 52, -205),), lights.motes),
-        Picture('embrace', Framing(VERY_CLOSE, (-10, -310), -.05, 6), 'at peace', 'weeping for joy',
-                (Prop(props.worn_ring, IN_FRONT, 66, -190),), lights.hearts)), thumbnail=2),
+        Shown(knight.holds_both_hands, Camera(3, 1, 320, 568), lights.motes),
+        Shown(knight.his_heart, Camera(5, 1.25, 320, 560, .05), lights.motes),
+        Shown(knight.foreheads_meet, Camera(9, 1.6, 320, 560, -.12), lights.hearts)), thumbnail=2),
     5: Still(grounds.behind_the_dial, 'stars', (
         Picture('her head on his shoulder', Framing(FULL + .06, (-10, -290)), 'smiling', 'at peace',
                 (Prop(props.beam, BEHIND), Prop(props.shadows_of_numerals, IN_FRONT)), lights.motes),)),

@@ -1,0 +1,435 @@
+"""Heads in three quarters, in profile and from behind, in the measures of heads.py.
+
+`facing` is 1 for one who looks to the right, -1 to the left."""
+import math
+from typing import NamedTuple
+
+import heads
+import people
+from heads import INK, LASH, LIP, Lock, draw_lock, hair_light, look_of, skin_shadow
+from ink import CORAL, GOLD, LINE, ROSE, WHITE, WINE, darker, disc, inked, lighter, mix, painted, ramp, rgb, stroke
+from shapes import BentPen, clipped, outline, placed, polygon, taper
+
+
+def mood_of(mood):
+    return heads.MOODS[mood] if isinstance(mood, str) else mood
+
+
+def edge_of_hair(look):
+    return darker(mix(look.hair[1], LINE, .6), .25)
+
+
+def skinned(c, look, path, shadow=(-2.5, -3.5)):
+    """A face whose shadow lies below and behind."""
+    path()
+    painted(c, skin_shadow(look.skin))
+    path()
+    with clipped(c):
+        c.translate(*shadow)
+        path()
+        painted(c, look.skin)
+    path()
+    stroke(c, LINE, INK)
+
+
+# ----------------------------------------------------------------------------------------- profile
+
+PROFILE = [(39, -34), (40.5, -16), (39, 4), (44, 13), (51.5, 21), (51, 24.5), (44, 27), (43.8, 30), (45.8, 33.2),
+           (42.6, 36), (44.3, 38.8), (41.6, 43), (42.4, 48), (38, 54.5), (30, 57), (19, 54.5), (3, 48), (-12, 37),
+           (-20, 20), (-22, -30)]
+PROFILE_DOME = [(42, -22), (45, -34), (35, -56), (12, -69), (-14, -72), (-42, -62), (-60, -38), (-65, -8), (-60, 12)]
+
+
+def fan(whorl, tips, start=.3):
+    """Locks from one whorl to their tips (x, y, half width, bend)."""
+    return [Lock(mix(whorl, (x, y), start), (x, y), wide, bend) for x, y, wide, bend in tips]
+
+
+class Side(NamedTuple):
+    """The hair in profile."""
+    locks: list
+    nape: float = 38        # how low it ends behind the neck
+    spikes: list = []
+    dome: list = PROFILE_DOME
+
+
+def combed(back, front, nape=38, spikes=(), dome=PROFILE_DOME, more=()):
+    """Locks that fall back from the crown, and those that fall over the forehead and the temple."""
+    return Side([*fan((-22, -58), back), *fan((6, -64), front, .34), *more], nape, list(spikes), dome)
+
+
+SIDES = {
+    'neat': combed(
+        [(-68, 20, 9, 7), (-57, 34, 10, 8), (-41, 41, 10, 7), (-25, 39, 10, 5), (-12, 33, 9, 3)],
+        [(47, 0, 7, 9), (39, -8, 8, 7), (28, 0, 9, 6), (14, 4, 9, 4), (1, 24, 9, 2)],
+        more=[Lock((-12, -62), (-34, -84), 6, 3, True)]),
+    'wavy': combed(
+        [(-74, 10, 11, 8), (-67, 28, 11, 9), (-50, 40, 11, 8), (-32, 43, 11, 6), (-15, 36, 10, 3)],
+        [(49, 2, 8, 10), (41, -2, 9, 8), (30, 5, 9, 6), (15, 7, 10, 4), (0, 28, 10, 2)],
+        more=[Lock((-12, -64), (-30, -82), 5, 3, True)]),
+    'messy': combed(
+        [(-54, 34, 10, 7), (-38, 41, 10, 6), (-22, 38, 10, 4), (-9, 31, 9, 2)],
+        [(48, -2, 8, 10), (38, -3, 8, 7), (25, 1, 9, 5), (11, 5, 9, 4), (0, 21, 9, 2)],
+        spikes=[Lock((-44, 8), (-78, 26), 12, 4, True), Lock((-46, -14), (-88, -6), 14, 4, True),
+                Lock((-40, -34), (-80, -42), 15, 4, True), Lock((-26, -48), (-56, -76), 15, 4, True),
+                Lock((-6, -54), (-20, -92), 15, 3, True), Lock((14, -52), (22, -88), 14, -4, True),
+                Lock((28, -42), (54, -66), 13, -5, True)]),
+    'sleepy': combed(
+        [(-60, 36, 10, 7), (-42, 45, 10, 6), (-26, 43, 10, 4), (-11, 36, 9, 2)],
+        [(48, 4, 8, 10), (40, 3, 8, 7), (28, 8, 9, 5), (13, 9, 10, 4), (0, 29, 9, 2)],
+        spikes=[Lock((-44, 8), (-76, 30), 12, 4, True), Lock((-46, -18), (-82, -14), 13, 4, True),
+                Lock((-34, -42), (-64, -62), 13, 4, True), Lock((-8, -52), (-18, -86), 13, 3, True),
+                Lock((24, -44), (48, -68), 12, -5, True)]),
+    'spiky': combed(
+        [(-52, 34, 10, 6), (-36, 41, 10, 5), (-22, 38, 10, 4), (-9, 30, 9, 2)],
+        [(47, -6, 8, 9), (35, -6, 9, 6), (20, -3, 9, 4), (7, 1, 9, 2)],
+        spikes=[Lock((-42, 8), (-82, 30), 14, 4, True), Lock((-44, -12), (-98, -4), 16, 4, True),
+                Lock((-40, -32), (-92, -46), 17, 4, True), Lock((-28, -46), (-68, -86), 17, 4, True),
+                Lock((-8, -50), (-26, -108), 17, 3, True), Lock((14, -48), (26, -98), 17, -4, True),
+                Lock((26, -40), (64, -72), 16, -5, True)]),
+    'tied': Side([Lock((-26, 17), (-58, -10), 8, 3), Lock((2, 4), (-58, -13), 9, -8), Lock((14, -24), (-58, -16), 12, -10),
+                  Lock((24, -44), (-58, -19), 12, -9),
+                  *fan((8, -62), [(47, 0, 8, 9), (38, -8, 9, 7), (23, -11, 10, 5), (4, 34, 8, 3)], .3)], nape=16,
+                 dome=[*PROFILE_DOME[:-2], (-64, -10), (-52, 14)]),
+    'silk': combed(
+        [(-50, 83, 13, 8), (-34, 85, 13, 6), (-19, 80, 13, 4)],
+        [(47, 0, 8, 9), (35, -2, 9, 7), (21, -1, 9, 5), (-3, 70, 10, 0)], nape=0, more=[Lock((-48, -30), (-69, 72), 14, 8)]),
+    'long': combed(
+        [], [(47, 2, 8, 9), (37, 0, 8, 7), (24, 3, 9, 5), (11, 5, 9, 4)], nape=0,
+        more=[Lock((-46, -30), (-80, 166), 20, 12), Lock((-34, -40), (-66, 178), 18, 12), Lock((-24, -46), (-47, 184), 17, 9), Lock((-17, -46), (-27, 178), 16, 5),
+              Lock((-9, -46), (-10, 152), 14, 2), Lock((0, -44), (1, 94), 10, -2)]),
+}
+
+
+def profile_path(c):
+    outline(c, PROFILE)
+
+
+def profile(c, look_or_who, mood='calm', facing=1, worn=True):
+    look, mood = look_of(look_or_who), mood_of(mood)
+    side = SIDES[look.cut]
+    with placed(c, facing=facing):
+        profile_behind(c, look, side)
+        skinned(c, look, lambda: profile_path(c), (1.5, -4))
+        profile_fringe_shadow(c, look, side)
+        profile_features(c, look, mood)
+        ear(c, look, -13, 15)
+        profile_hair(c, look, side)
+        if worn:
+            for thing in look.wears:
+                if thing in WORN_IN_PROFILE:
+                    WORN_IN_PROFILE[thing](c, look)
+        profile_brow(c, look, mood)
+
+
+def profile_behind(c, look, side):
+    """What shows behind the neck, in the shadow of the head."""
+    if not side.nape:
+        return
+    outline(c, [(-10, 0), (-56, 0), (-56, side.nape - 12), (-48, side.nape), (-48, side.nape), (-40, side.nape - 6),
+                (-32, side.nape + 7), (-32, side.nape + 7), (-24, side.nape - 3), (-16, side.nape + 5),
+                (-16, side.nape + 5), (-8, 20)])
+    inked(c, darker(look.hair[1], .2), edge_of_hair(look), INK)
+    if look.cut == 'tied':
+        hanging_tail(c, look, (-58, -14))
+
+
+def hanging_tail(c, look, tie):
+    """From where it is tied, in a bow backwards and down."""
+    x, y = tie
+    for lock in (Lock((x, y), (x - 30, y + 118), 15, -15), Lock((x + 2, y), (x - 12, y + 132), 14, -14)):
+        draw_lock(c, lock, look.hair)
+    with placed(c, x - 1, y + 3, turn=.5):
+        disc(c, 0, 0, 8, 1.3)
+        inked(c, look.cloth[0], darker(look.cloth[1], .4), 2)
+
+
+def profile_fringe_shadow(c, look, side):
+    profile_path(c)
+    with clipped(c):
+        c.translate(-.5, 5)
+        for lock in side.locks:
+            heads.lock_path(c, lock)
+            painted(c, skin_shadow(look.skin))
+
+
+def profile_hair(c, look, side):
+    for lock in side.spikes:
+        draw_lock(c, lock, look.hair)
+    outline(c, [side.dome[0], *side.dome, side.dome[-1], (-30, 8), (-6, -4), (14, -20), (34, -27)])
+    inked(c, lambda: hair_light(c, look.hair), edge_of_hair(look), INK)
+    for lock in (*side.spikes, *side.locks):
+        draw_lock(c, lock, look.hair)
+    taper(c, [(-44, -40), (-30, -53), (-10, -60), (6, -61)], (1, 1, 1, .42), 6.5, (.05, .2))
+    taper(c, [(14, -59), (20, -57), (26, -53)], (1, 1, 1, .42), 5, (.2, .2))
+
+
+def profile_features(c, look, mood):
+    with placed(c, 22, 29):
+        heads.blush(c, 1, mood.blush)
+    profile_eye(c, look, mood)
+    taper(c, [(45.5, 21.5), (43.6, 24), (45.4, 26)], mix(look.skin, (.5, .16, .2), .62), 2, (.15, .4))
+    profile_path(c)
+    with clipped(c):
+        PROFILE_MOUTHS[mood.mouth](c)
+
+
+EYE_BACK, EYE_FRONT, EYE_LEVEL = 10, 35, 13
+
+
+def profile_eye(c, look, mood):
+    """A wedge that opens towards the nose."""
+    if isinstance(mood.lids, str):
+        up = mood.lids == 'joy'
+        bend = -9 if up else 7
+        line = [(EYE_BACK - 1, EYE_LEVEL + (3 if up else -1)), (16, EYE_LEVEL + bend * .55), (24, EYE_LEVEL + bend * .75),
+                (31, EYE_LEVEL + bend * .5), (EYE_FRONT + .5, EYE_LEVEL + (3 if up else -1))]
+        taper(c, line, LASH, 4, (.25, .2))
+        for (x, y), (dx, dy) in zip(line[:3], ((-5, -2), (-3, 4.5), (-1, 5)) if not up else ((-5, -2),)):
+            taper(c, [(x, y), (x + dx, y + dy)], LASH, 2.2, (1, .1))
+        return
+    inner, outer = mood.lids
+    upper = heads._arc((EYE_BACK, EYE_LEVEL + 1), (14, EYE_LEVEL - outer - 1), (27, EYE_LEVEL - inner - 3),
+                       (EYE_FRONT, EYE_LEVEL - inner + 2))
+    lower = heads._arc((EYE_FRONT, EYE_LEVEL - inner + 2), (33, EYE_LEVEL + 6), (27, EYE_LEVEL + 12),
+                       (EYE_BACK, EYE_LEVEL + 1))
+    polygon(c, upper + lower)
+    with clipped(c):
+        ramp(c, 0, EYE_LEVEL - 11, 0, EYE_LEVEL + 4, (.78, .76, .90), WHITE)
+        c.paint()
+        with placed(c, 28.5 + mood.gaze[0] * .3, EYE_LEVEL - 1 + mood.gaze[1]):
+            c.scale(.6, 1)
+            heads._iris(c, look.eyes, mood.iris, mood.wet)
+    taper(c, lower[3:-2], (*mix(LASH, (.8, .4, .4), .4), .75), 1.5)
+    taper(c, [(EYE_BACK - 3.5, EYE_LEVEL - 1.5), *upper[1:-1:2], upper[-1]], LASH, 4.4, (.25, .3))
+    if look.lashes:
+        taper(c, [(EYE_BACK + 2, EYE_LEVEL - 3), (EYE_BACK - 3.5, EYE_LEVEL - 7)], LASH, 2.4, (1, .1))
+        taper(c, [(EYE_FRONT - 1, EYE_LEVEL - inner + 1), (EYE_FRONT + 4, EYE_LEVEL - inner - 2)], LASH, 2.2, (1, .1))
+    taper(c, [(x, y - 4.2 - .12 * outer) for x, y in upper[4:-3]], (*mix(LASH, (.8, .4, .4), .4), .6), 1.2)
+
+
+def profile_brow(c, look, mood):
+    nose, arch, temple = mood.brows
+    taper(c, heads._arc((39, EYE_LEVEL - nose), (34, EYE_LEVEL - arch - 1), (22, EYE_LEVEL - arch - 1),
+                        (12, EYE_LEVEL - temple)), heads.brow_colour(look), heads.face_of(look).brow, (.72, .08))
+
+
+def _closed_mouth(*points, width=2.6):
+    return lambda c: taper(c, points, LIP, width, (.15, .5))
+
+
+def _open_profile_mouth(points, teeth):
+    def draw(c):
+        heads._open_mouth(c, points, [teeth] if teeth else [], (38, 45, 5, .8))
+    return draw
+
+
+PROFILE_MOUTHS = {
+    'smile': _closed_mouth((31, 33), (35, 36.6), (39.5, 37.2), (45, 35.6)),
+    'small': _closed_mouth((36, 36.4), (40, 36.8), (45, 35.8)),
+    'wavy': _closed_mouth((32, 37.5), (35, 35), (39, 37.2), (45, 35.8)),
+    'frown': _closed_mouth((32, 40.5), (35.5, 37), (40, 35.8), (45, 36)),
+    'flat': _closed_mouth((33, 36.8), (39, 36.4), (45, 35.9)),
+    'laugh': _open_profile_mouth([(29, 33), (29, 33), (38, 35.4), (48, 33.6), (48, 33.6), (47, 40), (44, 44), (37, 44.5),
+                                  (32, 40)], (26, 30, 24, 7.4)),
+    'shout': _open_profile_mouth([(32, 34), (32, 34), (48, 33), (48, 33), (48, 43), (48, 43), (33, 43), (33, 43)],
+                                 (30, 30, 20, 6)),
+    'oval': _open_profile_mouth([(37, 34), (42, 32), (48, 33), (48, 41), (42, 42), (37, 40)], None),
+    'breath': _closed_mouth((39, 36.5), (42, 37), (45, 36), width=3),
+    'grin': _open_profile_mouth([(28, 31), (28, 31), (38, 34.6), (48, 33.8), (48, 33.8), (44, 41), (35, 40)],
+                                (26, 28, 24, 7.4)),
+}
+
+
+def _bow_in_profile(c, look):
+    with placed(c, -30, -56, 1.15, -.35):
+        c.translate(-34, 54)
+        c.translate(34, -54)
+        c.rotate(-.5)
+        c.translate(-34, 54)
+        people.WORN['bow'](c, look)
+
+
+def _leaf_in_profile(c, look):
+    with placed(c, 14, -4):
+        people.WORN['leaf'](c, look)
+
+
+def _goggles_in_profile(c, look):
+    band = [(43, -36), (20, -44), (-20, -40), (-62, -14)]
+    for colour, width in ((darker(people.SHOE, .4), 10), (people.SHOE, 6.5)):
+        taper(c, band, colour, width, (1, 1))
+    with placed(c, 38, -42, 1, .35):
+        c.scale(.6, 1)
+        for radius, paint in ((13.5, GOLD), (9, rgb('#8FE0E8'))):
+            disc(c, 0, 0, radius)
+            inked(c, paint, darker(GOLD, .5), 2)
+        disc(c, -3, -3, 2.6)
+        painted(c, WHITE)
+
+
+def _glasses_in_profile(c, look):
+    with placed(c, 30, 13):
+        c.scale(.52, 1)
+        disc(c, 0, 0, 17)
+        painted(c, (1, 1, 1, .16))
+        disc(c, 0, 0, 17)
+    stroke(c, rgb('#4A3A5E'), 2.4)
+    polygon(c, [(21, 9), (-6, 6)], False)
+    stroke(c, rgb('#4A3A5E'), 2.4)
+
+
+def _band_in_profile(c, look):
+    for colour, width in ((darker(look.trim, .5), 12), (look.trim, 8)):
+        taper(c, [(45, -24), (20, -31), (-20, -28), (-60, -6)], colour, width, (1, 1))
+
+
+WORN_IN_PROFILE = {'bow': _bow_in_profile, 'leaf': _leaf_in_profile, 'goggles': _goggles_in_profile,
+                   'glasses': _glasses_in_profile, 'band': _band_in_profile}
+
+
+# ----------------------------------------------------------------------------------- three quarters
+
+THREE_QUARTERS = [(-37, -24), (-39, 4), (-35, 24), (-22, 43), (-4, 54.5), (11, 58), (21, 54), (33, 40), (39.5, 25),
+                  (37.5, 8), (41, -8), (40, -36), (0, -50)]
+ROLL = .3
+
+
+def roll(facing):
+    """Turns what was drawn from the front, as if on a ball; the back of the head comes out on the near side."""
+    def bend(x, y):
+        radius = 62 * math.exp(-.9 * (min(0, y + 8) / 60) ** 2)
+        part = x * facing / radius
+        deep = part * part
+        turned = (math.cos(ROLL) * part + math.sin(ROLL) * math.exp(-1.2 * deep)) * radius
+        return (turned - 22 * deep / (1 + deep) * (radius / 62) ** 2) * facing, y
+    return bend
+
+
+def three_quarters(c, look_or_who, mood='calm', facing=1):
+    look, mood = look_of(look_or_who), mood_of(mood)
+    face, cut = heads.face_of(look), heads.CUTS[look.cut]
+    rolled = BentPen(c, roll(facing))
+    if look.cut == 'tied':
+        with placed(c, facing=facing):
+            hanging_tail(c, look, (-46, -12))
+    beside_ears = [lock for lock in cut.spikes if lock.root[1] > -1]
+    for lock in beside_ears:
+        draw_lock(rolled, lock, look.hair)
+    heads.nape(rolled, look, cut)
+    with placed(c, facing=facing):
+        ear(c, look, -40, 15)
+        skinned(c, look, lambda: outline(c, THREE_QUARTERS), (1.5, -4))
+        turned_fringe_shadow(c, look, cut, facing)
+        turned_features(c, look, face, mood)
+    heads.crown(rolled, look, cut._replace(spikes=[lock for lock in cut.spikes if lock not in beside_ears]))
+    for lock in cut.locks:
+        draw_lock(rolled, lock, look.hair)
+    heads.gloss(rolled)
+    turned_things(c, rolled, look, facing)
+    with placed(c, facing=facing):
+        for x, wide, side in EYES:
+            with placed(c, x, face.level, face.eye):
+                c.scale(wide, 1)
+                heads.brow(c, side, mood.brows, heads.brow_colour(look), face.brow)
+
+
+def turned_fringe_shadow(c, look, cut, facing):
+    outline(c, THREE_QUARTERS)
+    with clipped(c), placed(c, facing=facing):
+        shadows = BentPen(c, roll(facing))
+        c.translate(-.5, 5)
+        for lock in cut.locks:
+            heads.lock_path(shadows, lock)
+            painted(shadows, skin_shadow(look.skin))
+
+
+def turned_things(c, rolled, look, facing):
+    for thing in look.wears:
+        if thing in SMALL:
+            x, y = SMALL[thing]
+            with placed(c, roll(facing)(x, y)[0] - x):
+                people.WORN[thing](c, look)
+        elif thing == 'glasses':
+            with placed(c, facing=facing):
+                turned_glasses(c)
+        elif thing in people.WORN:
+            people.WORN[thing](rolled, look)
+
+
+EYES = (-7, 1, -1), (30, .76, 1)        # place, width, side
+SMALL = {'bow': (34, -54), 'leaf': (-36, -46)}
+
+
+def ear(c, look, x, y):
+    with placed(c, x, y):
+        outline(c, [(5, -11), (-3, -12), (-7, -5), (-4, 7), (2, 12), (6, 8)])
+        inked(c, mix(look.skin, skin_shadow(look.skin), .5), width=INK)
+
+
+def turned_features(c, look, face, mood):
+    for (x, wide, side), cheek in zip(EYES, (-16, 33)):
+        with placed(c, cheek, face.level + 15):
+            c.scale(wide, 1)
+            heads.blush(c, side, mood.blush)
+        with placed(c, x, face.level, face.eye):
+            c.scale(wide, face.high)
+            heads.eye(c, side, look.eyes, heads.lids_of(mood, side), mood.iris, mood.gaze, look.lashes, mood.wet,
+                      face.slant)
+    taper(c, [(22.5, 17), (26.5, 29), (21, 31)], mix(look.skin, (.5, .16, .2), .62), 2.2, (.1, .4))
+    with placed(c, 16.5, 42, 1, -.05):
+        c.scale(.88, 1)
+        heads.mouth(c, mood.mouth)
+
+
+def turned_glasses(c):
+    for x, wide, _ in EYES:
+        with placed(c, x, 14):
+            c.scale(wide, 1)
+            disc(c, 0, 0, 17.5)
+        stroke(c, rgb('#4A3A5E'), 2.4)
+
+
+# -------------------------------------------------------------------------------------- from behind
+
+BACK_DOME = [(-50, 8), (-56, -14), (-50, -43), (-27, -62), (0, -68), (27, -62), (50, -43), (56, -14), (50, 8)]
+BACKS = {
+    'neat': [(-52, 22, 9), (52, 22, 9), (-42, 38, 10), (42, 38, 10), (-27, 47, 10), (27, 47, 10), (-9, 52, 10), (10, 52, 10)],
+    'silk': [(x, 92 - abs(x) * .3, 12) for x in (-56, 56, -42, 42, -25, 25, -8, 9)],
+    'long': [(x, 190 - abs(x) * .3, 17) for x in (-66, 66, -48, 48, -29, 29, -9, 10)],
+}
+PULLED_BACK = [(-46, 20), (46, 20), (-22, 38), (22, 38), (-50, -8), (50, -8), (-42, -40), (42, -40), (-16, -58), (16, -58)]
+
+
+def back_locks(look, facing):
+    if look.cut == 'tied':
+        return [Lock(root, (0, 6), 10) for root in PULLED_BACK]
+    tips = BACKS.get(look.cut, BACKS['neat'])
+    if look.cut in BACKS and look.cut != 'neat':
+        return [Lock((x * .62, -12), (x, y), wide, 5 if x < 0 else -5) for x, y, wide in tips]
+    return fan((8 * facing, -52), [(x, y, wide, 6 if x < 0 else -6) for x, y, wide in tips], .25)
+
+
+def from_behind(c, look_or_who, mood='calm', facing=1):
+    """Facing away; `facing` only tells where the crown's whorl lies."""
+    look = look_of(look_or_who)
+    cut = heads.CUTS[look.cut]
+    for x in (-44, 44):
+        ear(c, look, x, 15)
+    outline(c, [(-44, -20), (-44, 20), (-28, 44), (0, 50), (28, 44), (44, 20), (44, -20), (0, -40)])
+    inked(c, skin_shadow(look.skin), width=INK)
+    for lock in cut.spikes:
+        draw_lock(c, lock, look.hair)
+    outline(c, [BACK_DOME[0], *BACK_DOME, BACK_DOME[-1], (34, 34), (0, 42), (-34, 34)])
+    inked(c, lambda: hair_light(c, look.hair), edge_of_hair(look), INK)
+    for lock in (*cut.spikes, *back_locks(look, facing)):
+        draw_lock(c, lock, look.hair)
+    if look.cut == 'tied':
+        for lock in (Lock((-4, 6), (-14, 116), 13, 5), Lock((4, 6), (12, 128), 14, -5)):
+            draw_lock(c, lock, look.hair)
+        disc(c, 0, 8, 10, .8)
+        inked(c, look.cloth[0], darker(look.cloth[1], .4), 2)
+    heads.gloss(c)
+    if 'bow' in look.wears:
+        with placed(c, facing=-1):
+            people.WORN['bow'](c, look)

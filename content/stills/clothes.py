@@ -1,0 +1,366 @@
+"""What people in the stills wear, around the pit of the neck and in the measures of the tall figures: a head unit is
+1.9, a man's shoulders lie at x 104, his waist at y 280. Trunks are drawn upright and turned by a pen."""
+import math
+from typing import NamedTuple
+
+import hands
+from ink import BRONZE, GOLD, LINE, ROSE, WHITE, WINE, curve, darker, disc, heart, inked, lighter, mix, painted, rgb, stroke
+from people import CAST, SHOE
+from shapes import BentPen, clipped, direction, edge_of, form, limb, outline, placed, taper
+
+LINEN = (rgb('#FFF8EA'), rgb('#E3CDB4'))
+COTTON = (WHITE, rgb('#CFD9EE'))
+PALE = (rgb('#FBF9FF'), rgb('#BFC4E4'))
+APRON = (rgb('#FFFDF6'), rgb('#E9D5CC'))
+SASH = (rgb('#F0607F'), rgb('#A32C50'))
+CAPE = (rgb('#D04B62'), rgb('#86284A'))
+GOLDEN = (rgb('#FFD97A'), rgb('#C98A34'))
+KNIGHT = (rgb('#4668C4'), rgb('#2C3F8C'))
+THICK = 3
+
+
+def both(left):
+    return left + [(-x, y) for x, y in reversed(left)]
+
+
+# ------------------------------------------------------------------------------------------- trunks
+
+def depth(y):
+    """Of a trunk at that height, in parts of its breadth: the chest stands out."""
+    return .4 + .22 * math.exp(-((y - 120) / 90) ** 2)
+
+
+def turned(c, angle, half=108):
+    """A pen that turns a trunk drawn from the front by an angle; above 0 it faces right."""
+    def bend(x, y):
+        part = x / half
+        return half * (math.cos(angle) * part + math.sin(angle) * depth(y) * math.exp(-1.3 * part * part)), y
+    return BentPen(c, bend)
+
+
+def neck(c, look, lean=0):
+    """From under the chin to the pit of the neck."""
+    skin = hands.skin_of(look.skin)
+    outline(c, [(-26 + lean, -92), (26 + lean, -92), (27 + lean * .4, -30), (48, 0), (20, 30), (-20, 30), (-48, 0),
+                (-27 + lean * .4, -30)])
+    form(c, skin, THICK)
+    outline(c, [(-26 + lean, -92), (26 + lean, -92), (26 + lean * .6, -44), (4 + lean, -26), (-24 + lean * .6, -50)])
+    painted(c, (*mix(skin[1], (.6, .25, .4), .25), .8))
+
+
+MAN = [(-30, -12), (-66, 4), (-98, 22), (-112, 56), (-102, 130), (-86, 210), (-78, 285), (-88, 380), (-98, 520)]
+WOMAN = [(-26, -8), (-52, 6), (-74, 24), (-82, 54), (-74, 120), (-60, 176), (-52, 226)]
+
+
+def stripe(c, points, colour=GOLD, width=5):
+    curve(c, points, False)
+    stroke(c, darker(colour, .45), width + 3)
+    curve(c, points, False)
+    stroke(c, colour, width)
+
+
+def button(c, x, y, size=7):
+    disc(c, x, y, size)
+    inked(c, GOLD, darker(GOLD, .5), 2.2)
+    disc(c, x - size * .3, y - size * .35, size * .3)
+    painted(c, (1, 1, .9, .9))
+
+
+def knight(c, look):
+    """Asher: the blue coat of the guard."""
+    for side in (-1, 1):
+        limb(c, [(side * 40, 380, 46), (side * 44, 620, 38), (side * 46, 780, 32)], PALE, THICK)
+    for side in (1, -1):
+        outline(c, [(side * 2, 290), (side * 84, 290), (side * 104, 420), (side * 138, 700), (side * 138, 700),
+                    (side * 84, 726), (side * 26, 716), (side * 26, 716), (side * 8, 500)])
+        form(c, KNIGHT, THICK)
+        stripe(c, [(side * 8, 320), (side * 15, 520), (side * 33, 708), (side * 84, 716), (side * 132, 694)], width=6)
+    outline(c, both([*MAN[:-2], (-80, 300)]))
+    form(c, KNIGHT, THICK)
+    for side in (-1, 1):
+        stripe(c, [(side * 10, 20), (side * 12, 150), (side * 12, 268)])
+        for y in (76, 128, 180, 232):
+            button(c, side * 38, y)
+    outline(c, both([(-80, 262), (-79, 282), (-82, 304)]))
+    form(c, APRON, THICK)
+    outline(c, [(-17, 260), (17, 260), (18, 306), (-18, 306)])
+    form(c, GOLDEN, 2.4, (-3, -3))
+
+
+def knight_collar(c, look):
+    fur(c, [(-70, -2, 20), (-58, 18, 23), (-36, 34, 24), (-10, 43, 24), (18, 42, 24), (42, 31, 23), (62, 14, 22),
+            (72, -6, 19)])
+
+
+def fur(c, tufts):
+    """Uneven lobes (x, y, radius) with one outline."""
+    def lobes():
+        for x, y, radius in tufts:
+            disc(c, x, y, radius)
+    lobes()
+    stroke(c, rgb('#7C7299'), 2 * THICK)
+    lobes()
+    painted(c, rgb('#C9C6E4'))
+    lobes()
+    with clipped(c):
+        c.translate(-3, -6)
+        lobes()
+        painted(c, rgb('#FFFDFB'))
+    for x, y, radius in tufts[1:-1:2]:
+        taper(c, [(x + radius * .5, y - radius * .2), (x + radius * .35, y + radius * .4), (x - radius * .1, y + radius * .6)],
+              rgb('#A9A5CC'), 3)
+
+
+def clockmaker(c, look):
+    """Finn: a waistcoat over rolled sleeves."""
+    outline(c, both(MAN))
+    form(c, LINEN, THICK)
+    for side in (-1, 1):
+        outline(c, [(side * 36, -8), (side * 78, 12), (side * 84, 120), (side * 74, 210), (side * 80, 330), (side * 34, 352),
+                    (side * 7, 318), (side * 5, 190)])
+        form(c, look.cloth, THICK)
+    for y in (196, 240, 284):
+        button(c, 0, y)
+
+
+def kerchief(c, look):
+    colours = look.trim, darker(look.trim, .3)
+    outline(c, [(-50, -18), (0, 2), (50, -18), (60, 12), (26, 34), (12, 70), (12, 70), (-12, 70), (-12, 70), (-26, 34), (-60, 12)])
+    form(c, colours, THICK)
+    disc(c, 0, 26, 13, .85)
+    form(c, (darker(look.trim, .1), darker(look.trim, .4)), 2.4, (-3, -3))
+
+
+def sailor(c, look):
+    """Yuan: an open shirt and a red sash."""
+    outline(c, both(MAN))
+    form(c, COTTON, THICK)
+    outline(c, [(-34, -18), (34, -18), (34, -18), (22, 60), (0, 132), (0, 132), (-22, 60), (-34, -18)])
+    skin = hands.skin_of(look.skin)
+    painted(c, skin[0])
+    taper(c, [(-30, 10), (-14, 18), (-4, 16)], skin[1], 3)
+    taper(c, [(30, 10), (14, 18), (4, 16)], skin[1], 3)
+    taper(c, [(0, 60), (1, 90), (0, 120)], skin[1], 3)
+    for side in (-1, 1):
+        stripe(c, [(side * 36, -16), (side * 24, 58), (0, 134)], rgb('#6FBBE4'), 7)
+    for y in (172, 214):
+        disc(c, 0, y, 4)
+        painted(c, rgb('#9FB4D6'))
+    outline(c, both([(-80, 252), (-78, 282), (-84, 316)]))
+    form(c, SASH, THICK)
+
+
+def necklace(c, look):
+    curve(c, [(-30, 6), (-12, 44), (0, 52), (12, 44), (30, 6)], False)
+    stroke(c, darker(GOLD, .3), 3)
+    button(c, 0, 54, 8)
+
+
+def merchant(c, look):
+    """Theo: a robe with a golden front."""
+    outline(c, both(MAN))
+    form(c, look.cloth, THICK)
+    outline(c, [(-22, 20), (22, 20), (26, 520), (-26, 520)])
+    form(c, GOLDEN, 2.4)
+    for y in (120, 176, 232, 350, 410):
+        heart(c, 0, y, 8)
+        painted(c, look.cloth[1])
+    outline(c, both([(-82, 256), (-80, 284), (-86, 318)]))
+    form(c, (rgb('#43A79C'), rgb('#1F626A')), THICK)
+
+
+def scarf(c, look):
+    colours = look.trim, darker(look.trim, .28)
+    outline(c, [(-62, 8), (-30, 22), (-34, 120), (-42, 170), (-70, 160), (-72, 80)])
+    form(c, colours, THICK)
+    outline(c, [(-60, -30), (0, -6), (60, -30), (78, 10), (30, 42), (-30, 44), (-80, 14)])
+    form(c, colours, THICK)
+    taper(c, [(-50, 4), (-6, 22), (40, 12)], colours[1], 4)
+    taper(c, [(-30, -8), (4, 4), (44, -6)], colours[1], 3.4)
+
+
+def gardener(c, look):
+    """Emil: a linen shirt under a green apron."""
+    outline(c, both(MAN))
+    form(c, LINEN, THICK)
+    for side in (-1, 1):
+        limb(c, [(side * 46, -2, 7), (side * 50, 40, 7), (side * 46, 84, 7)], look.cloth, THICK, (-2, -1))
+    outline(c, both([(-52, 78), (-62, 170), (-78, 270), (-92, 400), (-100, 520)]))
+    form(c, look.cloth, THICK)
+    stripe(c, [(-72, 258), (0, 270), (72, 258)], look.cloth[1], 8)
+
+
+def linen_collar(c, look):
+    points(c, LINEN, 42)
+
+
+def points(c, colours, wide):
+    """A collar with two points."""
+    for side in (-1, 1):
+        outline(c, [(side * 4, 34), (side * 4, 34), (side * wide * .7, -24), (side * wide, -24), (side * wide * 1.3, 10),
+                    (side * wide * .9, 46), (side * wide * .9, 46)])
+        form(c, colours, 2.6, (-3, -3))
+
+
+def traveller(c, look, apron=True):
+    """The heroine: a coral bodice, over it an apron."""
+    outline(c, both(WOMAN))
+    form(c, look.cloth, THICK)
+    if apron:
+        outline(c, both([(-30, 34), (-40, 90), (-40, 160), (-36, 226)]))
+        form(c, APRON, 2.6)
+    outline(c, both([(-54, 206), (-53, 222), (-56, 240)]))
+    form(c, (ROSE, WINE), 2.6, (-2, -4))
+
+
+def ribbon(c, look):
+    points(c, APRON, 34)
+    for side in (-1, 1):
+        outline(c, [(0, 36), (side * 30, 16), (side * 44, 26), (side * 42, 54), (side * 28, 60)])
+        form(c, (rgb('#F2607C'), rgb('#B03458')), 2.6, (-3, -3))
+    button(c, 0, 38, 9)
+
+
+def skirt(c, angle=0, hem=((-190, 640), (-60, 700), (60, 700), (190, 640)), apron=True):
+    """The heroine's, from the belt to its hem, given from the left to the right."""
+    look, pen = CAST['a0'], turned(c, angle, OUTFITS['a0'].half)
+    outline(pen, [(-52, 224), (-52, 224), (-76, 280), *hem, hem[-1], (76, 280), (52, 224), (52, 224)])
+    form(pen, look.cloth, THICK)
+    for x, y in (hem[0], *mixed(hem), hem[-1]):
+        taper(pen, [(x * .3, 246), (x * .55, 224 + (y - 224) * .5), (x * .86, y - 14)], (*look.cloth[1], .8), 6, (.1, .5))
+    if apron:
+        inner = [(x * .6, 224 + (y - 224) * .8) for x, y in hem]
+        outline(pen, [(-40, 224), (-40, 224), (-56, 280), inner[0], *inner, inner[-1], (56, 280), (40, 224), (40, 224)])
+        form(pen, APRON, 2.6)
+        for x, y in inner[1:-1]:
+            taper(pen, [(x * .4, 250), (x * .8, 224 + (y - 224) * .5), (x, y - 30)], (*APRON[1], .9), 5, (.1, .4))
+
+
+def mixed(points):
+    return [mix(a, b, .5) for a, b in zip(points, points[1:])]
+
+
+# --------------------------------------------------------------------------------------------- arms
+
+class Sleeve(NamedTuple):
+    colours: tuple
+    cuff: tuple
+    shoulder: float = 34
+    elbow: float = 28
+    wrist: float = 20
+    rolled: bool = False
+    glove: bool = False
+
+
+class Outfit(NamedTuple):
+    trunk: object
+    collar: object
+    sleeve: Sleeve
+    half: float = 108       # breadth at the shoulders
+    size: float = 1
+
+
+OUTFITS = {
+    'a0': Outfit(traveller, ribbon, Sleeve((WHITE, rgb('#E2CFDC')), CAST['a0'].cloth, 24, 21, 15), 80, .92),
+    'a1': Outfit(gardener, linen_collar, Sleeve(LINEN, LINEN, 33, 27, 21, rolled=True)),
+    'b1': Outfit(knight, knight_collar, Sleeve(KNIGHT, PALE, glove=True)),
+    'b2': Outfit(clockmaker, kerchief, Sleeve(LINEN, LINEN, 32, 26, 20, rolled=True)),
+    'c1': Outfit(sailor, necklace, Sleeve(COTTON, COTTON, 34, 28, 22, rolled=True)),
+    'c2': Outfit(merchant, scarf, Sleeve(CAST['c2'].cloth, GOLDEN, 35, 31, 25)),
+}
+
+
+def trunk(c, who, angle=0, lean_of_neck=0, collar=True, **more):
+    """Neck, clothes and collar."""
+    look, outfit = CAST[who], OUTFITS[who]
+    neck(c, look, lean_of_neck)
+    pen = turned(c, angle, outfit.half)
+    outfit.trunk(pen, look, **more)
+    if collar:
+        outfit.collar(pen, look)
+
+
+def arm(c, who, shoulder, elbow, wrist, hand='resting', reach=None, thumb=1, size=1, part=None, folded=None):
+    """An arm in a sleeve with its hand. `reach` is where the hand points, else on from the forearm; a `thumb` of -1 is
+    on the other side. A `folded` arm's forearm has an outline of its own."""
+    look, sleeve = CAST[who], OUTFITS[who].sleeve
+    forearm = direction(elbow, wrist)
+    reach = forearm if reach is None else reach
+    if folded is None:
+        folded = math.cos(direction(shoulder, elbow) - forearm) < .2
+    if hand:
+        skin = hands.GLOVE if sleeve.glove else hands.skin_of(look.skin)
+        with placed(c, *wrist, size * OUTFITS[who].size, reach):
+            c.scale(1, thumb)
+            if sleeve.rolled:
+                far = math.dist(elbow, wrist) / size * .9
+                bend = (forearm - reach) * thumb
+                arm_behind = ((-far * math.cos(bend), -far * math.sin(bend), 21), (-far * .5 * math.cos(bend * .8), -far * .5 * math.sin(bend * .8), 17.5))
+            else:
+                arm_behind = ((-26, 0, 13),)
+            hands.draw(c, hand, skin, arm_behind, part=part)
+    if part == 'before':
+        return
+    _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded)
+
+
+def _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded):
+    upper = [(*shoulder, sleeve.shoulder * size), (*mix(shoulder, elbow, .55), (sleeve.shoulder * .4 + sleeve.elbow * .6) * size),
+             (*elbow, sleeve.elbow * size)]
+    if sleeve.rolled:
+        end = mix(elbow, wrist, .22)
+        limb(c, [*upper, (*end, sleeve.elbow * .96 * size)], sleeve.colours, THICK * size)
+        cuff(c, end, direction(elbow, wrist), sleeve.cuff, sleeve.elbow * 1.12 * size, 22 * size)
+        return
+    end = mix(wrist, elbow, min(.5, sleeve.wrist * size / (math.dist(elbow, wrist) or 1)))
+    fore = [(*elbow, sleeve.elbow * size), (*mix(elbow, end, .5), (sleeve.elbow * .55 + sleeve.wrist * .45) * size),
+            (*end, sleeve.wrist * size)]
+    if folded:
+        limb(c, upper, sleeve.colours, THICK * size)
+        limb(c, fore, sleeve.colours, THICK * size)
+    else:
+        limb(c, [*upper, *fore[1:]], sleeve.colours, THICK * size)
+    creases(c, shoulder, elbow, wrist, sleeve, size)
+    cuff(c, wrist, direction(elbow, wrist), sleeve.cuff, sleeve.wrist * 1.22 * size, 26 * size, sleeve.glove)
+
+
+def creases(c, shoulder, elbow, wrist, sleeve, size):
+    """Folds in the bend of the elbow."""
+    inner = mix(mix(shoulder, elbow, .75), mix(elbow, wrist, .25), .5)
+    for part, long in ((.1, .9), (.45, .7)):
+        start = mix(inner, elbow, part)
+        for other in (shoulder, wrist):
+            end = mix(start, other, .16 * long)
+            taper(c, [start, mix(start, end, .5), end], (*sleeve.colours[1], .9), 4.4 * size, (.9, .05))
+
+
+def cuff(c, place, turn, colours, half, wide, golden=False):
+    with placed(c, *place, turn=turn):
+        outline(c, [(-wide * .6, -half * .92), (-wide * .6, -half * .92), (wide * .4, -half * 1.1), (wide * .4, -half * 1.1),
+                    (wide * .5, 0), (wide * .4, half * 1.1), (wide * .4, half * 1.1), (-wide * .6, half * .92),
+                    (-wide * .6, half * .92), (-wide * .5, 0)])
+        form(c, colours, 2.6, (-3, -3))
+        if golden:
+            taper(c, [(wide * .12, -half * .98), (wide * .22, 0), (wide * .12, half * .98)], GOLD, 5, (1, 1))
+
+
+def puff(c, x, y, size=1, turn=0):
+    """The heroine's short sleeve over the long one."""
+    look = CAST['a0']
+    with placed(c, x, y, size, turn):
+        outline(c, [(-30, -22), (0, -36), (30, -24), (42, 8), (34, 40), (0, 48), (-34, 40), (-42, 8)])
+        form(c, look.cloth, THICK)
+        for far in (-18, 2, 20):
+            taper(c, [(far * .6, -22), (far * 1.2, 6), (far, 36)], (*look.cloth[1], .85), 4.4, (.1, .6))
+        outline(c, [(-36, 32), (0, 42), (36, 32), (35, 46), (0, 55), (-35, 46)])
+        form(c, (rgb('#F2607C'), rgb('#B03458')), 2.6, (-2, -3))
+
+
+def shoulder_plate(c, x, y, size=1, turn=0):
+    """The knight's, of silver."""
+    with placed(c, x, y, size, turn):
+        for low in (26, 0):
+            outline(c, [(-44, -14 + low), (-30, -34 + low), (10, -40 + low), (44, -22 + low), (54, 12 + low), (50, 24 + low),
+                        (0, 12 + low), (-44, 10 + low)])
+            form(c, PALE, THICK)
+            taper(c, [(-40, 1 + low), (0, 3 + low), (46, 14 + low)], GOLD, 5.5, (1, 1))
