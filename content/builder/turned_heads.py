@@ -4,11 +4,11 @@
 import math
 from typing import NamedTuple
 
+import cast
 import heads
-import people
 from heads import INK, LASH, LIP, Lock, draw_lock, hair_light, look_of, skin_shadow
-from ink import CORAL, GOLD, LINE, ROSE, WHITE, WINE, darker, disc, inked, lighter, mix, painted, ramp, rgb, stroke
-from shapes import BentPen, clipped, outline, placed, polygon, taper
+from ink import GOLD, LINE, WHITE, darker, disc, inked, lighter, mix, painted, ramp, rgb, stroke
+from shapes import BentPen, clipped, form, outline, placed, polygon, spline, taper
 
 
 def mood_of(mood):
@@ -41,8 +41,8 @@ PROFILE_DOME = [(42, -22), (45, -34), (35, -56), (12, -69), (-14, -72), (-42, -6
 
 
 def fan(whorl, tips, start=.3):
-    """Locks from one whorl to their tips (x, y, half width, bend)."""
-    return [Lock(mix(whorl, (x, y), start), (x, y), wide, bend) for x, y, wide, bend in tips]
+    """Locks from one whorl to their tips (x, y, half width, how far the middle lies to the left, seen from the whorl)."""
+    return [Lock(mix(whorl, (x, y), start), (x, y), wide, -bend) for x, y, wide, bend in tips]
 
 
 class Side(NamedTuple):
@@ -62,42 +62,42 @@ SIDES = {
     'neat': combed(
         [(-68, 20, 9, 7), (-57, 34, 10, 8), (-41, 41, 10, 7), (-25, 39, 10, 5), (-12, 33, 9, 3)],
         [(47, 0, 7, 9), (39, -8, 8, 7), (28, 0, 9, 6), (14, 4, 9, 4), (1, 24, 9, 2)],
-        more=[Lock((-12, -62), (-34, -84), 6, 3, True)]),
+        more=[Lock((-12, -62), (-34, -84), 6, -3, True)]),
     'wavy': combed(
         [(-74, 10, 11, 8), (-67, 28, 11, 9), (-50, 40, 11, 8), (-32, 43, 11, 6), (-15, 36, 10, 3)],
         [(49, 2, 8, 10), (41, -2, 9, 8), (30, 5, 9, 6), (15, 7, 10, 4), (0, 28, 10, 2)],
-        more=[Lock((-12, -64), (-30, -82), 5, 3, True)]),
+        more=[Lock((-12, -64), (-30, -82), 5, -3, True)]),
     'messy': combed(
         [(-54, 34, 10, 7), (-38, 41, 10, 6), (-22, 38, 10, 4), (-9, 31, 9, 2)],
         [(48, -2, 8, 10), (38, -3, 8, 7), (25, 1, 9, 5), (11, 5, 9, 4), (0, 21, 9, 2)],
-        spikes=[Lock((-44, 8), (-78, 26), 12, 4, True), Lock((-46, -14), (-88, -6), 14, 4, True),
-                Lock((-40, -34), (-80, -42), 15, 4, True), Lock((-26, -48), (-56, -76), 15, 4, True),
-                Lock((-6, -54), (-20, -92), 15, 3, True), Lock((14, -52), (22, -88), 14, -4, True),
-                Lock((28, -42), (54, -66), 13, -5, True)]),
+        spikes=[Lock((-44, 8), (-78, 26), 12, -4, True), Lock((-46, -14), (-88, -6), 14, -4, True),
+                Lock((-40, -34), (-80, -42), 15, -4, True), Lock((-26, -48), (-56, -76), 15, -4, True),
+                Lock((-6, -54), (-20, -92), 15, -3, True), Lock((14, -52), (22, -88), 14, 4, True),
+                Lock((28, -42), (54, -66), 13, 5, True)]),
     'sleepy': combed(
         [(-60, 36, 10, 7), (-42, 45, 10, 6), (-26, 43, 10, 4), (-11, 36, 9, 2)],
         [(48, 4, 8, 10), (40, 3, 8, 7), (28, 8, 9, 5), (13, 9, 10, 4), (0, 29, 9, 2)],
-        spikes=[Lock((-44, 8), (-76, 30), 12, 4, True), Lock((-46, -18), (-82, -14), 13, 4, True),
-                Lock((-34, -42), (-64, -62), 13, 4, True), Lock((-8, -52), (-18, -86), 13, 3, True),
-                Lock((24, -44), (48, -68), 12, -5, True)]),
+        spikes=[Lock((-44, 8), (-76, 30), 12, -4, True), Lock((-46, -18), (-82, -14), 13, -4, True),
+                Lock((-34, -42), (-64, -62), 13, -4, True), Lock((-8, -52), (-18, -86), 13, -3, True),
+                Lock((24, -44), (48, -68), 12, 5, True)]),
     'spiky': combed(
         [(-52, 34, 10, 6), (-36, 41, 10, 5), (-22, 38, 10, 4), (-9, 30, 9, 2)],
         [(47, -6, 8, 9), (35, -6, 9, 6), (20, -3, 9, 4), (7, 1, 9, 2)],
-        spikes=[Lock((-42, 8), (-82, 30), 14, 4, True), Lock((-44, -12), (-98, -4), 16, 4, True),
-                Lock((-40, -32), (-92, -46), 17, 4, True), Lock((-28, -46), (-68, -86), 17, 4, True),
-                Lock((-8, -50), (-26, -108), 17, 3, True), Lock((14, -48), (26, -98), 17, -4, True),
-                Lock((26, -40), (64, -72), 16, -5, True)]),
-    'tied': Side([Lock((-26, 17), (-58, -10), 8, 3), Lock((2, 4), (-58, -13), 9, -8), Lock((14, -24), (-58, -16), 12, -10),
-                  Lock((24, -44), (-58, -19), 12, -9),
+        spikes=[Lock((-42, 8), (-82, 30), 14, -4, True), Lock((-44, -12), (-98, -4), 16, -4, True),
+                Lock((-40, -32), (-92, -46), 17, -4, True), Lock((-28, -46), (-68, -86), 17, -4, True),
+                Lock((-8, -50), (-26, -108), 17, -3, True), Lock((14, -48), (26, -98), 17, 4, True),
+                Lock((26, -40), (64, -72), 16, 5, True)]),
+    'tied': Side([Lock((-26, 17), (-58, -10), 8, -3), Lock((2, 4), (-58, -13), 9, 8), Lock((14, -24), (-58, -16), 12, 10),
+                  Lock((24, -44), (-58, -19), 12, 9),
                   *fan((8, -62), [(47, 0, 8, 9), (38, -8, 9, 7), (23, -11, 10, 5), (4, 34, 8, 3)], .3)], nape=16,
                  dome=[*PROFILE_DOME[:-2], (-64, -10), (-52, 14)]),
     'silk': combed(
         [(-50, 83, 13, 8), (-34, 85, 13, 6), (-19, 80, 13, 4)],
-        [(47, 0, 8, 9), (35, -2, 9, 7), (21, -1, 9, 5), (-3, 70, 10, 0)], nape=0, more=[Lock((-48, -30), (-69, 72), 14, 8)]),
+        [(47, 0, 8, 9), (35, -2, 9, 7), (21, -1, 9, 5), (-3, 70, 10, 0)], nape=0, more=[Lock((-48, -30), (-69, 72), 14, -8)]),
     'long': combed(
         [], [(47, 2, 8, 9), (37, 0, 8, 7), (24, 3, 9, 5), (11, 5, 9, 4)], nape=0,
-        more=[Lock((-46, -30), (-80, 166), 20, 12), Lock((-34, -40), (-66, 178), 18, 12), Lock((-24, -46), (-47, 184), 17, 9), Lock((-17, -46), (-27, 178), 16, 5),
-              Lock((-9, -46), (-10, 152), 14, 2), Lock((0, -44), (1, 94), 10, -2)]),
+        more=[Lock((-46, -30), (-80, 166), 20, -12), Lock((-34, -40), (-66, 178), 18, -12), Lock((-24, -46), (-47, 184), 17, -9), Lock((-17, -46), (-27, 178), 16, -5),
+              Lock((-9, -46), (-10, 152), 14, -2), Lock((0, -44), (1, 94), 10, 2)]),
 }
 
 
@@ -105,7 +105,7 @@ def profile_path(c):
     outline(c, PROFILE)
 
 
-def profile(c, look_or_who, mood='calm', facing=1, worn=True):
+def profile(c, look_or_who, mood='calm', facing=1):
     look, mood = look_of(look_or_who), mood_of(mood)
     side = SIDES[look.cut]
     with placed(c, facing=facing):
@@ -115,10 +115,7 @@ def profile(c, look_or_who, mood='calm', facing=1, worn=True):
         profile_features(c, look, mood)
         ear(c, look, -13, 15)
         profile_hair(c, look, side)
-        if worn:
-            for thing in look.wears:
-                if thing in WORN_IN_PROFILE:
-                    WORN_IN_PROFILE[thing](c, look)
+        heads.wear(c, look, heads.FACES[look.face], WORN_IN_PROFILE)
         profile_brow(c, look, mood)
 
 
@@ -137,7 +134,7 @@ def profile_behind(c, look, side):
 def hanging_tail(c, look, tie):
     """From where it is tied, in a bow backwards and down."""
     x, y = tie
-    for lock in (Lock((x, y), (x - 30, y + 118), 15, -15), Lock((x + 2, y), (x - 12, y + 132), 14, -14)):
+    for lock in (Lock((x, y), (x - 30, y + 118), 15, 15), Lock((x + 2, y), (x - 12, y + 132), 14, 14)):
         draw_lock(c, lock, look.hair)
     with placed(c, x - 1, y + 3, turn=.5):
         disc(c, 0, 0, 8, 1.3)
@@ -167,7 +164,9 @@ def profile_hair(c, look, side):
 def profile_features(c, look, mood):
     with placed(c, 22, 29):
         heads.blush(c, 1, mood.blush)
-    profile_eye(c, look, mood)
+    size = heads.FACES[look.face].eye
+    with placed(c, 30 * (1 - size), EYE_LEVEL * (1 - size), size):
+        profile_eye(c, look, mood)
     taper(c, [(45.5, 21.5), (43.6, 24), (45.4, 26)], mix(look.skin, (.5, .16, .2), .62), 2, (.15, .4))
     profile_path(c)
     with clipped(c):
@@ -211,7 +210,7 @@ def profile_eye(c, look, mood):
 def profile_brow(c, look, mood):
     nose, arch, temple = mood.brows
     taper(c, heads._arc((39, EYE_LEVEL - nose), (34, EYE_LEVEL - arch - 1), (22, EYE_LEVEL - arch - 1),
-                        (12, EYE_LEVEL - temple)), heads.brow_colour(look), heads.face_of(look).brow, (.72, .08))
+                        (12, EYE_LEVEL - temple)), heads.brow_colour(look), heads.FACES[look.face].brow, (.72, .08))
 
 
 def _closed_mouth(*points, width=2.6):
@@ -241,34 +240,33 @@ PROFILE_MOUTHS = {
 }
 
 
-def _bow_in_profile(c, look):
-    with placed(c, -30, -56, 1.15, -.35):
-        c.translate(-34, 54)
-        c.translate(34, -54)
-        c.rotate(-.5)
-        c.translate(-34, 54)
-        people.WORN['bow'](c, look)
+def _bow_in_profile(c, look, face):
+    with placed(c, -30, -56, 1, -.75):
+        c.translate(-34, 53)
+        heads.OVER_HAIR['bow'](c, look, face)
 
 
-def _leaf_in_profile(c, look):
+def _leaf_in_profile(c, look, face):
     with placed(c, 14, -4):
-        people.WORN['leaf'](c, look)
+        heads.OVER_HAIR['leaf'](c, look, face)
 
 
-def _goggles_in_profile(c, look):
-    band = [(43, -36), (20, -44), (-20, -40), (-62, -14)]
-    for colour, width in ((darker(people.SHOE, .4), 10), (people.SHOE, 6.5)):
-        taper(c, band, colour, width, (1, 1))
-    with placed(c, 38, -42, 1, .35):
-        c.scale(.6, 1)
-        for radius, paint in ((13.5, GOLD), (9, rgb('#8FE0E8'))):
-            disc(c, 0, 0, radius)
-            inked(c, paint, darker(GOLD, .5), 2)
-        disc(c, -3, -3, 2.6)
-        painted(c, WHITE)
+def _around_the_head(c, colours, line, half):
+    polygon(c, spline([(x, y - half) for x, y in line]) + spline([(x, y + half) for x, y in line])[::-1])
+    form(c, colours, INK, (-1, -3))
 
 
-def _glasses_in_profile(c, look):
+def _goggles_in_profile(c, look, face):
+    _around_the_head(c, (cast.SHOE, darker(cast.SHOE, .4)), [(44, -34), (20, -42), (-20, -38), (-64, -12)], 4)
+    with placed(c, 39, -40, 1, .35):
+        c.scale(.55, 1)
+        disc(c, 0, 0, 14)
+        form(c, (lighter(GOLD, .2), darker(GOLD, .35)), INK, (-1.5, -2))
+        disc(c, 0, 0, 9.6)
+        inked(c, lambda: ramp(c, 0, -10, 0, 10, rgb('#2F8EA8'), rgb('#9AE6EE')), darker(GOLD, .55), 1.6)
+
+
+def _glasses_in_profile(c, look, face):
     with placed(c, 30, 13):
         c.scale(.52, 1)
         disc(c, 0, 0, 17)
@@ -279,9 +277,8 @@ def _glasses_in_profile(c, look):
     stroke(c, rgb('#4A3A5E'), 2.4)
 
 
-def _band_in_profile(c, look):
-    for colour, width in ((darker(look.trim, .5), 12), (look.trim, 8)):
-        taper(c, [(45, -24), (20, -31), (-20, -28), (-60, -6)], colour, width, (1, 1))
+def _band_in_profile(c, look, face):
+    _around_the_head(c, (look.trim, darker(look.trim, .3)), [(46, -24), (20, -32), (-20, -28), (-63, -4)], 5)
 
 
 WORN_IN_PROFILE = {'bow': _bow_in_profile, 'leaf': _leaf_in_profile, 'goggles': _goggles_in_profile,
@@ -308,7 +305,7 @@ def roll(facing):
 
 def three_quarters(c, look_or_who, mood='calm', facing=1):
     look, mood = look_of(look_or_who), mood_of(mood)
-    face, cut = heads.face_of(look), heads.CUTS[look.cut]
+    face, cut = heads.FACES[look.face], heads.CUTS[look.cut]
     rolled = BentPen(c, roll(facing))
     if look.cut == 'tied':
         with placed(c, facing=facing):
@@ -322,11 +319,14 @@ def three_quarters(c, look_or_who, mood='calm', facing=1):
         skinned(c, look, lambda: outline(c, THREE_QUARTERS), (1.5, -4))
         turned_fringe_shadow(c, look, cut, facing)
         turned_features(c, look, face, mood)
+    heads.wear(rolled, look, face, {'mask': heads.UNDER_HAIR['mask']})
     heads.crown(rolled, look, cut._replace(spikes=[lock for lock in cut.spikes if lock not in beside_ears]))
     for lock in cut.locks:
         draw_lock(rolled, lock, look.hair)
     heads.gloss(rolled)
-    turned_things(c, rolled, look, facing)
+    turned_things(c, rolled, look, face, facing)
+    for lock in cut.over:
+        draw_lock(rolled, lock, look.hair)
     with placed(c, facing=facing):
         for x, wide, side in EYES:
             with placed(c, x, face.level, face.eye):
@@ -344,17 +344,14 @@ def turned_fringe_shadow(c, look, cut, facing):
             painted(shadows, skin_shadow(look.skin))
 
 
-def turned_things(c, rolled, look, facing):
-    for thing in look.wears:
-        if thing in SMALL:
-            x, y = SMALL[thing]
-            with placed(c, roll(facing)(x, y)[0] - x):
-                people.WORN[thing](c, look)
-        elif thing == 'glasses':
-            with placed(c, facing=facing):
-                turned_glasses(c)
-        elif thing in people.WORN:
-            people.WORN[thing](rolled, look)
+def turned_things(c, rolled, look, face, facing):
+    if 'glasses' in look.wears:
+        with placed(c, facing=facing):
+            turned_glasses(c)
+    for thing, (x, y) in SMALL.items():
+        with placed(c, roll(facing)(x, y)[0] - x):
+            heads.wear(c, look, face, {thing: heads.OVER_HAIR[thing]})
+    heads.wear(rolled, look, face, {thing: heads.OVER_HAIR[thing] for thing in ('band', 'goggles')})
 
 
 EYES = (-7, 1, -1), (30, .76, 1)        # place, width, side
@@ -374,7 +371,7 @@ def turned_features(c, look, face, mood):
             heads.blush(c, side, mood.blush)
         with placed(c, x, face.level, face.eye):
             c.scale(wide, face.high)
-            heads.eye(c, side, look.eyes, heads.lids_of(mood, side), mood.iris, mood.gaze, look.lashes, mood.wet,
+            heads.eye(c, side, look.eyes, heads.lids_of(face, mood, side), mood.iris, mood.gaze, look.lashes, mood.wet,
                       face.slant)
     taper(c, [(22.5, 17), (26.5, 29), (21, 31)], mix(look.skin, (.5, .16, .2), .62), 2.2, (.1, .4))
     with placed(c, 16.5, 42, 1, -.05):
@@ -406,7 +403,7 @@ def back_locks(look, facing):
         return [Lock(root, (0, 6), 10) for root in PULLED_BACK]
     tips = BACKS.get(look.cut, BACKS['neat'])
     if look.cut in BACKS and look.cut != 'neat':
-        return [Lock((x * .62, -12), (x, y), wide, 5 if x < 0 else -5) for x, y, wide in tips]
+        return [Lock((x * .62, -12), (x, y), wide, -5 if x < 0 else 5) for x, y, wide in tips]
     return fan((8 * facing, -52), [(x, y, wide, 6 if x < 0 else -6) for x, y, wide in tips], .25)
 
 
@@ -425,11 +422,11 @@ def from_behind(c, look_or_who, mood='calm', facing=1):
     for lock in (*cut.spikes, *back_locks(look, facing)):
         draw_lock(c, lock, look.hair)
     if look.cut == 'tied':
-        for lock in (Lock((-4, 6), (-14, 116), 13, 5), Lock((4, 6), (12, 128), 14, -5)):
+        for lock in (Lock((-4, 6), (-14, 116), 13, -5), Lock((4, 6), (12, 128), 14, 5)):
             draw_lock(c, lock, look.hair)
         disc(c, 0, 8, 10, .8)
         inked(c, look.cloth[0], darker(look.cloth[1], .4), 2)
     heads.gloss(c)
     if 'bow' in look.wears:
         with placed(c, facing=-1):
-            people.WORN['bow'](c, look)
+            heads.OVER_HAIR['bow'](c, look, heads.FACES[look.face])
