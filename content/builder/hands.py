@@ -1,11 +1,10 @@
 """Hands: the wrist at 0, 0, the fingers to the right, the thumb above; 95 long on a tall figure."""
-import math
 from contextlib import contextmanager
 
 import cairo
 
 from ink import LINE, darker, disc, mix, painted, stroke
-from shapes import capsule, clipped, outline, spline, taper
+from shapes import clipped, limb_path, outline, taper, turned_light
 
 WRIST = 12.5
 
@@ -110,17 +109,17 @@ def draw(c, shape, colours, arm=((-30, 0, WRIST),), line=2.2, part=None):
     draw the part 'behind' it first, then the thing, then the `part` 'before' it."""
     hand = SHAPES[shape]
     edge = darker(mix(colours[1], LINE, .6), .25)
-    trunk = spline([*arm, (0, 0, WRIST), (12, 0, WRIST)])
+    trunk = [*arm, (0, 0, WRIST), (12, 0, WRIST)]
     rear = [*([hand.thumb] if hand.behind else []), *hand.fingers]
 
     def skin():
         c.new_path()
-        _tube(c, trunk)
+        limb_path(c, trunk)
         outline(c, hand.palm)
         for joints in rear:
-            _tube(c, spline(joints))
+            limb_path(c, joints)
         if not hand.behind:
-            _tube(c, spline(hand.thumb[:-1] if hand.folded else hand.thumb))
+            limb_path(c, hand.thumb[:-1] if hand.folded else hand.thumb)
 
     if part != 'before':
         skin()
@@ -139,18 +138,12 @@ def draw(c, shape, colours, arm=((-30, 0, WRIST),), line=2.2, part=None):
             _finger(c, hand.thumb, colours, edge, line, lambda: disc(c, x, y, radius * 1.4))
 
 
-def _tube(c, discs):
-    for start, end in zip(discs, discs[1:]):
-        capsule(c, start, end)
-
-
 def _lit(c, shape, colours, depth=5):
-    x, y = c.device_to_user_distance(-1, -.8)
-    size = depth / math.hypot(x, y)
+    light = turned_light(c, depth)
     with clipped(c):
         c.set_source_rgb(*colours[1])
         c.paint()
-        c.translate(x * size, y * size)
+        c.translate(*light)
         shape()
         c.set_source_rgb(*colours[0])
         c.fill()
@@ -158,7 +151,7 @@ def _lit(c, shape, colours, depth=5):
 
 def _finger(c, joints, colours, edge, line, root=None):
     """Its outline and its shadow end at its root, where it grows out of the hand."""
-    tube = lambda: _tube(c, spline(joints))
+    tube = lambda: limb_path(c, joints)
     c.new_path()
     with _outside(c, root):
         tube()

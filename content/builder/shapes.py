@@ -110,6 +110,13 @@ def _crease(c, joint, end, colour, line):
 LIGHT_FROM = (-6, -5)       # how far the lit copy of a form moves off its shadow
 
 
+def turned_light(c, depth=6.5):
+    """The same light for something that is drawn turned or mirrored."""
+    x, y = c.device_to_user_distance(*LIGHT_FROM)
+    size = depth / math.hypot(x, y)
+    return x * size, y * size
+
+
 def form(c, colours, line=2.6, light=LIGHT_FROM):
     """Paints the current path as a thing of some depth: its own copy, moved towards the light, lies over its shadow."""
     whole = c.copy_path()
@@ -128,15 +135,24 @@ def _light_and_shadow(c, whole, colours, light):
         painted(c, lambda: ramp(c, left, top, right, bottom, lighter(colours[0], .12), mix(*colours, .25)))
 
 
-def limb(c, joints, colours, line=2.6, light=LIGHT_FROM):
-    """An arm, a leg or a finger: one outline around a smooth row of discs through joints (x, y, radius)."""
-    discs = spline(joints)
-    for start, end in zip(discs, discs[1:]):
-        capsule(c, start, end)
+def merged(c, colours, line=2.6, light=LIGHT_FROM):
+    """Paints the parts of the current path as one thing, with an outline around all of them."""
     whole = c.copy_path()
     stroke(c, edge_of(colours), 2 * line)
     c.append_path(whole)
     _light_and_shadow(c, whole, colours, light)
+
+
+def limb(c, joints, colours, line=2.6, light=LIGHT_FROM):
+    """An arm, a leg or a finger: one outline around a smooth row of discs through joints (x, y, radius)."""
+    limb_path(c, joints)
+    merged(c, colours, line, light)
+
+
+def limb_path(c, joints):
+    discs = spline(joints)
+    for start, end in zip(discs, discs[1:]):
+        capsule(c, start, end)
 
 
 def spline(points, steps=8):

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""The tall figures of home and stories: a body and its faces in atlases, cut-outs, the halves of the cut-in."""
+"""The tall figures: a body and its faces in atlases for home, cut-outs, the halves of the cut-in."""
 import math
 import sys
 from concurrent.futures import ProcessPoolExecutor
@@ -11,9 +11,10 @@ import portraits
 from atlas import write_atlas
 from ink import GOLD, Paper, painted, ramp, surface_of, write_png
 from pictures import TINTS
-from portraits import FEET, HEIGHT, WIDTH
 
 MAIN = 'image/character/main/'
+WIDTH, HEIGHT = 700, 1100           # of a frame at home, whose lower edge lies behind the buttons
+EYES = 18                           # below the middle of a head
 # What a face's number stands for, in this order from 1.
 MOODS = ('calm', 'happy', 'shy', 'sad', 'angry', 'surprised', 'serious', 'asleep', 'wink')
 
@@ -25,9 +26,9 @@ FACES[4][3] = 'c2m'
 FACES[10][2] = 'pokk'
 
 
-def drawn(painter, width=WIDTH, height=HEIGHT, feet=FEET, scale=1.0):
+def drawn(painter, width=WIDTH, height=HEIGHT, crown=90, scale=1.0):
     paper = Paper(width, height)
-    paper.pen.translate(width / 2, feet)
+    paper.pen.translate(width / 2, crown - portraits.CROWN * scale)
     paper.pen.scale(scale, scale)
     painter(paper.pen)
     return paper.pixels()
@@ -36,7 +37,7 @@ def drawn(painter, width=WIDTH, height=HEIGHT, feet=FEET, scale=1.0):
 def atlases(chara, folder):
     for body, who in BODIES[chara].items():
         name = f'ruvo_b_{chara:03}_{body:03}'
-        write_atlas(folder / f'{name}.pts', {name: drawn(lambda c: portraits.figure(c, who))})
+        write_atlas(folder / f'{name}.pts', {name: drawn(lambda c: portraits.body(c, who))})
     for face, who in FACES[chara].items():
         faces = {f'ruvo_f_{chara:03}_{face:02}_{number:02}': drawn(lambda c: portraits.face(c, who, mood))
                  for number, mood in enumerate(MOODS, 1)}
@@ -51,7 +52,10 @@ def atlases(chara, folder):
 
 def standing(who, package):
     """Cut out with a rim of light, for the download, the login bonus and the chart."""
-    shape = drawn(lambda c: portraits.figure(c, who, 'happy' if who == 'pokk' else 'calm'), 500, 800, 784, .73)
+    if who == 'pokk':
+        shape = drawn(lambda c: portraits.figure(c, who, 'happy'), 500, 800, 330, 1.2)
+    else:
+        shape = drawn(lambda c: portraits.figure(c, who), 500, 800, 48, .54)
     paper = Paper(500, 800, 1)
     figure = surface_of(shape)
     paper.pen.set_source_rgba(1, 1, .94, .3)
@@ -69,7 +73,7 @@ def save(path, paper):
 
 def cut_in(who, package):
     """Eyes above, face below, each a strip with rays; the street stays in sight between them."""
-    for name, size, height in (('ue', 2.0, 210), ('sita', 1.0, 310)):
+    for name, size, height in (('ue', 2.0, 210), ('sita', 1.1, 310)):
         paper = Paper(640, height)
         c = paper.pen
         tint = TINTS[who.removesuffix('m')]
@@ -82,7 +86,7 @@ def cut_in(who, package):
             c.line_to(320 + 600 * math.cos(angle + .13), height / 2 + 600 * math.sin(angle + .13))
             c.close_path()
         painted(c, (1, 1, 1, .22))
-        c.translate(320, height / 2 - portraits.HEAD * size)
+        c.translate(320, height / 2 - (portraits.HEAD + EYES) * size)
         c.scale(size, size)
         portraits.figure(c, who, 'calm' if name == 'ue' else 'wink')
         c.identity_matrix()

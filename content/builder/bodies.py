@@ -1,0 +1,237 @@
+"""The trunk, the limbs and the stance of the tall figures: 0, 0 is the pit of the neck, the soles are 1090 below it."""
+import math
+from contextlib import contextmanager
+from typing import NamedTuple
+
+import hands
+from ink import darker, lighter, mirrored, mix, painted, stroke
+from cast import CAST
+from shapes import BentPen, clipped, direction, edge_of, form, limb, limb_path, merged, outline, placed, polygon, spline, taper, turned_light
+
+LINE_WIDTH = 2.6
+SHOULDER, WAIST, CROTCH, KNEE, SOLE = (92, 52), 280, 440, 720, 1090
+
+
+class Stance(NamedTuple):
+    """How someone stands: the hips are pushed aside, the shoulders tilt, the hips tilt the other way."""
+    hips: float = 30            # to the right; the standing leg is on that side
+    shoulders: float = 3.5      # degrees
+    pelvis: float = -5
+    turn: float = 8             # how far the chest turns to the right
+    standing: float = 18        # where that foot stands
+    other: float = -108
+
+    def bend(self, x, y):
+        """Where a point of the trunk, drawn upright, lies."""
+        down = _ease(y / (WAIST + 60))
+        tilt = math.radians(self.shoulders + (self.pelvis - self.shoulders) * _ease((y - 40) / (CROTCH - 120)))
+        round_ = max(0, 1 - (x / 130) ** 2) * (1 - .5 * down)
+        return x + self.hips * down + self.turn * round_, y + x * math.tan(tilt)
+
+
+def _ease(part):
+    part = max(0, min(1, part))
+    return part * part * (3 - 2 * part)
+
+
+class Arm(NamedTuple):
+    elbow: tuple
+    wrist: tuple
+    hand: str = 'resting'
+    turn: float = 0             # of the hand against the forearm, in degrees towards the thumb
+    palm: int = 1               # -1: the thumb is on the other side
+
+
+class Body:
+    """Someone in the making. `c` draws on the trunk, upright and symmetrical: the stance bends it. `air` draws as it is."""
+
+    def __init__(self, c, who, stance, arms):
+        self.look, self.stance, self.arms = CAST[who], stance, dict(zip((-1, 1), arms))
+        self.air, self.c = c, BentPen(c, stance.bend)
+        self.skin = hands.skin_of(self.look.skin)
+
+    # ------------------------------------------------------------------------------------ limbs
+
+    def arm(self, side, sleeve=None, reach=1.0, cuff=None, glove=None, slim=1.0):
+        """`reach` is the part of the forearm that the sleeve covers; without a sleeve all of the arm is skin.
+        A closed hand still lacks its fingers: grip() lays them over what it holds."""
+        arm = self.arms[side]
+        skin, part = glove or self.skin, 'behind' if hands.SHAPES[arm.hand].folded else None
+        joints = _joints(self.stance.bend(side * SHOULDER[0] * slim ** .5, SHOULDER[1]), arm.elbow, arm.wrist, slim)
+        if not sleeve:
+            self._hand(side, skin, slim, joints[:-1], part)
+            return
+        end = _between(joints[ELBOW], joints[-1], min(reach, .87))
+        covered = [*joints[:ELBOW + 1], _between(joints[ELBOW], end, .5), end]
+        if reach == 1:
+            self._hand(side, skin, slim, [_between(joints[ELBOW], joints[-1], .75)], part)
+        limb(self.air, covered, sleeve, LINE_WIDTH)
+        _creases(self.air, joints, sleeve)
+        if reach < 1:
+            self._hand(side, skin, slim, [end, _between(end, joints[-1], .5)], part)
+        if cuff:
+            _cuff(self.air, joints[ELBOW], end, cuff, 4.5 if reach < 1 else 3)
+
+    def tip(self, side, point):
+        """Where a point of a hand lies in the picture."""
+        with self._at_wrist(side, 1):
+            x, y = self.air.user_to_device(*point)
+        return self.air.device_to_user(x, y)
+
+    def grip(self, side, glove=None, slim=1.0):
+        self._hand(side, glove or self.skin, slim, [], 'before')
+
+    def _hand(self, side, skin, slim, forearm, part):
+        c = self.air
+        there = [(*c.user_to_device(x, y), radius) for x, y, radius in forearm]
+        with self._at_wrist(side, slim):
+            hands.draw(c, self.arms[side].hand, skin, [(*c.device_to_user(x, y), radius * .8) for x, y, radius in there], part=part)
+
+    @contextmanager
+    def _at_wrist(self, side, slim):
+        arm, flip = self.arms[side], -side * self.arms[side].palm
+        with placed(self.air, *arm.wrist, turn=direction(arm.elbow, arm.wrist) - math.radians(arm.turn) * flip):
+            self.air.scale(slim ** .5, slim ** .5 * flip)
+            yield
+
+    def legs(self, colours, boots, high=870, waist=None, wide=1.0, loose=1.0, sole=SOLE):
+        """`high` is where the boots begin. Trousers that a shirt is tucked into have a `waist`."""
+        stance, c = self.stance, self.air
+        standing = 1 if stance.hips > 0 else -1
+        legs = []
+        for side, foot, out in ((-standing, stance.other, 16), (standing, stance.standing, 6)):
+            hip = stance.bend(side * 42 * wide, CROTCH - 50)
+            legs.append((side, hip, (hip[0] * .45 + foot * .55 + side * out, KNEE), (foot, sole - 46)))
+        for side, hip, knee, ankle in legs:
+            limb_path(c, _leg(hip, knee, ankle, high, wide, loose))
+        if waist:
+            half = [(-77, waist), (-84, 350), (-91, 400), (-88, 440)]
+            polygon(c, [stance.bend(*point) for point in spline([*half, (0, 450), *mirrored(half)])[::-1]])
+        merged(c, colours, LINE_WIDTH)
+        if waist:
+            self._seat(colours)
+        for side, hip, knee, ankle in legs:
+            _knee(c, knee, side, colours, wide)
+            _boot(c, knee, ankle, side, boots, high, wide ** .4, sole)
+
+    def _seat(self, colours):
+        line = (*edge_of(colours), .55)
+        taper(self.c, [(0, 330), (2, 400), (0, 452)], line, 4, (.3, 1))
+        for side in (-1, 1):
+            taper(self.c, [(side * 3, 448), (side * 24, 436), (side * 48, 438)], line, 4.4, (1, .1))
+            taper(self.c, [(side * 86, 374), (side * 66, 382), (side * 52, 356)], line, 3.6, (.8, .2))
+
+    # ------------------------------------------------------------------------------------ clothes
+
+    def cloth(self, points, colours, line=LINE_WIDTH):
+        """A piece that lies on the trunk; a point given twice is a corner."""
+        self.piece = points
+        outline(self.c, points)
+        form(self.c, colours, line)
+
+    def both(self, points, colours, line=LINE_WIDTH):
+        for side in (-1, 1):
+            self.cloth([(side * x, y) for x, y in points][::side], colours, line)
+
+    def trunk(self, colours, hem=410, wide=84, neck=22):
+        """A shirt or a jacket, open at the neck as far down as `neck`."""
+        half = [(-14, neck - 6), (-33, -14), (-33, -14), (-56, -4), (-84, 11), (-99, 27), (-95, 60), (-97, 110), (-90, 160), (-77, 230),
+                (-72, WAIST), (-78, 340), (-wide, hem), (-wide, hem)]
+        self.cloth([*half, *mirrored(half), (0, neck)], colours)
+
+    def chest(self, deep):
+        """The skin in an open shirt, which joins the neck."""
+        outline(self.c, [(-31, -22), (-31, -22), (31, -22), (31, -22), (30, 0), (14, deep - 20), (0, deep), (0, deep), (-14, deep - 20), (-30, 0)])
+        painted(self.c, self.skin[0])
+        for side in (-1, 1):
+            taper(self.c, [(side * 8, 12), (side * 20, 6), (side * 32, 4)], self.skin[1], 3.4, (.3, .1))
+
+    def pleats(self, folds, colours, strength=1.0):
+        """Folds in the piece drawn last: from a seam to the hem (x, y at both ends), wider below."""
+        dark = (*darker(colours[1], .1), .5 * strength)
+        outline(self.c, self.piece)
+        with clipped(self.c):
+            for x0, y0, x1, y1 in folds:
+                wide, x, y = 5 + .035 * abs(y1 - y0), (x0 + x1) / 2, (y0 + y1) / 2
+                polygon(self.c, [(x0, y0), (x + wide * .2, y), (x1 + wide * .6, y1), (x1 - wide * .7, y1), (x - wide * .25, y)])
+                painted(self.c, dark)
+
+    def trim(self, points, colour, width=5):
+        """A braid along a line."""
+        line = spline([tuple(map(float, point)) for point in points])
+        polygon(self.c, line, False)
+        stroke(self.c, darker(colour, .5), width + 2.4)
+        polygon(self.c, line, False)
+        stroke(self.c, colour, width)
+
+
+def _between(a, b, part):
+    return tuple(p + (q - p) * part for p, q in zip(a, b))
+
+
+ELBOW = 4
+
+
+def _joints(shoulder, elbow, wrist, slim=1.0):
+    """From the shoulder to the wrist. Those close to the elbow keep its corner."""
+    s, e, w = (*shoulder, 33 * slim), (*elbow, 25 * slim), (*wrist, 17.5 * slim)
+    upper = [(*_between(s, e, part)[:2], radius * slim) for part, radius in ((.4, 30.5), (.85, 26), (.96, 25))]
+    return [s, *upper, e, (*_between(e, w, .5)[:2], 23 * slim), w]
+
+
+def _creases(c, joints, colours):
+    """Cloth gathers on the inner side of a bent elbow."""
+    shoulder, elbow, wrist = joints[0], joints[ELBOW], joints[-1]
+    bend = direction(shoulder, elbow) - direction(elbow, wrist)
+    if abs(math.sin(bend / 2)) < .25:
+        return
+    inward = direction(elbow, _between(shoulder, wrist, .5))
+    radius = elbow[2]
+    x, y = elbow[0] + 1.15 * radius * math.cos(inward), elbow[1] + 1.15 * radius * math.sin(inward)
+    for spread, long in ((-.75, 1.5), (-.1, 1.1), (.6, 1.35)):
+        angle = inward + math.pi + spread
+        taper(c, [(x + radius * reach * math.cos(angle + spread * .3 * reach), y + radius * reach * math.sin(angle + spread * .3 * reach))
+                  for reach in (0, long / 2, long)], (*edge_of(colours), .55), 4.5, (1, .1))
+
+
+def _cuff(c, elbow, end, colours, thick):
+    half = end[2] + thick
+    with placed(c, *end[:2], turn=direction(elbow, end)):
+        outline(c, [(-9, -half), (-9, -half), (13, -half - 1.5), (19, -half + 3), (20, 0), (19, half - 3), (13, half + 1.5),
+                    (-9, half), (-9, half), (-6, 0)])
+        form(c, colours, LINE_WIDTH, turned_light(c))
+
+
+def _leg(hip, knee, ankle, high, wide, loose):
+    thigh, kneecap, calf, narrow = 46 * wide, 32 * wide * loose, 30 * wide * loose, 24 * loose
+    joints = [(*hip, thigh), (*_between(hip, knee, .4), 42 * wide), (*_between(hip, knee, .85), kneecap + 1), (*knee, kneecap),
+              (*_between(knee, ankle, .3), calf), (*_between(knee, ankle, .7), narrow + 3), (*ankle, narrow)]
+    into_boot = _between(knee, ankle, (high + 6 - knee[1]) / (ankle[1] - knee[1]))
+    return [joint for joint in joints if joint[1] < high - 12] + [(*into_boot, calf - 4 if high < 900 else narrow + 1)]
+
+
+def _knee(c, knee, side, colours, wide):
+    line = (*edge_of(colours), .5)
+    with placed(c, *knee, wide, facing=side):
+        taper(c, [(31, -26), (12, -15), (-14, -17)], line, 4.4, (1, .1))
+        taper(c, [(30, 2), (14, 9), (-4, 6)], line, 3.6, (1, .1))
+        taper(c, [(-31, -4), (-18, -3), (-8, -7)], line, 3.4, (1, .1))
+
+
+def _boot(c, knee, ankle, side, colours, high, wide, sole):
+    part = (high - knee[1]) / (ankle[1] - knee[1])
+    top, (x, y) = _between(knee, ankle, part)[0], ankle
+    calf, foot = (32 - 6 * part) * wide, 23 * wide
+    ahead, back = max(side * 20, 0) * wide, min(side * 20, 0) * wide
+    outline(c, [(top - calf, high), (top - calf, high), (top + calf, high), (top + calf, high), (x + foot, y - 30), (x + foot, y + 4),
+                (x + foot + 4 + ahead, sole - 16), (x + foot + 2 + ahead, sole), (x + foot + 2 + ahead, sole),
+                (x - foot - 2 + back, sole), (x - foot - 2 + back, sole), (x - foot - 4 + back, sole - 16), (x - foot, y + 4), (x - foot, y - 30)])
+    form(c, colours, LINE_WIDTH)
+    line = (*edge_of(colours), .6)
+    taper(c, [(x - foot + 2, y + 4), (x, y + 12), (x + foot - 2, y + 4)], line, 3.6)
+    taper(c, [(x - foot + 4, y - 14), (x - 2, y - 8), (x + foot - 12, y - 12)], line, 3)
+    taper(c, [(x - foot - 2 + back, sole - 9), (x + (ahead + back) / 2, sole - 8), (x + foot + 2 + ahead, sole - 9)], line, 3, (1, 1))
+    half = calf + 4
+    outline(c, [(top - half, high - 8), (top - half, high - 8), (top, high - 2), (top + half, high - 8), (top + half, high - 8),
+                (top + half - 2, high + 18), (top + half - 2, high + 18), (top, high + 24), (top - half + 2, high + 18), (top - half + 2, high + 18)])
+    form(c, (lighter(colours[0], .2), mix(*colours, .6)), LINE_WIDTH)
