@@ -52,11 +52,11 @@ class Body:
 
     # ------------------------------------------------------------------------------------ limbs
 
-    def arm(self, side, sleeve=None, reach=1.0, cuff=None, glove=None, slim=1.0):
+    def arm(self, side, sleeve=None, reach=1.0, cuff=None, glove=None, slim=1.0, holds=False):
         """`reach` is the part of the forearm that the sleeve covers; without a sleeve all of the arm is skin.
-        A closed hand still lacks its fingers: grip() lays them over what it holds."""
+        When a closed hand `holds` something, grip() lays its fingers over it afterwards."""
         arm = self.arms[side]
-        skin, part = glove or self.skin, 'behind' if hands.SHAPES[arm.hand].folded else None
+        skin, part = glove or self.skin, 'behind' if holds else None
         joints = _joints(self.stance.bend(side * SHOULDER[0] * slim ** .5, SHOULDER[1]), arm.elbow, arm.wrist, slim)
         if not sleeve:
             self._hand(side, skin, slim, joints[:-1], part)
@@ -68,7 +68,7 @@ class Body:
         limb(self.air, covered, sleeve, LINE_WIDTH)
         _creases(self.air, joints, sleeve)
         if reach < 1:
-            self._hand(side, skin, slim, [end, _between(end, joints[-1], .5)], part)
+            self._hand(side, skin, slim, [_between(end, joints[-1], .2), _between(end, joints[-1], .5)], part)
         if cuff:
             _cuff(self.air, joints[ELBOW], end, cuff, 4.5 if reach < 1 else 3)
 
@@ -105,8 +105,8 @@ class Body:
         for side, hip, knee, ankle in legs:
             limb_path(c, _leg(hip, knee, ankle, high, wide, loose))
         if waist:
-            half = [(-77, waist), (-84, 350), (-91, 400), (-88, 440)]
-            polygon(c, [stance.bend(*point) for point in spline([*half, (0, 450), *mirrored(half)])[::-1]])
+            half = [(0, 440), (-50, 430), (-87, 396), (-85, 350), (-77, waist)]
+            polygon(c, [stance.bend(*point) for point in [*half, *mirrored(half)]])
         merged(c, colours, LINE_WIDTH)
         if waist:
             self._seat(colours)
@@ -135,7 +135,7 @@ class Body:
 
     def trunk(self, colours, hem=410, wide=84, neck=22):
         """A shirt or a jacket, open at the neck as far down as `neck`."""
-        half = [(-14, neck - 6), (-33, -14), (-33, -14), (-56, -4), (-84, 11), (-99, 27), (-95, 60), (-97, 110), (-90, 160), (-77, 230),
+        half = [(-14, neck - 6), (-33, -14), (-33, -14), (-56, -4), (-82, 10), (-105, 22), (-104, 44), (-98, 110), (-90, 160), (-77, 230),
                 (-72, WAIST), (-78, 340), (-wide, hem), (-wide, hem)]
         self.cloth([*half, *mirrored(half), (0, neck)], colours)
 
@@ -188,10 +188,12 @@ def _creases(c, joints, colours):
     inward = direction(elbow, _between(shoulder, wrist, .5))
     radius = elbow[2]
     x, y = elbow[0] + 1.15 * radius * math.cos(inward), elbow[1] + 1.15 * radius * math.sin(inward)
-    for spread, long in ((-.75, 1.5), (-.1, 1.1), (.6, 1.35)):
-        angle = inward + math.pi + spread
-        taper(c, [(x + radius * reach * math.cos(angle + spread * .3 * reach), y + radius * reach * math.sin(angle + spread * .3 * reach))
-                  for reach in (0, long / 2, long)], (*edge_of(colours), .55), 4.5, (1, .1))
+    limb_path(c, joints)
+    with clipped(c):
+        for spread, long in ((-.75, 1.4), (-.1, 1), (.6, 1.25)):
+            angle = inward + math.pi + spread
+            taper(c, [(x + radius * reach * math.cos(angle + spread * .3 * reach), y + radius * reach * math.sin(angle + spread * .3 * reach))
+                      for reach in (0, long / 2, long)], (*edge_of(colours), .55), 4.5, (1, .1))
 
 
 def _cuff(c, elbow, end, colours, thick):

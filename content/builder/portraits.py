@@ -11,7 +11,7 @@ from cast import CAST, SHOE
 from hands import skin_of
 from ink import GOLD, LINE, box, curve, darker, disc, inked, lighter, mirrored, mix, painted, ramp, stroke
 from shapes import clipped, edge_of, outline, placed, polygon
-from wardrobe import ARMS, OUTFITS, STANCES, flower
+from wardrobe import GESTURES, OUTFITS, STANCES, arms_of, flower
 
 CROWN, TALL = -288, 1378            # the height of the crown, and a grown person's from there to the soles
 HEAD, HEAD_SIZE = -166, 1.9         # the middle between the ears
@@ -49,10 +49,10 @@ def _neck(c, look):
     stroke(c, edge_of(colours), LINE_WIDTH)
 
 
-def body(c, who):
+def body(c, who, gesture='calm'):
     """Everyone from the collar down; Pokkel without his face."""
     if who != 'pokk':
-        OUTFITS[CAST[who].outfit](Body(c, who, STANCES[who], ARMS[who]))
+        OUTFITS[CAST[who].outfit](Body(c, who, STANCES[who], arms_of(who, gesture)))
         return
     with placed(c, 0, POKKEL_FEET, POKKEL_SIZE):
         c.set_fill_rule(cairo.FILL_RULE_EVEN_ODD)
@@ -65,7 +65,7 @@ def body(c, who):
 
 def figure(c, who, mood='calm'):
     face(c, who, mood)
-    body(c, who)
+    body(c, who, GESTURES[mood])
 
 
 def portrait(c, who, x, feet, height, mood='calm'):

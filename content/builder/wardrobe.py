@@ -215,7 +215,7 @@ def librarian(b):
             (rgb('#A8405E'), rgb('#6A2444')))
     belt(b, 330, 82, (rgb('#6A4A52'), rgb('#33222C')))
     for side in (-1, 1):
-        b.cloth([(side * x, y) for x, y in ((36, -12), (36, -12), (84, 11), (99, 27), (96, 60), (98, 120), (86, 220), (88, 300), (104, 420), (124, 640),
+        b.cloth([(side * x, y) for x, y in ((36, -12), (36, -12), (82, 10), (105, 22), (104, 44), (98, 120), (86, 220), (88, 300), (104, 420), (124, 640),
                                             (124, 640), (88, 652), (48, 644), (48, 644), (42, 420), (34, 200))][::side], cloth)
         b.pleats([(side * 70, 300, side * 100, 644)], cloth)
         b.cloth([(side * x, y) for x, y in ((34, -14), (34, -14), (50, -8), (52, 200), (58, 420), (66, 648), (66, 648), (46, 644), (46, 644),
@@ -320,12 +320,16 @@ def guard(b):
     b.legs(shades(b.look.legs), (rgb('#5E4C55'), rgb('#2E2229')), 830, 320, 1.06, 1.1)
     b.chest(56)
     for side in (1, -1):
-        b.arm(side)
-        b.cloth([(side * x, y) for x, y in ((36, -14), (36, -14), (88, 6), (118, 26), (131, 78), (131, 78), (108, 92), (94, 112), (92, 190),
-                                            (84, 310), (84, 310), (38, 318), (38, 318), (46, 160))][::side], cloth)
+        b.cloth([(side * x, y) for x, y in ((36, -14), (36, -14), (88, 6), (104, 20), (104, 60), (94, 112), (92, 190), (84, 310), (84, 310),
+                                            (38, 318), (38, 318), (46, 160))][::side], cloth)
         b.trim([(side * 37, -8), (side * 46, 160), (side * 38, 316)], b.look.trim, 4)
     belt(b, 320, 86, gold, 50, False)
     b.pleats([(-60, 312, 20, 322), (-10, 334, 66, 322)], gold, .7)
+    b.arm(-1, holds=True)
+    b.arm(1)
+    for side in (1, -1):
+        b.cloth([(side * x, y) for x, y in ((58, -7), (58, -7), (92, 7), (118, 26), (131, 78), (131, 78), (108, 90), (78, 104), (78, 104),
+                                            (60, 50))][::side], cloth)
     b.cloth([(-62, 336), (-36, 336), (-34, 420), (-42, 500), (-42, 500), (-56, 484), (-74, 494), (-74, 494), (-64, 420)], gold)
     taper(b.c, [(-32, 6), (-18, 32), (0, 40), (18, 32), (32, 6)], darker(SHOE, .4), 4, (.8, .8))
     for x, y, long in ((-22, 26, 14), (-12, 35, 17), (0, 39, 21), (12, 35, 17), (22, 26, 14)):
@@ -386,16 +390,41 @@ def traveller(b):
 OUTFITS = {'apron': gardener, 'coat': knight, 'vest': clockmaker, 'cardigan': librarian, 'sailor': sailor, 'robe': merchant,
            'jacket': guard, 'dress': traveller}
 
+# The arm that holds something, which stays, and where the other one is when someone is calm, lively, low or firm.
 ARMS = {
-    'a0': (Arm((-108, 196), (-44, 268), 'flat', 0), Arm((108, 196), (44, 268), 'flat', 0)),
-    'a1': (Arm((-142, 226), (-74, 318), 'holding', 14), Arm((150, 222), (86, 196), 'pinching', 0)),
-    'b1': (Arm((-138, 262), (-132, 424)), Arm((160, 238), (126, 322), 'hip', 0)),
-    'b2': (Arm((-146, 226), (-70, 168), 'pinching', -10), Arm((160, 232), (104, 322), 'hip', 0)),
-    'b3': (Arm((-138, 252), (-66, 262), 'holding', 20), Arm((136, 262), (130, 428))),
-    'c1': (Arm((-148, 222), (-174, 108), 'open', 0), Arm((162, 232), (102, 312), 'hip', 0)),
-    'c2': (Arm((-146, 230), (-96, 296), 'offered', 26), Arm((152, 232), (80, 160), 'flat', 0)),
-    'c3': (Arm((-156, 224), (-76, 146), 'closed'), Arm((164, 236), (106, 322), 'hip', 0)),
+    'a0': (Arm((-108, 196), (-44, 268), 'flat'), {'calm': Arm((108, 196), (44, 268), 'flat')}),
+    'a1': (Arm((-142, 226), (-74, 318), 'holding', 14),
+           {'calm': Arm((150, 222), (86, 196), 'pinching'), 'lively': Arm((152, 222), (166, 96), 'open', 8),
+            'low': Arm((146, 232), (74, 156), 'flat'), 'firm': Arm((158, 230), (84, 304), 'hip')}),
+    'b1': (Arm((160, 238), (126, 322), 'hip'),
+           {'calm': Arm((-138, 262), (-132, 424)), 'lively': Arm((-152, 228), (-164, 116), 'open'),
+            'low': Arm((-146, 232), (-76, 158), 'flat'), 'firm': Arm((-152, 228), (-84, 152), 'closed')}),
+    'b2': (Arm((-146, 226), (-70, 168), 'pinching', -10),
+           {'calm': Arm((158, 230), (86, 306), 'hip'), 'lively': Arm((152, 226), (160, 96), 'pointing'),
+            'low': Arm((146, 232), (88, 166), 'flat'), 'firm': Arm((154, 226), (104, 146), 'closed')}),
+    'b3': (Arm((-138, 252), (-66, 262), 'holding', 20),
+           {'calm': Arm((136, 262), (130, 428)), 'lively': Arm((152, 226), (158, 100), 'open'),
+            'low': Arm((146, 232), (76, 140), 'flat'), 'firm': Arm((152, 158), (96, -50), 'pinching', 14)}),
+    'c1': (Arm((160, 230), (80, 298), 'hip'),
+           {'calm': Arm((-152, 226), (-104, 150), 'closed'), 'lively': Arm((-148, 222), (-174, 108), 'open'),
+            'low': Arm((-146, 232), (-92, 176), 'flat'), 'firm': Arm((-152, 226), (-158, 92), 'pointing')}),
+    'c2': (Arm((-146, 230), (-96, 296), 'offered', 26),
+           {'calm': Arm((152, 232), (80, 160), 'flat'), 'lively': Arm((150, 226), (164, 100), 'open'),
+            'low': Arm((150, 222), (58, 96), 'closed'), 'firm': Arm((152, 190), (72, 20), 'pointing')}),
+    'c3': (Arm((-156, 224), (-76, 146), 'closed'),
+           {'calm': Arm((162, 234), (88, 308), 'hip'), 'lively': Arm((172, 200), (176, 68), 'open'),
+            'low': Arm((170, 150), (98, -6), 'flat'), 'firm': Arm((174, 200), (166, 66), 'closed')}),
 }
 ARMS['c2m'] = ARMS['c2']
+GESTURES = {'calm': 'calm', 'happy': 'lively', 'shy': 'low', 'sad': 'low', 'angry': 'firm', 'surprised': 'lively', 'serious': 'firm',
+            'asleep': 'calm', 'wink': 'lively', 'between': 'calm'}
+
+
+def arms_of(who, gesture):
+    """From the left of the picture to the right."""
+    holding, others = ARMS[who]
+    return sorted((holding, others.get(gesture, others['calm'])), key=lambda arm: arm.elbow)
+
+
 RIGHT, LEFT = Stance(), Stance(-30, -3.5, 5, -8, -18, 108)
 STANCES = {'a0': Stance(12, 2, -3, 4, 26, -34), 'a1': LEFT, 'b1': RIGHT, 'b2': LEFT, 'b3': RIGHT, 'c1': LEFT, 'c2': RIGHT, 'c2m': RIGHT, 'c3': LEFT}
