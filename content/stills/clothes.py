@@ -5,7 +5,7 @@ from typing import NamedTuple
 
 import hands
 from ink import BRONZE, GOLD, LINE, ROSE, WHITE, WINE, curve, darker, disc, heart, inked, lighter, mix, painted, rgb, stroke
-from people import CAST, SHOE
+from cast import CAST, SHOE
 from shapes import BentPen, clipped, direction, edge_of, form, limb, outline, placed, taper
 
 LINEN = (rgb('#FFF8EA'), rgb('#E3CDB4'))
@@ -19,6 +19,11 @@ KNIGHT = (rgb('#4668C4'), rgb('#2C3F8C'))
 THICK = 3
 
 
+def cloth_of(colour):
+    return colour, darker(colour, .3)
+
+
+LEATHER, DARK_LEATHER, NAVY = cloth_of(SHOE), cloth_of(rgb('#5A3E46')), cloth_of(rgb('#43507E'))
 def both(left):
     return left + [(-x, y) for x, y in reversed(left)]
 
@@ -69,7 +74,8 @@ def button(c, x, y, size=7):
 def knight(c, look):
     """Asher: the blue coat of the guard."""
     for side in (-1, 1):
-        limb(c, [(side * 40, 380, 46), (side * 44, 620, 38), (side * 46, 780, 32)], PALE, THICK)
+        limb(c, [(side * 40, 380, 46), (side * 44, 620, 38), (side * 46, 800, 32)], PALE, THICK)
+        boot(c, side, NAVY)
     for side in (1, -1):
         outline(c, [(side * 2, 290), (side * 84, 290), (side * 104, 420), (side * 138, 700), (side * 138, 700),
                     (side * 84, 726), (side * 26, 716), (side * 26, 716), (side * 8, 500)])
@@ -111,9 +117,32 @@ def fur(c, tufts):
               rgb('#A9A5CC'), 3)
 
 
+SHIRT = [*MAN[:-2], (-80, 330)]
+
+
+def trousers(c, look):
+    """Of one who stands."""
+    colours = cloth_of(look.legs)
+    for side in (1, -1):
+        limb(c, [(side * 40, 330, 46), (side * 46, 520, 42), (side * 50, 740, 36), (side * 52, 880, 30)], colours, THICK)
+        boot(c, side)
+    outline(c, both([(-80, 290), (-86, 340), (-88, 390), (-30, 410)]))
+    painted(c, colours[0])
+    taper(c, [(0, 330), (2, 380), (0, 430)], colours[1], 5, (.2, .6))
+
+
+def boot(c, side, colours=None):
+    colours = colours or LEATHER
+    outline(c, [(side * 28, 1040), (side * 78, 1036), (side * 98, 1070), (side * 92, 1092), (side * 30, 1092)])
+    form(c, colours, THICK)
+    limb(c, [(side * 51, 800, 38), (side * 52, 920, 34), (side * 52, 1046, 27)], colours, THICK)
+    cuff(c, (side * 51, 790), math.pi / 2, (lighter(colours[0], .25), colours[0]), 43, 30)
+
+
 def clockmaker(c, look):
     """Finn: a waistcoat over rolled sleeves."""
-    outline(c, both(MAN))
+    trousers(c, look)
+    outline(c, both(SHIRT))
     form(c, LINEN, THICK)
     for side in (-1, 1):
         outline(c, [(side * 36, -8), (side * 78, 12), (side * 84, 120), (side * 74, 210), (side * 80, 330), (side * 34, 352),
@@ -133,7 +162,8 @@ def kerchief(c, look):
 
 def sailor(c, look):
     """Yuan: an open shirt and a red sash."""
-    outline(c, both(MAN))
+    trousers(c, look)
+    outline(c, both(SHIRT))
     form(c, COTTON, THICK)
     outline(c, [(-34, -18), (34, -18), (34, -18), (22, 60), (0, 132), (0, 132), (-22, 60), (-34, -18)])
     skin = hands.skin_of(look.skin)
@@ -181,7 +211,8 @@ def scarf(c, look):
 
 def gardener(c, look):
     """Emil: a linen shirt under a green apron."""
-    outline(c, both(MAN))
+    trousers(c, look)
+    outline(c, both(SHIRT))
     form(c, LINEN, THICK)
     for side in (-1, 1):
         limb(c, [(side * 46, -2, 7), (side * 50, 40, 7), (side * 46, 84, 7)], look.cloth, THICK, (-2, -1))
@@ -224,16 +255,33 @@ def ribbon(c, look):
 def skirt(c, angle=0, hem=((-190, 640), (-60, 700), (60, 700), (190, 640)), apron=True):
     """The heroine's, from the belt to its hem, given from the left to the right."""
     look, pen = CAST['a0'], turned(c, angle, OUTFITS['a0'].half)
-    outline(pen, [(-52, 224), (-52, 224), (-76, 280), *hem, hem[-1], (76, 280), (52, 224), (52, 224)])
+    outline(pen, [(-52, 224), (-52, 224), hem[0], *hem, hem[-1], (52, 224), (52, 224)])
     form(pen, look.cloth, THICK)
     for x, y in (hem[0], *mixed(hem), hem[-1]):
         taper(pen, [(x * .3, 246), (x * .55, 224 + (y - 224) * .5), (x * .86, y - 14)], (*look.cloth[1], .8), 6, (.1, .5))
     if apron:
         inner = [(x * .6, 224 + (y - 224) * .8) for x, y in hem]
-        outline(pen, [(-40, 224), (-40, 224), (-56, 280), inner[0], *inner, inner[-1], (56, 280), (40, 224), (40, 224)])
+        outline(pen, [(-40, 224), (-40, 224), inner[0], *inner, inner[-1], (40, 224), (40, 224)])
         form(pen, APRON, 2.6)
         for x, y in inner[1:-1]:
             taper(pen, [(x * .4, 250), (x * .8, 224 + (y - 224) * .5), (x, y - 30)], (*APRON[1], .9), 5, (.1, .4))
+
+
+def back_of_dress(c, hem=((-190, 640), (-60, 700), (60, 700), (190, 640))):
+    """The heroine from behind, her apron tied in a bow."""
+    look = CAST['a0']
+    skirt(c, 0, hem, apron=False)
+    outline(c, both(WOMAN))
+    form(c, look.cloth, THICK)
+    taper(c, [(0, 10), (2, 110), (0, 210)], (*look.cloth[1], .8), 5)
+    outline(c, both([(-54, 206), (-53, 222), (-56, 240)]))
+    form(c, (ROSE, WINE), 2.6, (-2, -4))
+    for side in (-1, 1):
+        outline(c, [(0, 222), (side * 14, 300), (side * 34, 330), (side * 40, 300), (side * 22, 240)])
+        form(c, (ROSE, WINE), 2.6, (-2, -3))
+        outline(c, [(0, 222), (side * 40, 190), (side * 66, 204), (side * 62, 244), (side * 38, 252)])
+        form(c, (rgb('#F2607C'), rgb('#B03458')), 2.6, (-3, -3))
+    button(c, 0, 224, 10)
 
 
 def mixed(points):
@@ -256,17 +304,20 @@ class Outfit(NamedTuple):
     trunk: object
     collar: object
     sleeve: Sleeve
+    trousers: tuple
+    boots: tuple
     half: float = 108       # breadth at the shoulders
     size: float = 1
 
 
 OUTFITS = {
-    'a0': Outfit(traveller, ribbon, Sleeve((WHITE, rgb('#E2CFDC')), CAST['a0'].cloth, 24, 21, 15), 80, .92),
-    'a1': Outfit(gardener, linen_collar, Sleeve(LINEN, LINEN, 33, 27, 21, rolled=True)),
-    'b1': Outfit(knight, knight_collar, Sleeve(KNIGHT, PALE, glove=True)),
-    'b2': Outfit(clockmaker, kerchief, Sleeve(LINEN, LINEN, 32, 26, 20, rolled=True)),
-    'c1': Outfit(sailor, necklace, Sleeve(COTTON, COTTON, 34, 28, 22, rolled=True)),
-    'c2': Outfit(merchant, scarf, Sleeve(CAST['c2'].cloth, GOLDEN, 35, 31, 25)),
+    'a0': Outfit(traveller, ribbon, Sleeve((WHITE, rgb('#E2CFDC')), CAST['a0'].cloth, 24, 21, 15),
+                 (rgb('#FFF8EE'), rgb('#E0CAC8')), LEATHER, 80, .92),
+    'a1': Outfit(gardener, linen_collar, Sleeve(LINEN, LINEN, 33, 27, 21, rolled=True), cloth_of(CAST['a1'].legs), LEATHER),
+    'b1': Outfit(knight, knight_collar, Sleeve(KNIGHT, PALE, glove=True), PALE, NAVY),
+    'b2': Outfit(clockmaker, kerchief, Sleeve(LINEN, LINEN, 32, 26, 20, rolled=True), cloth_of(CAST['b2'].legs), LEATHER),
+    'c1': Outfit(sailor, necklace, Sleeve(COTTON, COTTON, 34, 28, 22, rolled=True), (rgb('#FFF8E8'), rgb('#D9C6A8')), LEATHER),
+    'c2': Outfit(merchant, scarf, Sleeve(CAST['c2'].cloth, GOLDEN, 35, 31, 25), cloth_of(CAST['c2'].legs), DARK_LEATHER),
 }
 
 
@@ -294,7 +345,7 @@ def arm(c, who, shoulder, elbow, wrist, hand='resting', reach=None, thumb=1, siz
             c.scale(1, thumb)
             if sleeve.rolled:
                 far = math.dist(elbow, wrist) / size * .9
-                bend = (forearm - reach) * thumb
+                bend = math.remainder(forearm - reach, math.tau) * thumb
                 arm_behind = ((-far * math.cos(bend), -far * math.sin(bend), 21), (-far * .5 * math.cos(bend * .8), -far * .5 * math.sin(bend * .8), 17.5))
             else:
                 arm_behind = ((-26, 0, 13),)
@@ -302,6 +353,12 @@ def arm(c, who, shoulder, elbow, wrist, hand='resting', reach=None, thumb=1, siz
     if part == 'before':
         return
     _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded)
+
+
+def thumb_over(c, who, *joints, size=1):
+    """That closes over somebody else's fingers."""
+    skin = hands.GLOVE if OUTFITS[who].sleeve.glove else hands.skin_of(CAST[who].skin)
+    limb(c, [(*joint, radius * size) for joint, radius in zip(joints, (9, 7.4, 5))], skin, 2.2 * size, (-1.5, -2))
 
 
 def _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded):
@@ -322,6 +379,20 @@ def _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded):
         limb(c, [*upper, *fore[1:]], sleeve.colours, THICK * size)
     creases(c, shoulder, elbow, wrist, sleeve, size)
     cuff(c, wrist, direction(elbow, wrist), sleeve.cuff, sleeve.wrist * 1.22 * size, 26 * size, sleeve.glove)
+
+
+def leg(c, who, hip, knee, ankle, size=1, foot=0.0, facing=1):
+    """From the hip to the shoe, which points to the right, turned by `foot`."""
+    outfit = OUTFITS[who]
+    thick = size * (.8 if who == 'a0' else 1)
+    limb(c, [(*hip, 50 * thick), (*mix(hip, knee, .5), 46 * thick), (*knee, 38 * thick), (*mix(knee, ankle, .5), 32 * thick),
+             (*ankle, 24 * thick)], outfit.trousers, THICK)
+    with placed(c, *ankle, thick, foot, facing):
+        outline(c, [(-26, -14), (22, -14), (44, 10), (78, 22), (78, 44), (10, 46), (-28, 42)])
+        form(c, outfit.boots, THICK)
+    limb(c, [(*mix(knee, ankle, .4), 35 * thick), (*ankle, 27 * thick)], outfit.boots, THICK)
+    end = mix(knee, ankle, .4)
+    cuff(c, end, direction(knee, ankle), (lighter(outfit.boots[0], .25), outfit.boots[0]), 38 * thick, 26 * thick)
 
 
 def creases(c, shoulder, elbow, wrist, sleeve, size):

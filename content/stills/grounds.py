@@ -4,11 +4,11 @@ import random
 
 import scenery
 import stage
-from ink import (BRONZE, CORAL, GOLD, VIOLET, WHITE, box, darker, disc, halo,
-                 lighter, painted, ramp, rgb, sparkle, stroke, write)
-from props import LAMPLIGHT, plank, shortcake, tart
+from ink import (BRONZE, CORAL, GOLD, VIOLET, WHITE, box, darker, disc, halo, inked,
+                 lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
+from props import LAMPLIGHT, plank, sail_with_emblems, shortcake, tart
 from scenery import HEIGHT, WIDTH
-from shapes import bow, clipped, outline, placed, polygon
+from shapes import bow, clipped, form, outline, placed, polygon
 
 MOONLIGHT = (1, .96, .8)
 NUMERALS = ('XII', 'I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X', 'XI')
@@ -154,8 +154,27 @@ def behind_the_dial(c):
 
 
 def among_the_gears(c):
-    stage.clock_room(c, 'night')
-    floor(c, 800, '#6A4A4A', '#3A2430')
+    """The clock's room at night, before the dial that lets the moon in."""
+    floor(c, 0, '#241B4A', '#3A2A60', '#2A1C3E')
+    halo(c, 330, 400, 520, (.45, .5, 1), .5)
+    disc(c, 330, 400, 250)
+    with clipped(c):
+        floor(c, 0, '#1F2A78', '#5C78D8', '#9FB4F0')
+        scenery.stars(c, 200, deep=600)
+        moon(c, 420, 290, 46)
+    for hour in range(12):
+        with placed(c, 330, 400, 1, hour * math.tau / 12):
+            c.rectangle(-7, -238, 14, 44)
+    painted(c, rgb('#2A2058'))
+    disc(c, 330, 400, 250)
+    stroke(c, rgb('#5A3A50'), 30)
+    disc(c, 330, 400, 250)
+    stroke(c, rgb('#C98F4A'), 8)
+    for x, y, radius, part in ((30, 120, 150, .3), (640, 210, 160, .2), (20, 700, 170, .35), (660, 760, 190, .25)):
+        scenery.gearwheel(c, x, y, radius, darker(BRONZE, part + .25), 14)
+        disc(c, x, y, radius * .82)
+        stroke(c, (1, .8, .45, .35), 5)
+    floor(c, 900, '#4A3050', '#1E1430')
 
 
 def deck(c, top, wood):
@@ -188,23 +207,62 @@ def sea_of_two_moons(c):
     painted(c, (.7, 1, 1, .8))
 
 
+def planks(c, top, colour, vanish=(320, 380), wide=120):
+    """A floor of boards that run towards the horizon."""
+    floor(c, top, '#C99468', '#7A4A3A') if colour is None else floor(c, top, *colour)
+    for number in range(-12, 13):
+        x = vanish[0] + number * wide
+        at = [(vanish[0] + (x - vanish[0]) * (y - vanish[1]) / (HEIGHT - vanish[1]), y) for y in (top, HEIGHT)]
+        polygon(c, [at[0], at[1]], False)
+        stroke(c, (.22, .08, .2, .3), 4)
+
+
+def far_harbour(c, horizon):
+    """Masts and houses in the haze across the water."""
+    chance = random.Random(8)
+    for x in range(-20, WIDTH, 46):
+        high = chance.uniform(26, 64)
+        polygon(c, [(x, horizon), (x, horizon - high), (x + 20, horizon - high - 18), (x + 42, horizon - high), (x + 42, horizon)])
+        painted(c, mix(rgb('#F6E3DE'), rgb('#9CC4E8'), chance.uniform(.3, .7)))
+    for x in range(60, WIDTH, 130):
+        polygon(c, [(x, horizon), (x, horizon - 130)], False)
+    stroke(c, rgb('#A9BDE0'), 4)
+
+
 def sunny_deck(c):
-    scenery.sky(c, 'sea')
-    scenery.clouds(c, ((60, 120, 50), (590, 300, 40), (40, 500, 30)))
-    scenery.sea(c, 600, 860)
-    deck(c, 730, '#C98C55')
+    """The sail with its last patches is spread over it, and the sun shines through."""
+    ramp(c, 0, 0, 0, 560, rgb('#4FA2E4'), rgb('#BFE6F6'), rgb('#FFF0D8'))
+    c.paint()
+    scenery.clouds(c, ((40, 420, 44), (600, 380, 50)), .8)
+    far_harbour(c, 560)
+    scenery.sea(c, 560, 800, ('#4FB0D6', '#3E8FC6', '#2F74B0'))
+    for x in range(-30, WIDTH + 40, 84):
+        plank(c, x, 700, 24, 120, rgb('#B9794E'))
+    plank(c, -20, 676, 680, 32, rgb('#D08E5C'))
+    planks(c, 796, ('#C48A5E', '#6E4238'))
+    with placed(c, 320, 262, .7):
+        sail_with_emblems(c)
+    halo(c, 470, 60, 420, (1, .95, .75), .55)
 
 
-def domes(c, y):
+DOMES = ((46, 40, 90), (170, 30, 160), (320, 78, 120), (455, 30, 190), (590, 52, 90))       # x, radius, height
+
+
+def domes(c, y, colours=('#5A4A9A', '#2E2668')):
     """The palace across the water."""
-    for x, radius, high in ((60, 46, 90), (190, 34, 150), (330, 74, 110), (470, 34, 170), (590, 50, 80)):
-        c.rectangle(x - radius * .85, y - high, radius * 1.7, high)
-        disc(c, x, y - high - radius * .4, radius)
-        polygon(c, [(x - 14, y - high - radius * 1.3), (x, y - high - radius * 1.9), (x + 14, y - high - radius * 1.3)])
-        painted(c, rgb('#3E3478'))
-        for window in (-.4, .4):
+    for x, radius, high in DOMES:
+        top = y - high
+        c.rectangle(x - radius * .7, top, radius * 1.4, high)
+        outline(c, [(x - radius * .7, top + 2), (x - radius * .7, top + 2), (x - radius, top - radius * .55),
+                    (x - radius * .66, top - radius * 1.2), (x - radius * .16, top - radius * 1.7),
+                    (x, top - radius * 2.3), (x, top - radius * 2.3), (x + radius * .16, top - radius * 1.7),
+                    (x + radius * .66, top - radius * 1.2), (x + radius, top - radius * .55), (x + radius * .7, top + 2),
+                    (x + radius * .7, top + 2)])
+        painted(c, lambda: ramp(c, x - radius, 0, x + radius, 0, *map(rgb, colours)))
+        for window in (-.42, .42):
+            halo(c, x + window * radius, y - high + 38, 26, LAMPLIGHT, .5)
             box(c, x + window * radius - 5, y - high + 24, 10, 26, 5)
-        painted(c, LAMPLIGHT)
+            painted(c, LAMPLIGHT)
 
 
 def alley_by_the_canal(c):
@@ -227,14 +285,44 @@ def alley_by_the_canal(c):
         y, high = y + high, high * 1.13
 
 
+def paper_lantern(c, x, y, size):
+    """One that flies."""
+    halo(c, x, y, 120 * size, (1, .66, .32), .5)
+    with placed(c, x, y, size):
+        outline(c, [(-26, -34), (26, -34), (26, -34), (33, 0), (22, 36), (22, 36), (-22, 36), (-22, 36), (-33, 0), (-26, -34)])
+        inked(c, lambda: ramp(c, 0, -36, 0, 36, rgb('#F2803C'), rgb('#FFC25A'), rgb('#FFF0B8')), rgb('#9A4A2E'), 2)
+        for side in (-13, 13):
+            bow(c, (side * .9, -33), (side * 1.5, 0), (side * .8, 35))
+        stroke(c, (.7, .3, .15, .4), 1.6)
+        box(c, -24, 33, 48, 7, 3)
+        inked(c, GOLD, rgb('#8A4A2E'), 1.6)
+
+
+def balustrade(c, top, stone):
+    """Its rail is at `top`."""
+    for x in range(-30, WIDTH + 60, 86):
+        outline(c, [(x - 13, top + 36), (x + 13, top + 36), (x + 15, top + 70), (x + 26, top + 120), (x + 17, top + 170),
+                    (x + 12, top + 200), (x - 12, top + 200), (x - 17, top + 170), (x - 26, top + 120), (x - 15, top + 70)])
+        form(c, stone, 3)
+    plank(c, -20, top, 680, 40, stone[0])
+    plank(c, -20, top + 196, 680, 34, stone[0])
+
+
 def night_of_lanterns(c):
-    scenery.sky(c, 'dusk', height=1300)
-    scenery.stars(c, 120)
+    """Seen from the palace's balcony."""
+    ramp(c, 0, 0, 0, 760, rgb('#1B1D58'), rgb('#4A3590'), (.8, rgb('#A8589C')), rgb('#E88A8A'))
+    c.paint()
+    scenery.stars(c, 130, deep=460)
     domes(c, 640)
-    scenery.sea(c, 640, HEIGHT, ('#C9809A', '#6A4F98', '#34307E'))
+    scenery.sea(c, 640, 900, ('#B8688E', '#5A4392', '#34307E'))
     chance = random.Random(12)
-    for _ in range(34):
-        scenery.lantern(c, chance.uniform(0, WIDTH), chance.uniform(10, 540), chance.uniform(.35, 1.1))
+    for number in range(40):
+        far = number / 40
+        paper_lantern(c, chance.uniform(0, WIDTH), chance.uniform(30, 600) * (1 - far * .35), .16 + .42 * far ** 2)
+    paper_lantern(c, 590, 90, 1.5)
+    paper_lantern(c, 40, 180, .95)
+    balustrade(c, 690, (rgb('#C9B2D8'), rgb('#7A62A0')))
+    floor(c, 918, '#6A5494', '#2E2460')
 
 
 def firework(c, x, y, reach, colour):

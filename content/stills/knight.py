@@ -1,18 +1,9 @@
 """Asher's stills."""
 import clothes
 from clothes import arm, puff, shoulder_plate, trunk
-from heads import MOODS
-from ink import WHITE, disc, halo, inked, painted, ramp, rgb, sparkle
+from ink import WHITE, halo, painted, rgb, sparkle
 from shapes import form, outline, placed, taper
-
-TENDER = MOODS['calm']._replace(lids=(7, 7), brows=(24, 25, 19), blush=.9, gaze=(2, 1))
-AT_PEACE = MOODS['asleep']._replace(mouth='smile', blush=1, brows=(24, 26, 19))
-
-
-EARNEST = MOODS['serious']._replace(lids=(10, 9), brows=(17, 20, 18), blush=.8)
-STARTLED = MOODS['surprised']._replace(mouth='small', blush=1.3, iris=.85)
-MOVED = MOODS['shy']._replace(lids=(10, 8), gaze=(2, -2), wet=True, mouth='small', brows=(29, 27, 18))
-
+from shots import AT_PEACE, EARNEST, MOVED, STARTLED, TENDER, tear
 
 def cape(c, *edge):
     outline(c, edge)
@@ -82,14 +73,6 @@ def foreheads_meet(shot):
         arm(c, 'a0', (110, 700), (150, 930), (330, 850), 'flat', -.6, size=1.42, folded=True)
         ring_on_finger(c, 404, 786, 1.4, -.7)
         puff(c, 112, 724, 1.45, .1)
-
-
-def tear(c, x, y, size=1):
-    with placed(c, x, y, size):
-        outline(c, [(0, -13), (0, -13), (7, 3), (0, 10), (-7, 3)])
-        inked(c, lambda: ramp(c, 0, -10, 0, 10, rgb('#E4F6FF'), rgb('#8FC8EE')), rgb('#5A9ACB'), 1.8)
-        disc(c, -2, 3, 1.8)
-        painted(c, WHITE)
 
 
 def ring_on_finger(c, x, y, size=1, turn=0):

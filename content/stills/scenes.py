@@ -1,9 +1,12 @@
 """What each still shows. A still has as many pictures as `diffCount` in the master data says."""
 from typing import NamedTuple
 
+import clockmaker
 import grounds
 import knight
 import lights
+import merchant
+import sailor
 import outfits
 import props
 
@@ -93,8 +96,7 @@ STILLS = {
         Picture('her head on his shoulder', Framing(FULL + .06, (-10, -290)), 'smiling', 'at peace',
                 (Prop(props.beam, BEHIND), Prop(props.shadows_of_numerals, IN_FRONT)), lights.motes),)),
     6: Still(grounds.among_the_gears, 'gift', (
-        Picture('showing his gift', Framing(CLOSE - .06, (-5, -290), -.04, 4), 'confessing', 'wondering',
-                (Prop(props.two_hands_clock, HELD, -5, -80),), lights.motes),)),
+        Shown(clockmaker.shows_his_gift, Camera(3, 1.3, 330, 480, .06), lights.motes),)),
     7: Still(grounds.night_deck, 'lamp', (
         Picture('sewing, watched', Framing(CLOSE - .08, (20, -290), 0, 2), 'absorbed', 'tender', (
             Prop(props.hanging_lamp, BEHIND, -40, -610), Prop(props.barrel, BEHIND, 130, 300),
@@ -106,17 +108,15 @@ STILLS = {
         Picture('turning to her', Framing(FULL + .06, (0, -380), .03, 1), 'earnest', 'smiling', BOAT, lights.motes),
         Picture('the pearl between their hands', Framing(CLOSE + .04, (0, -360), -.03, 4), 'tender', 'moved',
                 (*BOAT, Prop(props.pearl, IN_FRONT, 2, -205)), lights.motes))),
-    9: Still(grounds.sunny_deck, 'daylight', (
-        Picture('showing the sail', Framing(FULL, (20, -440), -.03), 'smiling', 'wondering', SAIL),
-        Picture('raising her hand', Framing(HALF, (0, -420), .04, 2), 'confessing', 'startled', SAIL, lights.motes),
-        Picture('lifting her up', Framing(FULL + .06, (-20, -400), -.07, 2), 'laughing', 'weeping for joy', SAIL,
-                lights.petals)), her_outfit=outfits.WITHOUT_APRON),   # the rabbit on the sail is cut from it
+    9: Still(grounds.sunny_deck, 'sea sun', (
+        Shown(sailor.shows_the_sail, Camera(), None),
+        Shown(sailor.her_hand_at_his_cheek, Camera(7, 1.9, 350, 280, .06), lights.motes),
+        Shown(sailor.lifts_her, Camera(3, 1.3, 320, 560, -.08), lights.petals))),
     10: Still(grounds.alley_by_the_canal, 'moon in an alley', (
         Picture('sheltering her', Framing(HALF - .06, (0, -120), 0, 1), 'lost', 'startled',
                 (Prop(props.ground_shadow, BEHIND, 0, 140), Prop(props.fallen_mask, IN_FRONT, 120, 200, 2.1, -.2))),)),
     11: Still(grounds.night_of_lanterns, 'lanterns', (
-        Picture('hand offered', Framing(CLOSE - .06, (-5, -290), .03, 2), 'tender', 'shy', (
-            Prop(props.balustrade, BEHIND, 0, -20), Prop(props.mask, BEHIND, 250, -52, 1.15, .25)), lights.motes),)),
+        Shown(merchant.asks_his_price, Camera(2), lights.motes),)),
     12: Still(grounds.fireworks_over_the_town, 'fireworks', (
         Picture('he looks up, she at him', Framing(FULL + .06, (0, -280), -.03), 'smiling', 'tender',
                 (Prop(props.bough, BEHIND),)),)),

@@ -4,11 +4,22 @@ import math
 import heads
 import turned_heads
 from cels import lit
-from ink import disc
-from shapes import placed
+from heads import MOODS
+from ink import WHITE, disc, inked, painted, ramp, rgb
+from shapes import outline, placed
 
 VIEWS = {'profile': turned_heads.profile, 'three quarters': turned_heads.three_quarters,
          'behind': turned_heads.from_behind}
+
+
+CALM, SHY, SERIOUS, HAPPY = MOODS['calm'], MOODS['shy'], MOODS['serious'], MOODS['happy']
+TENDER = CALM._replace(lids=(7, 7), brows=(24, 25, 19), blush=.9, gaze=(2, 1))
+AT_PEACE = MOODS['asleep']._replace(mouth='smile', blush=1, brows=(24, 26, 19))
+EARNEST = SERIOUS._replace(lids=(10, 9), brows=(17, 20, 18), blush=.8)
+STARTLED = MOODS['surprised']._replace(mouth='small', blush=1.3, iris=.85)
+MOVED = SHY._replace(lids=(10, 8), gaze=(2, -2), wet=True, mouth='small', brows=(29, 27, 18))
+WONDERING = CALM._replace(lids=(13, 12), brows=(27, 30, 24), mouth='small', blush=.9, gaze=(2, 4))
+CONFESSING = SHY._replace(lids=(10, 9), brows=(27, 26, 19), mouth='small', gaze=(2, 1))
 
 
 class Shot:
@@ -31,3 +42,11 @@ class Shot:
             VIEWS[view](c, who, mood, facing)
             place = c.user_to_device(0, 10)
             self.faces.append((*place, abs(complex(*c.user_to_device_distance(62, 0)))))
+
+
+def tear(c, x, y, size=1):
+    with placed(c, x, y, size):
+        outline(c, [(0, -13), (0, -13), (7, 3), (0, 10), (-7, 3)])
+        inked(c, lambda: ramp(c, 0, -10, 0, 10, rgb('#E4F6FF'), rgb('#8FC8EE')), rgb('#5A9ACB'), 1.8)
+        disc(c, -2, 3, 1.8)
+        painted(c, WHITE)
