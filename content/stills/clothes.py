@@ -71,8 +71,8 @@ def button(c, x, y, size=7):
     painted(c, (1, 1, .9, .9))
 
 
-def knight(c, look):
-    """Asher: the blue coat of the guard."""
+def coat_tails(c, look):
+    """Over the white trousers of one who stands."""
     for side in (-1, 1):
         limb(c, [(side * 40, 380, 46), (side * 44, 620, 38), (side * 46, 800, 32)], PALE, THICK)
         boot(c, side, NAVY)
@@ -81,6 +81,10 @@ def knight(c, look):
                     (side * 84, 726), (side * 26, 716), (side * 26, 716), (side * 8, 500)])
         form(c, KNIGHT, THICK)
         stripe(c, [(side * 8, 320), (side * 15, 520), (side * 33, 708), (side * 84, 716), (side * 132, 694)], width=6)
+
+
+def knight(c, look):
+    """Asher: the blue coat of the guard."""
     outline(c, both([*MAN[:-2], (-80, 300)]))
     form(c, KNIGHT, THICK)
     for side in (-1, 1):
@@ -141,7 +145,6 @@ def boot(c, side, colours=None):
 
 def clockmaker(c, look):
     """Finn: a waistcoat over rolled sleeves."""
-    trousers(c, look)
     outline(c, both(SHIRT))
     form(c, LINEN, THICK)
     for side in (-1, 1):
@@ -162,7 +165,6 @@ def kerchief(c, look):
 
 def sailor(c, look):
     """Yuan: an open shirt and a red sash."""
-    trousers(c, look)
     outline(c, both(SHIRT))
     form(c, COTTON, THICK)
     outline(c, [(-34, -18), (34, -18), (34, -18), (22, 60), (0, 132), (0, 132), (-22, 60), (-34, -18)])
@@ -186,15 +188,32 @@ def necklace(c, look):
     button(c, 0, 54, 8)
 
 
-def merchant(c, look):
-    """Theo: a robe with a golden front."""
-    outline(c, both(MAN))
-    form(c, look.cloth, THICK)
-    outline(c, [(-22, 20), (22, 20), (26, 520), (-26, 520)])
+def golden_front(c, look, top, bottom):
+    c.rectangle(-24, top, 48, bottom - top)
     form(c, GOLDEN, 2.4)
-    for y in (120, 176, 232, 350, 410):
+    for y in range(top + 90, bottom - 20, 56):
         heart(c, 0, y, 8)
         painted(c, look.cloth[1])
+
+
+def robe(c, look):
+    """Down to the shoes."""
+    for side in (-1, 1):
+        boot(c, side, DARK_LEATHER)
+    outline(c, [(-80, 290), (-80, 290), (-120, 700), (-160, 1010), (-160, 1010), (0, 1040), (160, 1010), (160, 1010),
+                (120, 700), (80, 290), (80, 290)])
+    form(c, look.cloth, THICK)
+    for side in (-1, 1):
+        taper(c, [(side * 50, 330), (side * 84, 640), (side * 116, 990)], (*look.cloth[1], .8), 6, (.1, .5))
+    golden_front(c, look, 290, 1034)
+    stripe(c, [(-156, 1000), (0, 1026), (156, 1000)], width=9)
+
+
+def merchant(c, look):
+    """Theo: a robe with a golden front."""
+    outline(c, both(SHIRT))
+    form(c, look.cloth, THICK)
+    golden_front(c, look, 20, 300)
     outline(c, both([(-82, 256), (-80, 284), (-86, 318)]))
     form(c, (rgb('#43A79C'), rgb('#1F626A')), THICK)
 
@@ -211,7 +230,6 @@ def scarf(c, look):
 
 def gardener(c, look):
     """Emil: a linen shirt under a green apron."""
-    trousers(c, look)
     outline(c, both(SHIRT))
     form(c, LINEN, THICK)
     for side in (-1, 1):
@@ -250,6 +268,23 @@ def ribbon(c, look):
         outline(c, [(0, 36), (side * 30, 16), (side * 44, 26), (side * 42, 54), (side * 28, 60)])
         form(c, (rgb('#F2607C'), rgb('#B03458')), 2.6, (-3, -3))
     button(c, 0, 38, 9)
+
+
+def stockings(c):
+    """The heroine's legs, as far as her skirt shows them."""
+    for side in (1, -1):
+        x = side * 30
+        limb(c, [(x, 520, 26), (x, 800, 23), (x, 960, 18)], (rgb('#FFF8EE'), rgb('#E0CAC8')), THICK)
+        outline(c, [(x - 18, 1050), (x + 22, 1046), (x + side * 34, 1074), (x + side * 30, 1092), (x - side * 20, 1092)])
+        form(c, LEATHER, THICK)
+        limb(c, [(x, 900, 26), (x, 1056, 21)], LEATHER, THICK)
+
+
+def draped(c, colours, edge, hem, line=GOLD):
+    """A coat or robe over the legs of one who sits or kneels; `hem` is the part of its edge that is seamed."""
+    outline(c, edge)
+    form(c, colours, THICK)
+    stripe(c, hem, line, 6)
 
 
 def skirt(c, angle=0, hem=((-190, 640), (-60, 700), (60, 700), (190, 640)), apron=True):
@@ -301,6 +336,7 @@ class Sleeve(NamedTuple):
 
 
 class Outfit(NamedTuple):
+    below: object           # what one who stands wears below the belt
     trunk: object
     collar: object
     sleeve: Sleeve
@@ -311,27 +347,30 @@ class Outfit(NamedTuple):
 
 
 OUTFITS = {
-    'a0': Outfit(traveller, ribbon, Sleeve((WHITE, rgb('#E2CFDC')), CAST['a0'].cloth, 24, 21, 15),
+    'a0': Outfit(None, traveller, ribbon, Sleeve((WHITE, rgb('#E2CFDC')), CAST['a0'].cloth, 24, 21, 15),
                  (rgb('#FFF8EE'), rgb('#E0CAC8')), LEATHER, 80, .92),
-    'a1': Outfit(gardener, linen_collar, Sleeve(LINEN, LINEN, 33, 27, 21, rolled=True), cloth_of(CAST['a1'].legs), LEATHER),
-    'b1': Outfit(knight, knight_collar, Sleeve(KNIGHT, PALE, glove=True), PALE, NAVY),
-    'b2': Outfit(clockmaker, kerchief, Sleeve(LINEN, LINEN, 32, 26, 20, rolled=True), cloth_of(CAST['b2'].legs), LEATHER),
-    'c1': Outfit(sailor, necklace, Sleeve(COTTON, COTTON, 34, 28, 22, rolled=True), (rgb('#FFF8E8'), rgb('#D9C6A8')), LEATHER),
-    'c2': Outfit(merchant, scarf, Sleeve(CAST['c2'].cloth, GOLDEN, 35, 31, 25), cloth_of(CAST['c2'].legs), DARK_LEATHER),
+    'a1': Outfit(trousers, gardener, linen_collar, Sleeve(LINEN, LINEN, 33, 27, 21, rolled=True), cloth_of(CAST['a1'].legs), LEATHER),
+    'b1': Outfit(coat_tails, knight, knight_collar, Sleeve(KNIGHT, PALE, glove=True), PALE, NAVY),
+    'b2': Outfit(trousers, clockmaker, kerchief, Sleeve(LINEN, LINEN, 32, 26, 20, rolled=True), cloth_of(CAST['b2'].legs), LEATHER),
+    'c1': Outfit(trousers, sailor, necklace, Sleeve(COTTON, COTTON, 34, 28, 22, rolled=True), (rgb('#FFF8E8'), rgb('#D9C6A8')), LEATHER),
+    'c2': Outfit(robe, merchant, scarf, Sleeve(CAST['c2'].cloth, GOLDEN, 35, 31, 25), cloth_of(CAST['c2'].legs), DARK_LEATHER),
 }
 
 
-def trunk(c, who, angle=0, lean_of_neck=0, collar=True, **more):
-    """Neck, clothes and collar."""
+def trunk(c, who, angle=0, lean_of_neck=0, stands=True, collar=True, **more):
+    """Neck, clothes and collar, and what is below the belt of one who stands."""
     look, outfit = CAST[who], OUTFITS[who]
-    neck(c, look, lean_of_neck)
     pen = turned(c, angle, outfit.half)
+    if stands and outfit.below:
+        outfit.below(pen, look)
+    neck(c, look, lean_of_neck)
     outfit.trunk(pen, look, **more)
     if collar:
         outfit.collar(pen, look)
 
 
-def arm(c, who, shoulder, elbow, wrist, hand='resting', reach=None, thumb=1, size=1, part=None, folded=None):
+def arm(c, who, shoulder, elbow, wrist, hand='resting', reach=None, thumb=1, size=1, part=None, folded=None,
+        glove=None):
     """An arm in a sleeve with its hand. `reach` is where the hand points, else on from the forearm; a `thumb` of -1 is
     on the other side. A `folded` arm's forearm has an outline of its own."""
     look, sleeve = CAST[who], OUTFITS[who].sleeve
@@ -340,7 +379,8 @@ def arm(c, who, shoulder, elbow, wrist, hand='resting', reach=None, thumb=1, siz
     if folded is None:
         folded = math.cos(direction(shoulder, elbow) - forearm) < .2
     if hand:
-        skin = hands.GLOVE if sleeve.glove else hands.skin_of(look.skin)
+        gloved = sleeve.glove if glove is None else glove
+        skin = hands.GLOVE if gloved else hands.skin_of(look.skin)
         with placed(c, *wrist, size * OUTFITS[who].size, reach):
             c.scale(1, thumb)
             if sleeve.rolled:

@@ -57,15 +57,34 @@ def behind_the_barracks(c):
 
 
 def snowy_courtyard(c):
-    night_sky(c)
-    moon(c, 520, 110, 38)
-    for x, size, tall, spire in ((40, 1.6, 2.6, False), (150, 1.7, 2, False), (490, 1.7, 2, False),
-                                 (600, 1.6, 2.6, False), (320, 1.7, 3.2, True)):
-        scenery.house(c, x, 640, size, rgb('#7F7DB8'), rgb('#D5DAF4'), True, tall, spire)
-    halo(c, 320, 560, 420, LAMPLIGHT, .4)
-    scenery.ridge(c, 630, 8, 420, 2, rgb('#DDE0F8'), deep=rgb('#9AA0D8'))
-    for x, size in ((20, 2.2), (625, 2.4)):
-        scenery.pine(c, x, 670, size, rgb('#466A80'))
+    """Behind the castle, whose windows are lit by the ball."""
+    ramp(c, 0, 0, 0, 640, rgb('#141A4E'), rgb('#3B4596'), rgb('#8C8FD0'))
+    c.paint()
+    scenery.stars(c, 130, deep=420)
+    moon(c, 330, 120, 52)
+    wall = lambda: ramp(c, 0, 200, 0, 640, rgb('#3C3F86'), rgb('#6D70B4'))
+    for x, top, wide in ((-30, 330, 250), (430, 360, 250)):
+        c.rectangle(x, top, wide, 300)
+        painted(c, wall)
+        for battlement in range(0, wide, 44):
+            c.rectangle(x + battlement, top - 22, 24, 24)
+        painted(c, rgb('#E4E8FA'))
+        for pane in range(28, wide - 30, 66):
+            halo(c, x + pane + 14, top + 96, 70, LAMPLIGHT, .5)
+            box(c, x + pane, top + 60, 28, 76, 14)
+            painted(c, lambda: ramp(c, 0, top + 60, 0, top + 136, rgb('#FFF2B8'), rgb('#FFB75C')))
+    for x, top, wide in ((30, 190, 84), (560, 210, 84)):
+        c.rectangle(x, top, wide, 440)
+        painted(c, wall)
+        polygon(c, [(x - 12, top), (x + wide / 2, top - 120), (x + wide + 12, top)])
+        painted(c, lambda: ramp(c, x, 0, x + wide, 0, rgb('#F0F2FF'), rgb('#8F97D4')))
+        halo(c, x + wide / 2, top + 70, 60, LAMPLIGHT, .5)
+        box(c, x + wide / 2 - 10, top + 46, 20, 48, 10)
+        painted(c, LAMPLIGHT)
+    scenery.ridge(c, 620, 8, 420, 2, rgb('#DCE0FA'), deep=rgb('#7F88CC'))
+    for x, size in ((14, 2.1), (630, 2.3)):
+        scenery.pine(c, x, 690, size, rgb('#3E5C84'))
+    halo(c, 320, 760, 420, (.8, .85, 1), .5)
 
 
 def window(c, x, y, width, height, frame):
@@ -362,20 +381,43 @@ def cake_shop(c):
     floor(c, 800, '#C98C55', '#8A5233')
 
 
+def peak(c, points, colours, shaded):
+    """A mountain (left foot, top, right foot) whose right side lies in the shadow."""
+    (left, base), (x, top), (right, _) = points
+    polygon(c, points)
+    painted(c, lambda: ramp(c, 0, top, 0, base, *map(rgb, colours)))
+    polygon(c, [(x, top), (x - 16, top + (base - top) * .3), (x + 14, top + (base - top) * .55), (x - 10, base), (right, base)])
+    painted(c, lambda: ramp(c, 0, top, 0, base, rgb(shaded), rgb(colours[1])))
+
+
 def mountain_pass(c):
-    with placed(c, 0, -250):
-        scenery.snow_pass(c)
-    c.rectangle(0, 700, WIDTH, HEIGHT)
-    painted(c, lambda: ramp(c, 0, 700, 0, HEIGHT, (0, (.9, .92, .98, 0)), (.3, rgb('#E2E8F8')), (1, rgb('#CBD7F3'))))
+    """Two roads part in the snow."""
+    ramp(c, 0, 0, 0, 620, rgb('#8FB4EC'), rgb('#D9E4FA'), rgb('#FFF0E0'))
+    c.paint()
+    halo(c, 420, 330, 460, (1, .95, .8), .8)
+    for points in (((-160, 620), (60, 210), (330, 620)), ((330, 620), (600, 170), (860, 620)), ((120, 640), (250, 370), (420, 640))):
+        peak(c, points, ('#FDFBFF', '#C5D0F2'), '#9FAEDF')
+    for x, y, size in ((24, 640, 1.5), (90, 626, 1.1), (604, 640, 1.7), (548, 618, 1.0)):
+        scenery.pine(c, x, y, size)
+    for y, high, long, phase, light, deep in ((590, 14, 300, 1, '#F4F4FF', '#C3CDF0'), (700, 26, 420, 3.4, '#FFFDFB', '#B9C4EC')):
+        scenery.ridge(c, y, high, long, phase, rgb(light), deep=rgb(deep))
 
 
 def thaw_at_dawn(c):
-    scenery.sky(c, 'dawn', height=700)
-    scenery.sun(c, 320, 440, 460, size=46)
-    scenery.clouds(c, ((90, 110, 40), (560, 70, 32)), .6, rgb('#FFE0E0'))
-    lines = scenery.hills(c, 'snow', 470)
-    for x, size in ((24, 1.9), (100, 1.1), (540, 1.1), (620, 2)):
-        scenery.pine(c, x, lines[1](x) + 16, size)
-    for x, y, radius in ((90, 660, 70), (560, 690, 80), (330, 930, 150), (60, 1040, 110), (590, 1060, 100)):
+    """The sun rises over snow that has begun to melt."""
+    ramp(c, 0, 0, 0, 640, rgb('#7F8FDC'), rgb('#E6A9CC'), rgb('#FFD3A0'), rgb('#FFF0C8'))
+    c.paint()
+    halo(c, 320, 470, 520, (1, .93, .7), .95)
+    disc(c, 320, 470, 58)
+    painted(c, rgb('#FFFBE4'))
+    scenery.clouds(c, ((90, 130, 40), (560, 90, 32)), .55, rgb('#FFE0E0'))
+    for points in (((-120, 600), (90, 400), (300, 600)), ((360, 600), (560, 380), (800, 600))):
+        peak(c, points, ('#F8DDE8', '#E3B8D6'), '#B79ACB')
+    for x, y, size in ((20, 640, 2.0), (108, 612, 1.3), (530, 612, 1.2), (622, 644, 2.1)):
+        scenery.pine(c, x, y, size, rgb('#5F6FA0'))
+    scenery.ridge(c, 600, 16, 360, 2, rgb('#FFF1E4'), deep=rgb('#C5B4E4'))
+    for x, y, radius in ((90, 760, 90), (560, 790, 110), (330, 930, 190), (60, 1060, 130), (600, 1080, 130)):
         disc(c, x, y, radius, .2)
-    painted(c, rgb('#B4D49C'))
+        painted(c, rgb('#A9C08E'))
+        disc(c, x + 8, y + 5, radius * .7, .16)
+        painted(c, lambda: ramp(c, 0, y - 14, 0, y + 20, rgb('#9CC8E8'), rgb('#FFE3C0')))

@@ -1,13 +1,101 @@
 """Asher's stills."""
 import clothes
-from clothes import arm, puff, shoulder_plate, trunk
+import props
+from clothes import arm, leg, puff, shoulder_plate, thumb_over, trunk
 from ink import WHITE, halo, painted, rgb, sparkle
-from shapes import form, outline, placed, taper
-from shots import AT_PEACE, EARNEST, MOVED, STARTLED, TENDER, tear
+from shapes import form, outline, placed, shade, taper
+from shots import AT_PEACE, BRAVE, CALM, CONFESSING, CRIED, EARNEST, HAPPY, MOVED, STARTLED, TENDER, tear
 
 def cape(c, *edge):
     outline(c, edge)
     form(c, clothes.CAPE)
+
+
+def on_one_knee(c):
+    """Who looks to the left; the ground is at 590."""
+    leg(c, 'b1', (40, 300), (64, 540), (230, 556), 1, .3)
+    leg(c, 'b1', (-20, 310), (-170, 350), (-164, 546), 1, 0, -1)
+    clothes.draped(c, clothes.KNIGHT, [(-70, 280), (-70, 280), (-150, 318), (-196, 350), (-150, 400), (-60, 420), (0, 540),
+                                       (10, 580), (10, 580), (110, 570), (110, 570), (120, 420), (84, 280), (84, 280)],
+                   [(-196, 352), (-150, 400), (-60, 420), (-4, 536), (12, 578), (108, 568)])
+
+
+def kneels(shot):
+    """On the snow of the courtyard, his sword beside him."""
+    c = shot.pen
+    shade(c, 430, 770, 190, .14, .5)
+    shade(c, 150, 772, 110, .14, .5)
+    with shot.cel():
+        with placed(c, 586, 772, .62, .04):
+            props.sword(c)
+    with shot.cel():
+        with placed(c, 420, 474, .5):
+            cape(c, (-60, 10), (90, 10), (230, 300), (330, 590), (160, 600), (60, 560))
+            on_one_knee(c)
+            arm(c, 'b1', (84, 56), (150, 190), (60, 300), 'flat', 2.6, -1)
+            trunk(c, 'b1', -.75, -8, stands=False)
+            arm(c, 'b1', (-84, 56), (-150, 150), (-250, 70), 'pinching', -2.8, -1)
+            shoulder_plate(c, 60, 36, 1, .1)
+        shot.head('b1', 'profile', EARNEST, 402, 390, .95, 8, -1)
+        with placed(c, 254, 488, .5):
+            props.ring(c)
+    with shot.cel():
+        shot.hair_behind('a0', 150, 190, .93)
+        with placed(c, 148, 268, .46):
+            clothes.stockings(c)
+            clothes.skirt(c, .5)
+            trunk(c, 'a0', .5, 4)
+            arm(c, 'a0', (-66, 56), (-96, 200), (-10, 60), 'flat', -1.1)
+            arm(c, 'a0', (66, 56), (100, 200), (34, 70), 'flat', -1.9, -1)
+            puff(c, -68, 54, 1, .1)
+            puff(c, 66, 54, 1, -.1)
+        shot.head('a0', 'three quarters', STARTLED, 150, 190, .93, 6)
+
+
+def shows_the_ring(shot):
+    """Seen over her shoulder."""
+    c = shot.pen
+    with shot.cel():
+        cape(c, (340, 480), (500, 480), (620, 800), (680, 1200), (240, 1200), (270, 800))
+        with placed(c, 420, 470, 1.02, 0):
+            kneeling(c)
+            arm(c, 'b1', (88, 56), (150, 230), (40, 320), 'flat', 2.7, -1)
+            trunk(c, 'b1', -.3, -4, stands=False)
+        shoulder_plate(c, 514, 506, 1, .1)
+        shot.head('b1', 'three quarters', CONFESSING, 412, 304, 1.94, 5, -1)
+        arm(c, 'b1', (330, 524), (290, 690), (340, 610), 'pinching', -1.1, size=1.05)
+        halo(c, 398, 520, 130, (1, .9, .7), .6)
+        with placed(c, 398, 520, .9):
+            props.ring(c)
+    with shot.cel():
+        with placed(c, 40, 640, 1.5, .05):
+            clothes.back_of_dress(c)
+        arm(c, 'a0', (130, 720), (190, 900), (120, 980), None, size=1.6)
+        puff(c, 134, 724, 1.6, -.2)
+        shot.head('a0', 'behind', CALM, 60, 400, 2.9, 8)
+
+
+def swears(shot):
+    """Her hand in both of his."""
+    c = shot.pen
+    with shot.cel():
+        cape(c, (480, 700), (640, 680), (760, 1000), (760, 1200), (440, 1200))
+        with placed(c, 508, 686, 1.2, .1):
+            trunk(c, 'b1', -.75, -8)
+        shot.head('b1', 'profile', EARNEST, 474, 490, 2.3, 14, -1)
+    with shot.cel():
+        shot.hair_behind('a0', 172, 272, 2.2, 6)
+        with placed(c, 150, 456, 1.12, .1):
+            clothes.skirt(c, .6)
+            trunk(c, 'a0', .6, 10)
+        shot.head('a0', 'three quarters', MOVED._replace(gaze=(3, 4)), 178, 272, 2.2, 14)
+        tear(c, 148, 342, 1.2)
+    with shot.cel(shadow=(4, 10)):
+        arm(c, 'b1', (540, 800), (470, 900), (380, 720), 'offered', -2.6, 1, 1.2)
+        arm(c, 'a0', (70, 540), (110, 700), (250, 650), 'flat', .12, size=1.2)
+        puff(c, 72, 540, 1.2, .1)
+        thumb_over(c, 'b1', (382, 700), (344, 668), (310, 680), size=1.2)
+        shoulder_plate(c, 600, 780, 1.25, .1)
 
 
 def holds_both_hands(shot):
@@ -73,6 +161,68 @@ def foreheads_meet(shot):
         arm(c, 'a0', (110, 700), (150, 930), (330, 850), 'flat', -.6, size=1.42, folded=True)
         ring_on_finger(c, 404, 786, 1.4, -.7)
         puff(c, 112, 724, 1.45, .1)
+
+
+def waves_from_the_pass(shot):
+    """Each of them has one of the two white gloves."""
+    c = shot.pen
+    with placed(c, 440, 630):
+        props.footprints(c)
+    with shot.cel():
+        with placed(c, 566, 628, .36):
+            props.signpost(c)
+    with shot.cel():
+        with placed(c, 430, 336, .27):
+            cape(c, (-90, 20), (90, 20), (330, 420), (420, 760), (180, 820), (-120, 860))
+            arm(c, 'b1', (94, 50), (130, 210), (140, 390), 'resting', glove=False)
+            trunk(c, 'b1', -.3, -4)
+            arm(c, 'b1', (-94, 50), (-190, -60), (-170, -230), 'open', -1.4)
+            shoulder_plate(c, 94, 36, 1, .1)
+        shot.head('b1', 'three quarters', HAPPY, 428, 292, .52, -4, -1)
+    with shot.cel():
+        with placed(c, 124, 640, 1.2, -.04):
+            clothes.skirt(c, .8)
+            trunk(c, 'a0', .9, 8)
+        shot.head('a0', 'profile', BRAVE, 134, 430, 2.36, -4)
+        tear(c, 168, 500, 1.2)
+        arm(c, 'a0', (96, 720), (270, 690), (318, 510), 'open', -1.35, -1, 1.25, glove=True)
+        puff(c, 96, 722, 1.28, -.5)
+
+
+def kneeling(c):
+    """On both knees, the coat spread over them; he looks to the left."""
+    leg(c, 'b1', (60, 400), (90, 470), (210, 470), 1, .6)
+    leg(c, 'b1', (20, 370), (-110, 470), (60, 480), 1)
+    clothes.draped(c, clothes.KNIGHT, [(-70, 280), (-70, 280), (-130, 390), (-176, 470), (-150, 510), (-150, 510), (-20, 500),
+                                       (90, 520), (190, 500), (190, 500), (150, 380), (84, 280), (84, 280)],
+                   [(-150, 508), (-20, 500), (90, 518), (188, 498)])
+
+
+def shakes_hands(shot):
+    """As if they had never met. He has cried all night."""
+    c = shot.pen
+    with shot.cel():
+        with placed(c, 466, 420, 1, -.08):
+            kneeling(c)
+            trunk(c, 'b1', -.6, -6, stands=False)
+        shot.head('b1', 'three quarters', CRIED, 446, 262, 1.9, -10, -1)
+        arm(c, 'b1', (378, 476), (350, 610), (400, 690), 'flat', .8)
+    with shot.cel():
+        shot.hair_behind('a0', 184, 330, 1.86, 4)
+        with placed(c, 178, 486, .94, .05):
+            clothes.skirt(c, .5, ((-250, 420), (-110, 500), (140, 500), (270, 420)))
+            trunk(c, 'a0', .5, 4)
+        shot.head('a0', 'three quarters', HAPPY, 184, 330, 1.86, 4)
+        tear(c, 150, 380, 1)
+    with shot.cel(shadow=(4, 10)):
+        arm(c, 'b1', (566, 480), (570, 640), (402, 616), 'holding', 3.2, 1)
+        shoulder_plate(c, 568, 462, 1, .1)
+        arm(c, 'a0', (110, 546), (120, 670), (256, 622), 'flat', -.06, size=.95)
+        puff(c, 108, 546, .95, .1)
+        thumb_over(c, 'b1', (396, 604), (364, 590), (334, 604))
+    for x, y, size in ((70, 1040, 1.9), (575, 1000, 1.4)):
+        with placed(c, x, y, size):
+            props.snowdrops(c)
 
 
 def ring_on_finger(c, x, y, size=1, turn=0):

@@ -11,7 +11,7 @@ from shapes import placed
 LIGHTS = {
     'sunrise': Light((620, 380), '#FFF0C0', '#FFF8EC', '#F2DCEC', .1),
     'daylight': Light((120, 0), '#FFFDF0', '#FFFFFF', '#F4F0FA', .1),
-    'snow at night': Light((320, 120), '#E9EEFF', '#FFF8FF', '#D6D2F6', .4),
+    'snow at night': Light((330, 90), '#E4EAFF', '#FBF8FF', '#8F90D4', .35, wraps=40),
     'fire': Light((330, 560), '#FFE0A0', '#FFF4DC', '#9C84C8', .45, wraps=50),
     'sea sun': Light((500, 40), '#FFF6D0', '#FFFCF0', '#B9B4E6', .16, wraps=35),
     'stars': Light((320, 40), '#D6E0FF', '#FFF8FF', '#CFC6F0', .4),
@@ -21,7 +21,8 @@ LIGHTS = {
     'moon in an alley': Light((560, 100), '#DDE4FF', '#FFF8FF', '#D0C6F0', .55),
     'lanterns': Light((430, 20), '#FFD79A', '#FFF2DC', '#8E7CCB', .35, wraps=50),
     'fireworks': Light((520, 160), '#FFD98A', '#FFE9CE', '#A89AE0', .3),
-    'first light': Light((320, 330), '#FFEFC4', '#FFF4E4', '#EAD8F0', .12),
+    'first light': Light((320, 440), '#FFE9B0', '#FFF6E0', '#A79AD8', .16, wraps=50),
+    'winter noon': Light((470, 60), '#FFFBEA', '#FFFEFA', '#B4BCEA', .1),
 }
 
 def fill_the_air(c, light):

@@ -82,12 +82,9 @@ STILLS = {
             Prop(props.fork, HELD, 192, -285, turn=-.2), Prop(props.crumb_and_sweat, ON_HIS_FACE),
             Prop(props.pokkel_astonished, IN_FRONT, -240, 150, 1.2, .3))),)),
     3: Still(grounds.snowy_courtyard, 'snow at night', (
-        Picture('kneeling with the ring', Framing(WIDE + .06, (40, -60), 0, 1), 'earnest', 'startled',
-                (*OATH, Prop(props.ring, IN_FRONT, -104, -54)), lights.snow),
-        Picture('kneeling with the ring', Framing(HALF - .08, (0, -120), .04, 3), 'confessing', 'shy',
-                (*OATH, Prop(props.ring, IN_FRONT, -104, -54)), lights.snow),
-        Picture('kneeling, her hand in his', Framing(HALF + .04, (0, -170), -.04, 5), 'earnest', 'moved',
-                OATH, lights.snow))),
+        Shown(knight.kneels, Camera(), lights.snow),
+        Shown(knight.shows_the_ring, Camera(3, 1.4, 330, 470), lights.snow),
+        Shown(knight.swears, Camera(7, 1.7, 320, 430, -.06), lights.snow))),
     4: Still(grounds.fireside, 'fire', (
         Shown(knight.holds_both_hands, Camera(3, 1, 320, 568), lights.motes),
         Shown(knight.his_heart, Camera(5, 1.25, 320, 560, .05), lights.motes),
@@ -126,12 +123,6 @@ STILLS = {
             Prop(props.shortcake, IN_FRONT, 130, 30), Prop(props.teacup, IN_FRONT, -150, 30),
             Prop(props.fork, HELD, 208, -282, turn=-.6), Prop(props.slipped_dark_glasses, ON_HIS_FACE),
             Prop(props.falling_moustache, IN_FRONT, 105, -225, turn=-.4)), lights.motes),)),
-    14: Still(grounds.mountain_pass, 'daylight', (
-        Picture('looking back', Framing(HALF, (0, -260), 0, 1), 'glad', 'laughing', (
-            Prop(props.ground_shadow, BEHIND, -130, 480, .4),
-            Prop(props.signpost, BEHIND, 20, -70, .52), Prop(props.footprints, BEHIND, 190, -42)), lights.snow),)),
-    15: Still(grounds.thaw_at_dawn, 'first light', (
-        Picture('shaking hands', Framing(HALF - .08, (0, -220), 0, 2), 'moved', 'laughing', (
-            Prop(props.ground_shadow, BEHIND, 0, 140), Prop(props.snowdrops, IN_FRONT, 270, 200),
-            Prop(props.snowdrops, IN_FRONT, -300, 230, .8)), lights.motes),)),
+    14: Still(grounds.mountain_pass, 'winter noon', (Shown(knight.waves_from_the_pass, Camera(), lights.snow),)),
+    15: Still(grounds.thaw_at_dawn, 'first light', (Shown(knight.shakes_hands, Camera(2), lights.motes),)),
 }

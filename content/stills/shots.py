@@ -21,6 +21,9 @@ MOVED = SHY._replace(lids=(10, 8), gaze=(2, -2), wet=True, mouth='small', brows=
 WONDERING = CALM._replace(lids=(13, 12), brows=(27, 30, 24), mouth='small', blush=.9, gaze=(2, 4))
 CONFESSING = SHY._replace(lids=(10, 9), brows=(27, 26, 19), mouth='small', gaze=(2, 1))
 
+BRAVE = CALM._replace(lids=(10, 7), brows=(28, 26, 18), blush=1, wet=True, mouth='smile')       # smiles through tears
+CRIED = BRAVE._replace(lids=(8, 6), blush=1.4, gaze=(2, 1))
+
 
 class Shot:
     def __init__(self, pen, light):
