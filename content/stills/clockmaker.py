@@ -1,9 +1,12 @@
 """Finn's stills."""
+import cairo
+
 import clothes
 import props
-from clothes import arm, puff, trunk
+from clothes import arm, leg, puff, trunk
+from ink import write
 from shapes import placed
-from shots import CONFESSING, WONDERING
+from shots import AT_REST, CONFESSING, GAZING, WONDERING
 
 
 def shows_his_gift(shot):
@@ -27,3 +30,38 @@ def shows_his_gift(shot):
     with shot.cel(shadow=(4, 10)):
         arm(c, 'a0', (104, 604), (90, 760), (196, 690), 'flat', -.25, size=1.16)
         puff(c, 102, 606, 1.15, .1)
+
+
+def watches_the_stars(shot):
+    """Behind the dial the shadows of its numerals glide over them."""
+    c = shot.pen
+    with shot.cel():
+        for hip, knee, ankle in (((330, 640), (480, 690), (486, 900)), ((290, 660), (430, 730), (424, 940))):
+            leg(c, 'b2', hip, knee, ankle, .92)
+        with placed(c, 310, 380, .92, .04):
+            trunk(c, 'b2', .8, 8, stands=False)
+        shot.head('b2', 'profile', GAZING, 330, 238, 1.75, -14)
+        shadow_of_numeral(c, 'II', 352, 250, 1.3, .5)
+        shadow_of_numeral(c, 'III', 300, 500, 2.2, .3)
+    with shot.cel(shadow=(10, 10)):
+        for hip, knee, ankle in (((160, 700), (290, 740), (300, 920)), ((130, 710), (250, 770), (246, 950))):
+            leg(c, 'a0', hip, knee, ankle, .86)
+        shot.hair_behind('a0', 204, 364, 1.7, 20)
+        with placed(c, 150, 500, .86, .1):
+            clothes.skirt(c, .5, ((-120, 250), (-60, 330), (110, 370), (290, 300)))
+            trunk(c, 'a0', .5, 10)
+        shot.head('a0', 'three quarters', AT_REST, 204, 364, 1.7, 22)
+        shadow_of_numeral(c, 'I', 190, 380, 1.5, .4)
+        arm(c, 'a0', (92, 560), (104, 690), (212, 700), 'flat', .2, size=.88)
+        puff(c, 92, 560, .88, .1)
+    with shot.cel(shadow=(4, 8)):
+        arm(c, 'b2', (244, 436), (236, 600), (306, 704), 'holding', .5, -1, .92)
+
+
+def shadow_of_numeral(c, numeral, x, y, size, turn):
+    """It falls only on what the cel shows already; seen from behind it is in mirror writing."""
+    c.save()
+    c.set_operator(cairo.OPERATOR_ATOP)
+    with placed(c, x, y, size, turn, -1):
+        write(c, numeral, 0, 0, 74, (.16, .1, .4, .26))
+    c.restore()

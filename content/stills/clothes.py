@@ -287,6 +287,15 @@ def draped(c, colours, edge, hem, line=GOLD):
     stripe(c, hem, line, 6)
 
 
+def kneeling(c, who, colours):
+    """On both knees, a coat or robe spread over them; the ground is at 520, the shoes are on the right."""
+    leg(c, who, (60, 400), (90, 470), (210, 470), 1, .6)
+    leg(c, who, (20, 370), (-110, 470), (60, 480), 1)
+    draped(c, colours, [(-70, 280), (-70, 280), (-130, 390), (-176, 470), (-150, 510), (-150, 510), (-20, 500),
+                        (90, 520), (190, 500), (190, 500), (150, 380), (84, 280), (84, 280)],
+           [(-150, 508), (-20, 500), (90, 518), (188, 498)])
+
+
 def skirt(c, angle=0, hem=((-190, 640), (-60, 700), (60, 700), (190, 640)), apron=True):
     """The heroine's, from the belt to its hem, given from the left to the right."""
     look, pen = CAST['a0'], turned(c, angle, OUTFITS['a0'].half)

@@ -12,7 +12,7 @@ from shapes import bow, clipped, form, outline, placed, polygon
 
 MOONLIGHT = (1, .96, .8)
 NUMERALS = ('XII', 'I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X', 'XI')
-DIAL = (320, 370, 330)      # middle and radius
+DIAL = (470, 330, 470)      # middle and radius
 
 
 def floor(c, top, *colours):
@@ -62,12 +62,16 @@ def snowy_courtyard(c):
     c.paint()
     scenery.stars(c, 130, deep=420)
     moon(c, 330, 120, 52)
-    wall = lambda: ramp(c, 0, 200, 0, 640, rgb('#3C3F86'), rgb('#6D70B4'))
+    wall = lambda: ramp(c, 0, 200, 0, 640, rgb('#1E2460'), rgb('#4A4E9A'))
     for x, top, wide in ((-30, 330, 250), (430, 360, 250)):
         c.rectangle(x, top, wide, 300)
         painted(c, wall)
         for battlement in range(0, wide, 44):
-            c.rectangle(x + battlement, top - 22, 24, 24)
+            c.rectangle(x + battlement, top - 24, 26, 26)
+        painted(c, rgb('#1E2460'))
+        for battlement in range(0, wide, 44):
+            box(c, x + battlement - 2, top - 32, 30, 11, 5)
+            box(c, x + battlement + 24, top - 6, 22, 9, 4)
         painted(c, rgb('#E4E8FA'))
         for pane in range(28, wide - 30, 66):
             halo(c, x + pane + 14, top + 96, 70, LAMPLIGHT, .5)
@@ -146,30 +150,31 @@ def fireside(c):
     floor(c, 900, '#8A4A3A', '#34203A')
 
 
-def numerals(c):
-    """Seen from behind, so in mirror writing."""
-    x, y, radius = DIAL
-    for hour, numeral in enumerate(NUMERALS):
-        with placed(c, x, y, 1, -hour * math.pi / 6, -1):
-            write(c, numeral, 0, -radius * .83, 54, rgb('#FFE9B0'))
-
-
 def behind_the_dial(c):
+    """The clock's glass from behind, as high as three people; the stars shine through it."""
     x, y, radius = DIAL
-    floor(c, 0, '#3A2C52', '#4A3450', '#241A34')
-    for wheel in ((20, 30, 130), (640, 60, 120), (600, 760, 150), (30, 800, 130), (330, 1050, 170)):
-        scenery.gearwheel(c, *wheel, darker(BRONZE, .45), 16)
+    floor(c, 0, '#2A2050', '#3A2A58', '#1C1436')
+    for wheel in ((40, 90, 150), (-10, 470, 130), (90, 1010, 190)):
+        scenery.gearwheel(c, *wheel, darker(BRONZE, .5), 14)
+    halo(c, x, y, radius * 1.35, (.5, .6, 1), .6)
     disc(c, x, y, radius)
     with clipped(c):
-        floor(c, 0, '#232A70', '#5560B8', '#C9A8E0', '#FFE0D0')
-        scenery.stars(c, 330, deep=700)
-        halo(c, x, y, radius, (.8, .85, 1), .5)
-    numerals(c)
-    for part, width in ((1, 20), (.68, 6)):
+        ramp(c, 0, 0, 0, 900, rgb('#161C5E'), rgb('#3A4CB4'), rgb('#A79AE4'), rgb('#FFDCD0'))
+        c.paint()
+        scenery.stars(c, 330, deep=760)
+        moon(c, 520, 130, 40)
+        for far in range(26):
+            halo(c, 180 + far * 22, 90 + far * 22 + 40 * math.sin(far), 60, (.8, .85, 1), .16)
+    for hour, numeral in enumerate(NUMERALS):
+        with placed(c, x, y, 1, -hour * math.pi / 6, -1):
+            write(c, numeral, 0, -radius * .86, 84, rgb('#2A2054'))
+    for part, width, colour in ((1, 44, '#4A3048'), (1, 12, '#D9A04E'), (.72, 10, '#3A2A54')):
         disc(c, x, y, radius * part)
-        stroke(c, BRONZE, width)
-        disc(c, x, y, radius * part)
-        stroke(c, GOLD, width / 2)
+        stroke(c, rgb(colour), width)
+    plank(c, -20, 676, 700, 56, rgb('#5A3C50'))
+    for bolt in (40, 330, 600):
+        disc(c, bolt, 704, 9)
+        inked(c, GOLD, rgb('#4A2A3A'), 2)
 
 
 def among_the_gears(c):
@@ -269,6 +274,8 @@ DOMES = ((46, 40, 90), (170, 30, 160), (320, 78, 120), (455, 30, 190), (590, 52,
 
 def domes(c, y, colours=('#5A4A9A', '#2E2668')):
     """The palace across the water."""
+    c.rectangle(0, y - 64, WIDTH, 64)
+    painted(c, rgb(colours[1]))
     for x, radius, high in DOMES:
         top = y - high
         c.rectangle(x - radius * .7, top, radius * 1.4, high)
@@ -284,24 +291,53 @@ def domes(c, y, colours=('#5A4A9A', '#2E2668')):
             painted(c, LAMPLIGHT)
 
 
-def alley_by_the_canal(c):
-    night_sky(c)
-    moon(c, 540, 100, 44)
-    domes(c, 440)
-    scenery.sea(c, 440, 640, ('#34387E', '#6A5FA8', '#4A4A8E'))
-    with placed(c, -330, 0):
-        stage.stone_wall(c, 0, 640, rgb('#6F5F96'), 4)
-    floor(c, 620, '#3A3462', '#221E44')
-    chance = random.Random(5)
-    y, high = 622, 16
+def stones(c, x, top, wide, bottom, colours, seed=4):
+    """A wall of rough blocks."""
+    c.rectangle(x, top, wide, bottom - top)
+    painted(c, rgb(colours[1]))
+    chance = random.Random(seed)
+    y = top
+    while y < bottom:
+        high, at = chance.uniform(50, 66), x - chance.uniform(0, 80)
+        while at < x + wide:
+            long = chance.uniform(80, 130)
+            box(c, at + 2, y + 2, min(long, x + wide - at) - 4, high - 4, 10)
+            painted(c, mix(rgb(colours[0]), rgb(colours[1]), chance.uniform(0, .45)))
+            at += long
+        y += high
+
+
+def cobbles(c, top, colours, seed=5):
+    """They grow towards the eye."""
+    c.rectangle(0, top, WIDTH, HEIGHT)
+    painted(c, rgb(colours[1]))
+    chance = random.Random(seed)
+    y, high = top + 2, 15
     while y < HEIGHT:
         x = -chance.uniform(0, 60)
         while x < WIDTH:
-            wide = high * chance.uniform(2, 3)
-            box(c, x, y, wide - 4, high - 3, high * .4)
-            painted(c, darker(rgb('#7A74AE'), chance.uniform(0, .25) + (y - 620) / 1400))
+            wide = high * chance.uniform(1.8, 2.6)
+            box(c, x, y, wide - 5, high - 4, high * .42)
+            painted(c, mix(rgb(colours[0]), rgb(colours[1]), chance.uniform(0, .4) + (y - top) / 1300))
             x += wide
-        y, high = y + high, high * 1.13
+        y, high = y + high, high * 1.16
+
+
+def alley_by_the_canal(c):
+    """A wall's shadow, beside the moonlight."""
+    ramp(c, 0, 0, 0, 520, rgb('#151746'), rgb('#3C3690'), rgb('#7D68B8'))
+    c.paint()
+    scenery.stars(c, 120, deep=380)
+    moon(c, 560, 90, 46)
+    domes(c, 500, ('#4A4290', '#282462'))
+    scenery.sea(c, 500, 600, ('#6A5FB0', '#3C3A86', '#2C2A6A'))
+    plank(c, 150, 560, 560, 36, rgb('#8C82C0'))
+    cobbles(c, 596, ('#9A92CC', '#4A4488'))
+    stones(c, -10, -10, 186, 660, ('#5A4E8C', '#2E2858'))
+    polygon(c, [(-10, 640), (176, 640), (420, HEIGHT), (-10, HEIGHT)])
+    painted(c, (.1, .06, .25, .55))
+    c.rectangle(176, 0, 26, 650)
+    painted(c, lambda: ramp(c, 176, 0, 202, 0, (.08, .05, .2, .6), (.08, .05, .2, 0)))
 
 
 def paper_lantern(c, x, y, size):

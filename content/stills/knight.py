@@ -58,7 +58,7 @@ def shows_the_ring(shot):
     with shot.cel():
         cape(c, (340, 480), (500, 480), (620, 800), (680, 1200), (240, 1200), (270, 800))
         with placed(c, 420, 470, 1.02, 0):
-            kneeling(c)
+            clothes.kneeling(c, 'b1', clothes.KNIGHT)
             arm(c, 'b1', (88, 56), (150, 230), (40, 320), 'flat', 2.7, -1)
             trunk(c, 'b1', -.3, -4, stands=False)
         shoulder_plate(c, 514, 506, 1, .1)
@@ -189,21 +189,12 @@ def waves_from_the_pass(shot):
         puff(c, 96, 722, 1.28, -.5)
 
 
-def kneeling(c):
-    """On both knees, the coat spread over them; he looks to the left."""
-    leg(c, 'b1', (60, 400), (90, 470), (210, 470), 1, .6)
-    leg(c, 'b1', (20, 370), (-110, 470), (60, 480), 1)
-    clothes.draped(c, clothes.KNIGHT, [(-70, 280), (-70, 280), (-130, 390), (-176, 470), (-150, 510), (-150, 510), (-20, 500),
-                                       (90, 520), (190, 500), (190, 500), (150, 380), (84, 280), (84, 280)],
-                   [(-150, 508), (-20, 500), (90, 518), (188, 498)])
-
-
 def shakes_hands(shot):
     """As if they had never met. He has cried all night."""
     c = shot.pen
     with shot.cel():
         with placed(c, 466, 420, 1, -.08):
-            kneeling(c)
+            clothes.kneeling(c, 'b1', clothes.KNIGHT)
             trunk(c, 'b1', -.6, -6, stands=False)
         shot.head('b1', 'three quarters', CRIED, 446, 262, 1.9, -10, -1)
         arm(c, 'b1', (378, 476), (350, 610), (400, 690), 'flat', .8)

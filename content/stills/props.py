@@ -5,9 +5,11 @@ import random
 
 import cairo
 
+import heads
 import people
 import scenery
 import stage
+from cast import CAST
 from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, box, curve,
                  darker, disc, glow, halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
 from portraits import cloth, flower
@@ -488,7 +490,7 @@ def sail_with_emblems(c):
 # --------------------------------------------------------------------------------------- the merchant
 
 def mask(c):
-    people.WORN['mask'](c, people.CAST['c2m'])
+    heads.wear(c, CAST['c2m'], heads.FACES['merchant'], {'mask': heads.UNDER_HAIR['mask']})
 
 
 def fallen_mask(c):

@@ -90,8 +90,7 @@ STILLS = {
         Shown(knight.his_heart, Camera(5, 1.25, 320, 560, .05), lights.motes),
         Shown(knight.foreheads_meet, Camera(9, 1.6, 320, 560, -.12), lights.hearts)), thumbnail=2),
     5: Still(grounds.behind_the_dial, 'stars', (
-        Picture('her head on his shoulder', Framing(FULL + .06, (-10, -290)), 'smiling', 'at peace',
-                (Prop(props.beam, BEHIND), Prop(props.shadows_of_numerals, IN_FRONT)), lights.motes),)),
+        Shown(clockmaker.watches_the_stars, Camera(), lights.motes),)),
     6: Still(grounds.among_the_gears, 'gift', (
         Shown(clockmaker.shows_his_gift, Camera(3, 1.3, 330, 480, .06), lights.motes),)),
     7: Still(grounds.night_deck, 'lamp', (
@@ -110,8 +109,7 @@ STILLS = {
         Shown(sailor.her_hand_at_his_cheek, Camera(7, 1.9, 350, 280, .06), lights.motes),
         Shown(sailor.lifts_her, Camera(3, 1.3, 320, 560, -.08), lights.petals))),
     10: Still(grounds.alley_by_the_canal, 'moon in an alley', (
-        Picture('sheltering her', Framing(HALF - .06, (0, -120), 0, 1), 'lost', 'startled',
-                (Prop(props.ground_shadow, BEHIND, 0, 140), Prop(props.fallen_mask, IN_FRONT, 120, 200, 2.1, -.2))),)),
+        Shown(merchant.shelters_her, Camera(), None),)),
     11: Still(grounds.night_of_lanterns, 'lanterns', (
         Shown(merchant.asks_his_price, Camera(2), lights.motes),)),
     12: Still(grounds.fireworks_over_the_town, 'fireworks', (
