@@ -41,8 +41,7 @@ def watches_the_stars(shot):
         with placed(c, 310, 380, .92, .04):
             trunk(c, 'b2', .8, 8, stands=False)
         shot.head('b2', 'profile', GAZING, 330, 238, 1.75, -14)
-        shadow_of_numeral(c, 'II', 352, 250, 1.3, .5)
-        shadow_of_numeral(c, 'III', 300, 500, 2.2, .3)
+        arm(c, 'b2', (240, 440), (252, 600), (390, 650), 'flat', .3, -1, .92)
     with shot.cel(shadow=(10, 10)):
         for hip, knee, ankle in (((160, 700), (290, 740), (300, 920)), ((130, 710), (250, 770), (246, 950))):
             leg(c, 'a0', hip, knee, ankle, .86)
@@ -51,17 +50,15 @@ def watches_the_stars(shot):
             clothes.skirt(c, .5, ((-120, 250), (-60, 330), (110, 370), (290, 300)))
             trunk(c, 'a0', .5, 10)
         shot.head('a0', 'three quarters', AT_REST, 204, 364, 1.7, 22)
-        shadow_of_numeral(c, 'I', 190, 380, 1.5, .4)
-        arm(c, 'a0', (92, 560), (104, 690), (212, 700), 'flat', .2, size=.88)
+        arm(c, 'a0', (92, 560), (116, 700), (226, 640), 'holding', -.25, size=.88)
         puff(c, 92, 560, .88, .1)
-    with shot.cel(shadow=(4, 8)):
-        arm(c, 'b2', (244, 436), (236, 600), (306, 704), 'holding', .5, -1, .92)
+    shadow_of_numeral(c, 'XII', 262, 440, 4.6, -.35)
 
 
 def shadow_of_numeral(c, numeral, x, y, size, turn):
-    """It falls only on what the cel shows already; seen from behind it is in mirror writing."""
+    """It falls on people only; seen from behind it is in mirror writing."""
     c.save()
     c.set_operator(cairo.OPERATOR_ATOP)
     with placed(c, x, y, size, turn, -1):
-        write(c, numeral, 0, 0, 74, (.16, .1, .4, .26))
+        write(c, numeral, 0, 0, 74, (.12, .08, .36, .2))
     c.restore()

@@ -201,34 +201,49 @@ def among_the_gears(c):
     floor(c, 900, '#4A3050', '#1E1430')
 
 
-def deck(c, top, wood):
-    """The ship's rail and planks."""
-    floor(c, top + 120, wood, '#5A3328')
-    for x in range(10, WIDTH, 76):
-        plank(c, x, top, 20, 110, rgb(wood))
-    plank(c, -20, top - 14, 680, 26, rgb(wood))
-    plank(c, -20, top + 96, 680, 34, rgb(wood))
-
-
 def night_deck(c):
-    night_sky(c)
-    scenery.sea(c, 370, 860, ('#2B2F6E', '#5A569E', '#8A74B4'))
-    for x in range(420, 700, 56):
-        polygon(c, [(x + 90, 0), (x - 30, 790)], False)
-    for y in range(60, 780, 80):
-        polygon(c, [(510 - y * .152, y), (WIDTH, y)], False)
-    stroke(c, rgb('#6A4A56'), 4)
-    deck(c, 420, '#8A5A48')
+    """One lamp in the dark."""
+    ramp(c, 0, 0, 0, 560, rgb('#121640'), rgb('#2C2E74'), rgb('#5A5098'))
+    c.paint()
+    scenery.stars(c, 120, deep=420)
+    scenery.sea(c, 520, 760, ('#3A3C82', '#2A2C6C', '#1E1E54'))
+    polygon(c, [(470, -10), (520, -10), (548, 760), (488, 760)])
+    painted(c, lambda: ramp(c, 470, 0, 540, 0, rgb('#6A4658'), rgb('#2C1C3C')))
+    for x in range(556, 760, 46):
+        polygon(c, [(x + 40, -10), (x - 20, 700)], False)
+    for y in range(30, 700, 72):
+        polygon(c, [(560 - y * .05, y), (WIDTH, y)], False)
+    stroke(c, rgb('#4E3650'), 5)
+    for x in range(-30, WIDTH + 40, 84):
+        plank(c, x, 620, 22, 120, rgb('#5A3C58'))
+    plank(c, -20, 598, 680, 30, rgb('#6E4A60'))
+    planks(c, 726, ('#6A4658', '#2A1A3A'))
+    halo(c, 220, 160, 560, (1, .74, .36), .6)
 
 
 def sea_of_two_moons(c):
-    night_sky(c, 400)
-    moon(c, 320, 150, 88)
-    scenery.sea(c, 400, HEIGHT, ('#5560B0', '#27508E', '#1E6A96', '#16285E'))
+    """One in the sky and one in the water, where the waves shine."""
+    ramp(c, 0, 0, 0, 470, rgb('#10164C'), rgb('#2F3F9C'), rgb('#7E92DC'))
+    c.paint()
+    scenery.stars(c, 200, deep=440)
+    moon(c, 320, 190, 96)
+    c.rectangle(0, 470, WIDTH, HEIGHT)
+    painted(c, lambda: ramp(c, 0, 470, 0, HEIGHT, rgb('#5F7ED0'), rgb('#2A5AA6'), rgb('#174A86'), rgb('#0E2456')))
     chance = random.Random(2)
-    for _ in range(70):
-        sparkle(c, chance.uniform(0, WIDTH), chance.uniform(410, HEIGHT), chance.uniform(2, 7))
-    painted(c, (.7, 1, 1, .8))
+    for _ in range(240):
+        part = chance.random()
+        x, y, wide = 320 + chance.gauss(0, 60 + 150 * part), 474 + 640 * part ** 1.6, 10 + 60 * part
+        polygon(c, [(x - wide, y), (x, y - 1.6 - 3 * part), (x + wide, y), (x, y + 1.6 + 3 * part)])
+        painted(c, (1, .96, .74, .5 - .3 * min(1, abs(x - 320) / 260)))
+    for step in range(-8, 9):               # its image, broken by the waves
+        half, sway = 104 * math.sqrt(1 - (step / 8.6) ** 2), 14 * math.sin(step * 1.7)
+        y = 716 + step * 10
+        polygon(c, [(320 + sway - half, y), (320 + sway, y - 6), (320 + sway + half, y), (320 + sway, y + 6)])
+        painted(c, (1, .97, .8, .95))
+    halo(c, 320, 716, 260, (1, .96, .76), .4)
+    for _ in range(90):
+        x, y = chance.uniform(0, WIDTH), chance.uniform(480, HEIGHT)
+        halo(c, x, y, chance.uniform(6, 20), (.4, .95, 1), .5)
 
 
 def planks(c, top, colour, vanish=(320, 380), wide=120):

@@ -1,11 +1,13 @@
 """Yuan's stills."""
 import clothes
 import heads
+import props
 from cast import CAST
-from clothes import arm, leg, puff, trunk
-from ink import darker, mix, rgb
-from shapes import form, outline, placed, taper
-from shots import CALM, CONFESSING, HAPPY, STARTLED, TENDER
+from clothes import arm, leg, puff, thumb_over, trunk
+from ink import WHITE, darker, halo, mix, rgb, stroke
+from scenery import WIDTH
+from shapes import bow, form, outline, placed, taper
+from shots import ABSORBED, AT_REST, CALM, CONFESSING, EARNEST, HAPPY, LISTENING, MOVED, STARTLED, TENDER
 
 COAT = (rgb('#4DB0D9'), rgb('#1F6690'))
 
@@ -83,3 +85,107 @@ def flying_hair(c, x, y, size):
     with placed(c, x, y, size):
         for tip, bulge in (((-150, 70), 16), ((-160, 30), 20), ((-140, 105), 12), ((-120, 0), 20)):
             heads.draw_lock(c, heads.Lock((-10, -30), tip, 18, bulge), (mix(*look.hair, .35), darker(look.hair[1], .12)))
+
+
+def sews(shot):
+    """With a serious face, for once. She watches from the dark."""
+    c = shot.pen
+    with placed(c, 215, 120, 1.1):
+        props.hanging_lamp(c)
+    with shot.cel():
+        with placed(c, 96, 452, .42):
+            clothes.stockings(c)
+            clothes.skirt(c, .5)
+            trunk(c, 'a0', .5, 4)
+            arm(c, 'a0', (-66, 56), (-90, 200), (0, 120), 'flat', -.8)
+            arm(c, 'a0', (66, 56), (96, 200), (26, 130), 'flat', -2.2, -1)
+            puff(c, -68, 54, 1, .1)
+            puff(c, 66, 54, 1, -.1)
+        shot.head('a0', 'three quarters', AT_REST, 98, 380, .86, 4)
+    with shot.cel():
+        coat(c, (360, 500), (560, 520), (700, 700), (740, 1200), (560, 1200), (480, 800))
+        with placed(c, 448, 486, 1.18, -.1):
+            trunk(c, 'c1', -.5, -8, stands=False)
+        shot.head('c1', 'three quarters', ABSORBED, 400, 296, 2.24, -14, -1)
+    with shot.cel(shadow=(0, 14)):
+        with placed(c, 320, 800, 1.06):
+            props.sail_being_mended(c)
+    with shot.cel(shadow=(4, 12)):
+        arm(c, 'c1', (556, 560), (596, 740), (440, 800), 'flat', 3.0, 1, 1.18)
+        bow(c, (228, 420), (250, 640), (318, 800))
+        stroke(c, rgb('#F4606C'), 3.4)
+        taper(c, [(212, 388), (222, 408), (234, 436)], WHITE, 6, (.2, 1))
+        halo(c, 214, 392, 30, WHITE, .9)
+        arm(c, 'c1', (356, 560), (272, 700), (240, 520), 'pinching', -1.5, -1, 1.18)
+
+
+def between_two_moons(shot):
+    c = shot.pen
+    with shot.cel():
+        c.rectangle(0, 0, WIDTH, 620)               # her skirt is in the boat
+        c.clip()
+        with placed(c, 180, 570, .46):
+            props.mast_and_sail(c)
+        with placed(c, 372, 412, .38):
+            coat(c, (-90, 10), (90, 10), (150, 300), (130, 400), (-130, 400), (-140, 300))
+        shot.head('c1', 'behind', CALM, 372, 360, .72, -6)
+        with placed(c, 282, 450, .34):
+            clothes.back_of_dress(c)
+            puff(c, -74, 50, 1, .2)
+            puff(c, 74, 50, 1, -.2)
+        shot.head('a0', 'behind', CALM, 296, 398, .68, 12)
+        with placed(c, 506, 540, .46):
+            props.boat_lantern(c)
+        with placed(c, 320, 560, .46):
+            props.boat(c)
+
+
+def turns_to_her(shot):
+    """He has friends all over the world."""
+    c = shot.pen
+    with shot.cel():
+        with placed(c, 640, 760):
+            props.mast_and_sail(c)
+    with shot.cel():
+        coat(c, (380, 450), (560, 460), (640, 640), (660, 850), (400, 850))
+        with placed(c, 462, 440, 1, -.04):
+            trunk(c, 'c1', -.5, -4, stands=False)
+        shot.head('c1', 'three quarters', EARNEST, 450, 278, 1.9, -6, -1)
+    with shot.cel():
+        c.rectangle(0, 0, WIDTH, 860)
+        c.clip()
+        with placed(c, 182, 508, .96, .02):
+            clothes.skirt(c, .9)
+            trunk(c, 'a0', .95, 6)
+        shot.head('a0', 'profile', LISTENING, 186, 346, 1.88, -8)
+        arm(c, 'a0', (136, 566), (130, 700), (236, 710), 'flat', .1, size=.98)
+        puff(c, 134, 566, .98, .1)
+    with shot.cel(shadow=(4, 10)):
+        arm(c, 'c1', (556, 500), (590, 670), (468, 600), 'flat', -2.7, -1, 1)
+    with shot.cel():
+        with placed(c, 320, 820, 1):
+            props.boat(c)
+
+
+def a_pearl_between_them(shot):
+    """It doesn't roll away while they hold hands."""
+    c = shot.pen
+    with shot.cel():
+        coat(c, (470, 580), (620, 560), (740, 760), (760, 1200), (500, 1200))
+        with placed(c, 500, 556, 1.3, -.04):
+            trunk(c, 'c1', -.7, -4)
+        shot.head('c1', 'profile', TENDER, 470, 338, 2.5, -10, -1)
+    with shot.cel():
+        with placed(c, 150, 610, 1.2, .04):
+            clothes.skirt(c, .9)
+            trunk(c, 'a0', .95, 6)
+        shot.head('a0', 'profile', MOVED._replace(gaze=(2, 0)), 160, 404, 2.42, -2)
+    halo(c, 322, 664, 190, (.85, .95, 1), .9)
+    with shot.cel(shadow=(4, 12)):
+        arm(c, 'c1', (610, 660), (600, 840), (420, 720), 'offered', -2.9, 1, 1.3)
+        arm(c, 'a0', (92, 690), (110, 850), (226, 716), 'offered', -.2, -1, 1.3)
+    with shot.cel(shadow=(0, 8)):
+        with placed(c, 322, 668, 1.5):
+            props.pearl(c)
+        thumb_over(c, 'c1', (424, 706), (388, 664), (350, 656), size=1.3)
+        puff(c, 92, 694, 1.3, .1)

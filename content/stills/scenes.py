@@ -94,16 +94,11 @@ STILLS = {
     6: Still(grounds.among_the_gears, 'gift', (
         Shown(clockmaker.shows_his_gift, Camera(3, 1.3, 330, 480, .06), lights.motes),)),
     7: Still(grounds.night_deck, 'lamp', (
-        Picture('sewing, watched', Framing(CLOSE - .08, (20, -290), 0, 2), 'absorbed', 'tender', (
-            Prop(props.hanging_lamp, BEHIND, -40, -610), Prop(props.barrel, BEHIND, 130, 300),
-            Prop(props.ground_shadow, BEHIND, -185, 76, .3),
-            Prop(props.sail_being_mended, BETWEEN, 60, -30), Prop(props.needle_and_thread, HELD, 132, -250))),)),
+        Shown(sailor.sews, Camera(), lights.motes),)),
     8: Still(grounds.sea_of_two_moons, 'moon', (
-        Picture('seen from behind', Framing(FAR + .06, (0, -290)), 'smiling', 'smiling',
-                (Prop(props.moon_on_the_water, BEHIND, 0, 440), *BOAT)),
-        Picture('turning to her', Framing(FULL + .06, (0, -380), .03, 1), 'earnest', 'smiling', BOAT, lights.motes),
-        Picture('the pearl between their hands', Framing(CLOSE + .04, (0, -360), -.03, 4), 'tender', 'moved',
-                (*BOAT, Prop(props.pearl, IN_FRONT, 2, -205)), lights.motes))),
+        Shown(sailor.between_two_moons, Camera(), None),
+        Shown(sailor.turns_to_her, Camera(2, 1.3, 320, 330), lights.motes),
+        Shown(sailor.a_pearl_between_them, Camera(7, 1.7, 330, 330, -.05), lights.motes))),
     9: Still(grounds.sunny_deck, 'sea sun', (
         Shown(sailor.shows_the_sail, Camera(), None),
         Shown(sailor.her_hand_at_his_cheek, Camera(7, 1.9, 350, 280, .06), lights.motes),

@@ -29,6 +29,9 @@ LOST = STARTLED._replace(lids=(13, 10), brows=(31, 27, 19), blush=.7, wet=True)
 GAZING = CALM._replace(lids=(12, 11), brows=(25, 28, 22), gaze=(2, -3), blush=.6)
 AT_REST = CALM._replace(lids=(7, 6), brows=(23, 25, 19), gaze=(2, -2), blush=1)
 
+ABSORBED = SERIOUS._replace(lids=(7, 6), brows=(17, 20, 17), gaze=(1, 5), blush=.3)
+LISTENING = CALM._replace(lids=(11, 10), brows=(26, 28, 22), mouth='small', blush=1, gaze=(2, -1))
+
 
 class Shot:
     def __init__(self, pen, light):
