@@ -7,7 +7,7 @@ import numpy
 import lights
 import people
 import scenes
-from bodies import OVER, Figure
+from old_bodies import OVER, Figure
 from cels import lit
 from ink import WHITE, WINE, Paper, box, stamp, surface_of, write
 from master import rows

@@ -1,7 +1,7 @@
 """How the two stand to each other. The places are those of bodies.py: a standing man's hips are at height 0."""
 from typing import NamedTuple
 
-from bodies import BEHIND, BESIDE, Arm, Body
+from old_bodies import BEHIND, BESIDE, Arm, Body
 from still_heads import BACK, PROFILE, Head
 
 
