@@ -303,7 +303,11 @@ def roll(facing):
     return bend
 
 
-def three_quarters(c, look_or_who, mood='calm', facing=1):
+FULL_CHEEKS = [*THREE_QUARTERS[:2], (-42, 22), (-37, 42), (-14, 55), (11, 58), (27, 56), (43, 42), (45, 25),
+               *THREE_QUARTERS[9:]]
+
+
+def three_quarters(c, look_or_who, mood='calm', facing=1, face_line=THREE_QUARTERS):
     look, mood = look_of(look_or_who), mood_of(mood)
     face, cut = heads.FACES[look.face], heads.CUTS[look.cut]
     rolled = BentPen(c, roll(facing))
@@ -316,7 +320,7 @@ def three_quarters(c, look_or_who, mood='calm', facing=1):
     heads.nape(rolled, look, cut)
     with placed(c, facing=facing):
         ear(c, look, -40, 15)
-        skinned(c, look, lambda: outline(c, THREE_QUARTERS), (1.5, -4))
+        skinned(c, look, lambda: outline(c, face_line), (1.5, -4))
         turned_fringe_shadow(c, look, cut, facing)
         turned_features(c, look, face, mood)
     heads.wear(rolled, look, face, {'mask': heads.UNDER_HAIR['mask']})

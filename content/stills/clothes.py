@@ -4,9 +4,9 @@ import math
 from typing import NamedTuple
 
 import hands
-from ink import BRONZE, GOLD, LINE, ROSE, WHITE, WINE, curve, darker, disc, heart, inked, lighter, mix, painted, rgb, stroke
+from ink import GOLD, ROSE, WHITE, WINE, curve, darker, disc, heart, inked, lighter, mix, painted, rgb, stroke
 from cast import CAST, SHOE
-from shapes import BentPen, clipped, direction, edge_of, form, limb, outline, placed, taper
+from shapes import BentPen, clipped, direction, form, limb, outline, placed, taper
 
 LINEN = (rgb('#FFF8EA'), rgb('#E3CDB4'))
 COTTON = (WHITE, rgb('#CFD9EE'))
@@ -228,15 +228,21 @@ def scarf(c, look):
     taper(c, [(-30, -8), (4, 4), (44, -6)], colours[1], 3.4)
 
 
+def long_apron(c, look):
+    trousers(c, look)
+    outline(c, both([(-78, 280), (-78, 280), (-96, 420), (-112, 560), (-112, 560), (-40, 574)]))
+    form(c, look.cloth, THICK)
+
+
 def gardener(c, look):
     """Emil: a linen shirt under a green apron."""
     outline(c, both(SHIRT))
     form(c, LINEN, THICK)
     for side in (-1, 1):
         limb(c, [(side * 46, -2, 7), (side * 50, 40, 7), (side * 46, 84, 7)], look.cloth, THICK, (-2, -1))
-    outline(c, both([(-52, 78), (-62, 170), (-78, 270), (-92, 400), (-100, 520)]))
+    outline(c, both([(-52, 78), (-52, 78), (-62, 170), (-78, 290), (-78, 290)]))
     form(c, look.cloth, THICK)
-    stripe(c, [(-72, 258), (0, 270), (72, 258)], look.cloth[1], 8)
+    stripe(c, [(-74, 268), (0, 280), (74, 268)], look.cloth[1], 8)
 
 
 def linen_collar(c, look):
@@ -358,7 +364,7 @@ class Outfit(NamedTuple):
 OUTFITS = {
     'a0': Outfit(None, traveller, ribbon, Sleeve((WHITE, rgb('#E2CFDC')), CAST['a0'].cloth, 24, 21, 15),
                  (rgb('#FFF8EE'), rgb('#E0CAC8')), LEATHER, 80, .92),
-    'a1': Outfit(trousers, gardener, linen_collar, Sleeve(LINEN, LINEN, 33, 27, 21, rolled=True), cloth_of(CAST['a1'].legs), LEATHER),
+    'a1': Outfit(long_apron, gardener, linen_collar, Sleeve(LINEN, LINEN, 33, 27, 21, rolled=True), cloth_of(CAST['a1'].legs), LEATHER),
     'b1': Outfit(coat_tails, knight, knight_collar, Sleeve(KNIGHT, PALE, glove=True), PALE, NAVY),
     'b2': Outfit(trousers, clockmaker, kerchief, Sleeve(LINEN, LINEN, 32, 26, 20, rolled=True), cloth_of(CAST['b2'].legs), LEATHER),
     'c1': Outfit(trousers, sailor, necklace, Sleeve(COTTON, COTTON, 34, 28, 22, rolled=True), (rgb('#FFF8E8'), rgb('#D9C6A8')), LEATHER),

@@ -3,12 +3,11 @@ import math
 import random
 
 import scenery
-import stage
 from ink import (BRONZE, CORAL, GOLD, VIOLET, WHITE, box, darker, disc, halo, inked,
-                 lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
+                 lighter, mix, painted, ramp, rgb, stroke, write)
 from props import LAMPLIGHT, plank, sail_with_emblems, shortcake, tart
 from scenery import HEIGHT, WIDTH
-from shapes import bow, clipped, form, outline, placed, polygon
+from shapes import bow, clipped, form, outline, placed, polygon, taper
 
 MOONLIGHT = (1, .96, .8)
 NUMERALS = ('XII', 'I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X', 'XI')
@@ -20,11 +19,6 @@ def floor(c, top, *colours):
     painted(c, lambda: ramp(c, 0, top, 0, HEIGHT, *map(rgb, colours)))
 
 
-def night_sky(c, deep=620):
-    scenery.sky(c, 'night')
-    scenery.stars(c, 200, deep=deep)
-
-
 def moon(c, x, y, radius):
     halo(c, x, y, radius * 3.6, MOONLIGHT, .6)
     disc(c, x, y, radius)
@@ -34,26 +28,72 @@ def moon(c, x, y, radius):
     painted(c, (.9, .8, .6, .25))
 
 
+def windmill(c, x, y, size):
+    """Its sails stand as if it waved."""
+    with placed(c, x, y, size):
+        polygon(c, [(-46, 0), (-30, -170), (30, -170), (46, 0)])
+        form(c, (rgb('#FFF6E4'), rgb('#D9B8C8')), 3)
+        polygon(c, [(-36, -166), (-24, -206), (0, -226), (24, -206), (36, -166)])
+        form(c, (rgb('#F08A94'), rgb('#B8506E')), 3)
+        box(c, -13, -46, 26, 46, 13)
+        inked(c, rgb('#A8694E'), rgb('#6A3A3A'), 2.4)
+        box(c, -9, -116, 18, 26, 9)
+        inked(c, rgb('#FFDF8A'), rgb('#6A3A3A'), 2.4)
+        with placed(c, 0, -176, turn=.35):
+            for sail in range(4):
+                with placed(c, turn=sail * math.pi / 2):
+                    box(c, 4, -150, 34, 116, 3)
+                    inked(c, rgb('#FFFDF4'), rgb('#8A5A4A'), 2.4)
+                    for bar in range(-128, -40, 24):
+                        polygon(c, [(4, bar), (38, bar)], False)
+                    stroke(c, rgb('#D9A88A'), 2.4)
+                    polygon(c, [(0, 0), (0, -156)], False)
+                    stroke(c, rgb('#8A5A4A'), 6)
+            disc(c, 0, 0, 9)
+            inked(c, GOLD, rgb('#6A3A3A'), 2)
+
+
 def road_from_the_village(c):
-    scenery.sky(c, 'dawn', height=760)
-    scenery.sun(c, 600, 430, 380)
-    scenery.clouds(c, ((520, 110, 40), (90, 70, 30), (610, 250, 22)), .8, rgb('#FFE9E4'))
-    lines = scenery.hills(c, 'dawn', 480)
-    stage.windmill(c, 560, 528, .62)
-    stage.sails(c, 560, 528, .62)
-    scenery.town(c, lines[1], [(492, .4, 1), (620, .42, 1)], (('#FFF9EA', '#EE7F8E'), ('#FDE6D0', '#7FB7C9')), False)
-    scenery.path(c, [(560, 540), (590, 590), (520, 680), (330, 830), (220, 1180)], 420)
-    scenery.grass(c, 640, 1130, 60, rgb('#3F8A48'))
-    scenery.flowers(c, 640, 1120, 70)
+    """Under a sky in a colour never seen before: green and rose at once."""
+    ramp(c, 0, 0, 0, 600, rgb('#5A7FD8'), rgb('#6FC4C8'), rgb('#C8E8B0'), rgb('#FFD0B8'), rgb('#FFEBC0'))
+    c.paint()
+    for number in range(5):
+        y = 60 + number * 66
+        outline(c, [(-40, y + 50), (160, y + 14), (400, y + 34), (700, y - 30), (700, y - 8), (400, y + 60), (160, y + 42)])
+        painted(c, (*mix(rgb('#FF9EC0'), rgb('#FFE9A8'), number / 4), .4))
+    halo(c, 560, 470, 420, (1, .93, .66), .95)
+    disc(c, 560, 480, 40)
+    painted(c, rgb('#FFFCE6'))
+    for y, high, long, phase, light, deep in ((520, 22, 380, 1, '#A9C4C0', '#7FA6B4'), (560, 26, 300, 3, '#8FC49A', '#5F9A8C')):
+        scenery.ridge(c, y, high, long, phase, rgb(light), deep=rgb(deep))
+    windmill(c, 540, 566, .82)
+    for x, y, size in ((440, 574, .4), (480, 580, .36), (612, 584, .42)):
+        scenery.house(c, x, y, size, rgb('#FFF3E0'), rgb('#E8808E'), True)
+    scenery.ridge(c, 620, 18, 460, 2, rgb('#9CCB7C'), deep=rgb('#4F8F62'))
+    scenery.path(c, [(560, 600), (600, 640), (520, 720), (330, 860), (220, 1180)], 420)
+    scenery.grass(c, 660, 1130, 60, rgb('#3F8A48'))
+    scenery.flowers(c, 650, 1120, 90)
 
 
 def behind_the_barracks(c):
-    scenery.sky(c, 'snow')
-    stage.stone_wall(c, 190, 800, rgb('#C9CFE4'), 3)
-    for x in range(0, WIDTH + 60, 60):
-        disc(c, x, 188, 44, .45)
-    painted(c, WHITE)
-    floor(c, 790, '#F7FAFF', '#CBD7F3')
+    """Low sun from the left: the corner's shadow lies over snow and wall."""
+    ramp(c, 0, 0, 0, 260, rgb('#5AA4EC'), rgb('#CFE8FB'))
+    c.paint()
+    scenery.clouds(c, ((110, 70, 40), (500, 50, 34)), .95)
+    for x, size in ((190, .9), (300, .6), (600, 1.1)):
+        scenery.pine(c, x, 190, size)
+    stones(c, -10, 196, 680, 640, ('#F2DCCB', '#C9B2BE'), 3)
+    outline(c, [(-20, 160), (120, 150), (300, 164), (480, 150), (680, 158), (680, 214), (560, 204), (420, 222), (260, 206),
+                (120, 224), (-20, 210)])
+    inked(c, lambda: ramp(c, 0, 150, 0, 224, WHITE, rgb('#CBD7F6')), rgb('#8E9CCB'), 3)
+    box(c, 508, 300, 170, 130, 8)
+    inked(c, rgb('#8A5A48'), rgb('#4E2E34'), 4)
+    box(c, 522, 314, 150, 102, 4)
+    painted(c, lambda: ramp(c, 0, 314, 0, 416, rgb('#4A2A3A'), rgb('#E08A4A')))
+    plank(c, 494, 424, 200, 22, rgb('#A86F50'))
+    floor(c, 640, '#FFF8EE', '#E4E6FA', '#B9C2EC')
+    polygon(c, [(-10, 640), (210, 640), (390, HEIGHT), (-10, HEIGHT)])
+    painted(c, (.36, .34, .72, .42))
 
 
 def snowy_courtyard(c):
@@ -396,40 +436,53 @@ def night_of_lanterns(c):
 
 
 def firework(c, x, y, reach, colour):
-    halo(c, x, y, reach * 1.4, colour, .55)
-    for part, count in ((1, 30), (.68, 20), (.36, 12)):
+    halo(c, x, y, reach * 1.7, colour, .6)
+    for part, count in ((1, 34), (.7, 24), (.4, 14)):
         for ray in range(count):
             dx, dy = (reach * part * wave((ray + part) * math.tau / count) for wave in (math.cos, math.sin))
-            bow(c, (x + dx * .62, y + dy * .62), (x + dx * .85, y + dy * .85), (x + dx, y + dy + reach * .05))
-            stroke(c, (*lighter(colour, 1 - part * .8), .9), 2.4)
-            disc(c, x + dx, y + dy + reach * .05, 2.8)
-            painted(c, lighter(colour, .75))
+            taper(c, [(x + dx * .45, y + dy * .45), (x + dx * .8, y + dy * .78), (x + dx, y + dy + reach * .07)],
+                  (*lighter(colour, 1 - part * .7), .95), 4, (.05, .8))
+            disc(c, x + dx, y + dy + reach * .07, 3.2)
+            painted(c, lighter(colour, .8))
 
 
 def fireworks_over_the_town(c):
-    night_sky(c)
-    for burst in ((470, 140, 170, rgb('#FFC94A')), (210, 90, 100, rgb('#FF6A86')), (590, 400, 100, rgb('#5FB4FF')),
-                  (70, 400, 60, VIOLET)):
+    ramp(c, 0, 0, 0, 800, rgb('#100F3E'), rgb('#33267A'), rgb('#7A4490'))
+    c.paint()
+    scenery.stars(c, 110, deep=560)
+    for burst in ((520, 150, 190, rgb('#FFC24A')), (170, 110, 120, rgb('#FF5F86')), (610, 430, 110, rgb('#58B4FF')),
+                  (60, 420, 70, VIOLET)):
         firework(c, *burst)
-    for y, size in ((790, .45), (870, .6), (990, .8)):
-        line = scenery.ridge(c, y, 10, 300, y, rgb('#3E3878'))
+    for y, size, wall, roof in ((770, .42, '#5A4A92', '#3E357C'), (850, .6, '#6A5498', '#80407A'), (980, .9, '#4E3E80', '#2E2660')):
+        line = scenery.ridge(c, y, 10, 300, y, rgb('#322A66'))
         scenery.town(c, line, [(x, size, 1 + x % 7 / 8) for x in range(y % 40, WIDTH + 40, int(size * 100))],
-                     (('#7A68A8', '#A04470'), ('#8672B4', '#4A3E8E')), True, (4,))
-        halo(c, 340, y, 300, LAMPLIGHT, .2)
+                     ((wall, roof),), True, (4,))
+        halo(c, 340, y, 320, LAMPLIGHT, .25)
 
 
 def cake_shop(c):
-    floor(c, 0, '#FFF3E4', '#FBD9CE')
-    for x in range(0, WIDTH, 64):
-        c.rectangle(x, 0, 30, 800)
-    painted(c, (*CORAL, .16))
-    for y in (190, 400):
-        plank(c, -10, y, 660, 14)
-        for number, x in enumerate(range(60, WIDTH, 130)):
-            with placed(c, x, y - 10, .52):
+    """Morning sun falls through its window on cakes and stripes."""
+    floor(c, 0, '#FFF0E0', '#FBD3CC', '#E8AFC0')
+    for x in range(0, WIDTH, 74):
+        c.rectangle(x, 0, 36, 800)
+    painted(c, (*CORAL, .14))
+    box(c, -60, 60, 260, 380, 120)
+    with clipped(c):
+        ramp(c, 0, 60, 0, 440, rgb('#9ED4F6'), rgb('#FFF6DC'))
+        c.paint()
+        scenery.house(c, 40, 440, 1.5, rgb('#FFE9D6'), rgb('#E9808E'), True)
+        scenery.house(c, 170, 440, 1.2, rgb('#F6E0EE'), rgb('#7FB2CC'), True)
+    box(c, -60, 60, 260, 380, 120)
+    stroke(c, WHITE, 16)
+    for y in (200, 400):
+        plank(c, 260, y, 420, 18, rgb('#D99A70'))
+        for number, x in enumerate(range(320, WIDTH + 40, 120)):
+            with placed(c, x, y - 12, .6):
                 (shortcake, tart)[(number + y // 200) % 2](c)
-    scenery.bunting(c, -10, 30, 650, 30, 40, 15)
-    floor(c, 800, '#C98C55', '#8A5233')
+    scenery.bunting(c, -10, 20, 650, 20, 50, 13)
+    polygon(c, [(60, 0), (250, 0), (640, 700), (330, 760)])
+    painted(c, (1, .96, .78, .3))
+    floor(c, 760, '#C98C62', '#8A5240')
 
 
 def peak(c, points, colours, shaded):

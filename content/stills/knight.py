@@ -1,14 +1,122 @@
 """Asher's stills."""
 import clothes
+import people
 import props
+from cels import VIOLET_SHADE
 from clothes import arm, leg, puff, shoulder_plate, thumb_over, trunk
 from ink import WHITE, halo, painted, rgb, sparkle
-from shapes import form, outline, placed, shade, taper
-from shots import AT_PEACE, BRAVE, CALM, CONFESSING, CRIED, EARNEST, HAPPY, MOVED, STARTLED, TENDER, tear
+from grounds import stones
+from scenery import WIDTH
+from shapes import form, outline, placed, polygon, shade, taper
+from shots import AT_PEACE, BLISSFUL, BRAVE, CALM, CAUGHT, CONFESSING, CRIED, EARNEST, HAPPY, MOVED, STARTLED, TENDER, tear
 
 def cape(c, *edge):
     outline(c, edge)
     form(c, clothes.CAPE)
+
+
+def caught_with_the_tart(shot):
+    """She and Pokkel look around the corner; the low sun has announced them."""
+    c = shot.pen
+    c.rectangle(0, 216, 214, 424)
+    painted(c, (*VIOLET_SHADE, .42))
+    shot.shadow(lambda: witnesses(shot), (214, 216, WIDTH, 424), 214, 156, .84)
+    polygon(c, [(440, 738), (640, 700), (700, 690), (700, 720), (560, 748)])
+    painted(c, (.36, .34, .72, .34))
+    with shot.cel():
+        with placed(c, 446, 284, .415):
+            cape(c, (-90, 20), (90, 20), (180, 460), (220, 820), (0, 850), (-190, 820), (-150, 460))
+            arm(c, 'b1', (96, 50), (190, 190), (150, 20), 'closed', -1.7)
+            with placed(c, 140, -66, 1.3, .2):
+                props.fork(c)
+            trunk(c, 'b1', -.35, -4)
+            shoulder_plate(c, 96, 36, 1, .1)
+            shoulder_plate(c, -92, 38, .9, -.1)
+        shot.head('b1', 'full cheeks', CAUGHT, 442, 212, .84, 4, -1)
+        with placed(c, 442, 212, .84):
+            props.crumb(c, -33, 42, 1.3)
+            props.crumb(c, -6, 51, .9)
+            props.drop_of_sweat(c, 44, -18)
+        with placed(c, 446, 284, .415):
+            arm(c, 'b1', (-96, 56), (-150, 220), (-60, 250), 'offered', .1)
+            with placed(c, 20, 226, 1.25):
+                props.tart(c)
+    for x, y, facing in ((330, 800, 1), (520, 850, -1), (400, 930, 1)):
+        shade(c, x, y + 34, 50, .16, .5)
+        props.robin(c, x, y, facing)
+    for x, y in ((400, 800), (430, 838), (470, 866), (452, 792), (462, 938)):
+        props.crumb(c, x, y, 1.2)
+    with shot.cel():
+        witnesses(shot)
+    stones(c, -110, -20, 146, 1180, ('#7E74B0', '#4A4082'), 6)
+    c.rectangle(34, -10, 7, 1160)
+    painted(c, rgb('#FFF0D0'))
+    with shot.cel():
+        arm(c, 'a0', (70, 900), (110, 800), (76, 690), 'flat', -2.9, 1, 1.1)
+
+
+def witnesses(shot):
+    c = shot.pen
+    with placed(c, 96, 560, 1, -.02):
+        clothes.skirt(c, .9)
+        trunk(c, 'a0', .95, 6)
+    shot.head('a0', 'profile', HAPPY, 100, 396, 1.94, 8)
+    puff(c, 60, 622, 1.06, .1)
+    with placed(c, 118, 290, .98, .1):
+        people.pokkel(c, 'surprised', .7)
+
+
+def takes_a_bite(shot):
+    """His disguise leaves him at the first bite."""
+    c = shot.pen
+    with shot.cel():
+        with placed(c, 300, 640, 1.1, .5):
+            props.sword(c)
+    with shot.cel():
+        with placed(c, 440, 452, 1.1, -.02):
+            trunk(c, 'b1', -.4, -4, stands=False)
+            travelling_cloak(c)
+        shot.head('b1', 'three quarters', BLISSFUL, 430, 272, 2.14, -4, -1)
+        with placed(c, 430, 272, 2.14, -.07, -1):
+            props.slipped_dark_glasses(c)
+            props.crumb(c, 27, 38, 1)
+    with shot.cel():
+        shot.hair_behind('a0', 150, 330, 1.9, -4)
+        with placed(c, 144, 490, .96, .02):
+            trunk(c, 'a0', .4, 4)
+        shot.head('a0', 'three quarters', HAPPY, 152, 330, 1.9, -6)
+    with shot.cel():
+        with placed(c, 320, 706, 1.1):
+            props.table(c)
+        with placed(c, 316, 676, 1.02):
+            props.shortcake(c)
+        with placed(c, 120, 690, 1):
+            props.teacup(c)
+    with shot.cel(shadow=(4, 8)):
+        with placed(c, 300, 528, 1.35, -.42):
+            props.falling_moustache(c)
+        arm(c, 'b1', (550, 510), (606, 690), (516, 470), 'closed', -2.1, size=1.1)
+        with placed(c, 478, 420, 1.05, -.9):
+            props.fork(c)
+        arm(c, 'a0', (76, 550), (66, 680), (116, 520), 'flat', -1.0, size=.98)
+        puff(c, 74, 552, .98, .1)
+
+
+    with shot.cel():
+        with placed(c, 452, 1090, 1.35, -.08):
+            people.pokkel(c, 'happy', .9)
+
+
+def travelling_cloak(c):
+    """Of a dealer in flour, as he says."""
+    brown = clothes.cloth_of(rgb('#B08A6A'))
+    outline(c, [(-60, 6), (-130, 60), (-150, 240), (-120, 400), (-40, 330), (-24, 120)])
+    form(c, brown, 3)
+    outline(c, [(60, 6), (132, 60), (156, 240), (140, 400), (40, 330), (16, 120)])
+    form(c, brown, 3)
+    outline(c, [(-70, -8), (0, 30), (70, -8), (84, 26), (0, 78), (-84, 26)])
+    form(c, clothes.cloth_of(rgb('#C9A27E')), 3)
+    clothes.button(c, 0, 52, 10)
 
 
 def on_one_knee(c):

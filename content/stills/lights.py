@@ -3,14 +3,15 @@ import math
 import random
 
 from cels import Light
-from ink import CORAL, WHITE, disc, glow, halo, heart, painted, rgb, sparkle
+from ink import CORAL, WHITE, disc, glow, halo, heart, painted, rgb
 from scenery import HEIGHT, WIDTH
 from shapes import placed
 
 
 LIGHTS = {
-    'sunrise': Light((620, 380), '#FFF0C0', '#FFF8EC', '#F2DCEC', .1),
-    'daylight': Light((120, 0), '#FFFDF0', '#FFFFFF', '#F4F0FA', .1),
+    'sunrise': Light((570, 440), '#FFEFB8', '#FFFAEC', '#C4A6DC', .1, wraps=35),
+    'low sun': Light((-60, 420), '#FFF2C8', '#FFFCF2', '#C2BCEC', .08, wraps=30),
+    'shop window': Light((80, 120), '#FFF6D6', '#FFFDF6', '#D2B4DC', .12, wraps=30),
     'snow at night': Light((330, 90), '#E4EAFF', '#FBF8FF', '#8F90D4', .35, wraps=40),
     'fire': Light((330, 560), '#FFE0A0', '#FFF4DC', '#9C84C8', .45, wraps=50),
     'sea sun': Light((500, 40), '#FFF6D0', '#FFFCF0', '#B9B4E6', .16, wraps=35),
@@ -20,7 +21,7 @@ LIGHTS = {
     'moon': Light((320, 170), '#FFF4CC', '#FFFAEE', '#7482CC', .3, wraps=50),
     'moon in an alley': Light((590, 60), '#E0E8FF', '#FAF6FF', '#7468B4', .45, wraps=40),
     'lanterns': Light((430, 20), '#FFD79A', '#FFF2DC', '#8E7CCB', .35, wraps=50),
-    'fireworks': Light((520, 160), '#FFD98A', '#FFE9CE', '#A89AE0', .3),
+    'fireworks': Light((540, 130), '#FFD27A', '#FFF0D2', '#7C6CC4', .3, wraps=45),
     'first light': Light((320, 440), '#FFE9B0', '#FFF6E0', '#A79AD8', .16, wraps=50),
     'winter noon': Light((470, 60), '#FFFBEA', '#FFFEFA', '#B4BCEA', .1),
 }

@@ -1,19 +1,17 @@
-"""The things that the stories speak of, each drawn around 0, 0 in the measures of bodies.py."""
+"""The things that the stories speak of, each drawn around 0, 0 in the measures of the tall figures."""
 import math
 import random
-
 
 import cairo
 
 import heads
 import people
 import scenery
-import stage
 from cast import CAST
 from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, box, curve,
                  darker, disc, glow, halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
-from portraits import cloth, flower
-from shapes import bow, clipped, outline, placed, polygon, shade, tube
+from shapes import bow, clipped, form, outline, placed, polygon, shade, tube
+from wardrobe import flower
 
 PLANK, CRUST, SILVER, SNOW = rgb('#C98C55'), rgb('#E3A24E'), rgb('#C9D2EA'), rgb('#F7FAFF')
 CANVAS = (rgb('#FFFBF0'), rgb('#E3D2B8'))
@@ -58,8 +56,8 @@ def wagon(c):
     painted(c, lambda: ramp(c, 0, -660, 0, -170, rgb('#B9806E'), rgb('#F6D9B8')))
     for side in (-1, 1):
         with placed(c, facing=side):
-            cloth(c, [(130, -670), (276, -670), (280, -380), (276, -150), (226, -160), (240, -330), (200, -480)],
-                  CANVAS)
+            outline(c, [(130, -670), (276, -670), (280, -380), (276, -150), (226, -160), (240, -330), (200, -480)])
+            form(c, CANVAS, 3)
         plank(c, side * 268 - 11, -640, 22, 700, WOOD)
     for y in (-170, -100, -30):
         plank(c, -270, y, 540, 66)
@@ -178,39 +176,31 @@ def table(c):
     inked(c, lambda: ramp(c, 0, -70, 0, 110, WHITE, rgb('#FFEBDD')), LINE, 3)
 
 
-def wall_corner(c):
-    """Its edge is at 0."""
-    c.rectangle(-500, -1000, 500, 1600)
-    painted(c, rgb('#7F86A8'))
-    for row, y in enumerate(range(-1000, 600, 80)):
-        for x in (0, -70 - row % 2 * 70, -210 - row % 2 * 70):
-            box(c, x - (70 + row % 2 * 70 if x == 0 else 140) + 3, y + 2, 70 + row % 2 * 70 if x == 0 else 137, 76, 9)
-            inked(c, darker(rgb('#D5D8EA'), (row * 7 + x) % 5 * .03), rgb('#6A6F96'), 2.4)
-
-
 # In the measures of a head.
 
-def crumb_and_sweat(c):
-    polygon(c, [(8, 38), (13, 35.5), (16.5, 39), (14, 43.5), (9, 43)])
-    inked(c, CRUST, darker(CRUST, .5), 1.1)
-    outline(c, [(46, -22), (46, -22), (53, -6), (46, 1), (39, -6)])
-    inked(c, rgb('#D6F0FF'), rgb('#5A9ACB'), 1.4)
-    for angle in (-2.75, -2.45, -2.15):
-        polygon(c, [(reach * math.cos(angle), reach * math.sin(angle)) for reach in (80, 98)], False)
-    wire(c, rgb('#FFD76A'), 3.5)
+def crumb(c, x, y, size=1):
+    with placed(c, x, y, size):
+        polygon(c, [(-5, -2), (0, -5), (4, -1), (2, 4), (-4, 4)])
+        inked(c, CRUST, darker(CRUST, .5), 1.4)
+
+
+def drop_of_sweat(c, x, y):
+    with placed(c, x, y):
+        outline(c, [(0, -13), (0, -13), (8, 4), (0, 11), (-8, 4)])
+        inked(c, rgb('#C8ECFF'), rgb('#4F98D0'), 1.6)
 
 
 def slipped_dark_glasses(c):
-    with placed(c, -3, 24, 1, .06):
-        bow(c, (-6, -3), (0, -6), (6, -3))
-        for side in (-1, 1):
-            polygon(c, [(side * 32, -3), (side * 46, -14)], False)
-        stroke(c, NIGHT, 2)
-        for side in (-1, 1):
-            disc(c, side * 19, 0, 13, .62)
-            inked(c, lambda: ramp(c, 0, -10, 0, 10, NIGHT, rgb('#5A4A86')), NIGHT, 1.6)
-            polygon(c, [(side * 19 - 6, 2), (side * 19 - 1, -5)], False)
-            stroke(c, (1, 1, 1, .7), 1.8)
+    """On a face in three quarters that looks to the right."""
+    for x, wide in ((-8, 15), (27, 11)):
+        with placed(c, x, 27 - x * .05):
+            outline(c, [(-wide, -6), (wide, -7), (wide, 0), (wide * .4, 9), (-wide * .5, 9), (-wide, 1)])
+            inked(c, lambda: ramp(c, 0, -8, 0, 9, NIGHT, rgb('#5E4E90')), NIGHT, 1.8)
+            polygon(c, [(-wide * .4, 3), (0, -4)], False)
+            stroke(c, (1, 1, 1, .7), 2)
+    polygon(c, [(-24, 25), (-40, 12)], False)
+    bow(c, (7, 24), (11, 20), (16, 24))
+    stroke(c, NIGHT, 2.2)
 
 
 def falling_moustache(c):
@@ -240,10 +230,18 @@ def worn_ring(c):
 
 def sword(c):
     """Standing on its point."""
-    with placed(c, size=2.4):
-        stage.sword(c, 0, 0)
-    disc(c, 0, -416, 11)
+    polygon(c, [(0, 0), (-19, -52), (-19, -410), (19, -410), (19, -52)])
+    form(c, (rgb('#F4F6FF'), rgb('#A3AED2')), 3)
+    polygon(c, [(0, -60), (0, -400)], False)
+    stroke(c, rgb('#8C98C4'), 4)
+    box(c, -12, -520, 24, 104, 9)
+    form(c, (rgb('#9A5E42'), rgb('#5E3430')), 3)
+    box(c, -54, -430, 108, 26, 13)
+    form(c, (rgb('#FFD97A'), rgb('#C08434')), 3)
+    disc(c, 0, -417, 11)
     inked(c, SKY, LINE, 3)
+    disc(c, 0, -526, 15)
+    form(c, (rgb('#FFD97A'), rgb('#C08434')), 3)
 
 
 def ground_shadow(c):
@@ -345,11 +343,6 @@ def hanging_lamp(c):
     scenery.lantern(c, 0, 0, 3.4)
 
 
-def barrel(c):
-    with placed(c, size=2.9):
-        stage.barrel(c, 0, 0)
-
-
 def striped_patch(c, width, height):
     box(c, -width / 2, -height / 2, width, height, 5)
     with clipped(c):
@@ -369,8 +362,8 @@ def stitches(c, colour=WINE):
 def sail_being_mended(c):
     """It lies over the knees of both."""
     hem = [(-420, 250), (-300, 214), (-190, 262), (-60, 250), (60, 330), (200, 340), (320, 300)]
-    cloth(c, [(-300, 170), (-190, 110), (-130, 10), (-80, -44), (20, -40), (110, 0), (180, 50), (230, 190)] + hem[::-1],
-          CANVAS)
+    outline(c, [(-300, 170), (-190, 110), (-130, 10), (-80, -44), (20, -40), (110, 0), (180, 50), (230, 190)] + hem[::-1])
+    form(c, CANVAS, 3)
     for start, pull, end in (((-110, 40), (-150, 150), (-270, 180)), ((110, 70), (130, 220), (200, 320)),
                              ((-40, 120), (-60, 190), (-150, 236)), ((30, 130), (20, 230), (60, 310))):
         bow(c, start, pull, end)
@@ -488,6 +481,21 @@ def sail_with_emblems(c):
 
 
 # --------------------------------------------------------------------------------------- the merchant
+
+def robin(c, x, y, facing=1):
+    with placed(c, x, y, 1, 0, facing):
+        for leg in (-4, 5):
+            polygon(c, [(leg, 20), (leg, 34)], False)
+        stroke(c, rgb('#6E3E34'), 3)
+        outline(c, [(-60, -16), (-60, -16), (-22, -12), (0, -30), (20, -28), (32, -14), (28, 8), (8, 24), (-18, 18)])
+        form(c, (rgb('#B58A6E'), rgb('#7E5848')), 3)
+        outline(c, [(10, -16), (26, -12), (28, 6), (10, 22), (-4, 16), (0, -4)])
+        painted(c, rgb('#F0704A'))
+        polygon(c, [(32, -16), (46, -12), (31, -8)])
+        inked(c, rgb('#F2B24A'), rgb('#7E5030'), 2)
+        disc(c, 19, -17, 3.4)
+        painted(c, NIGHT)
+
 
 def mask(c):
     heads.wear(c, CAST['c2m'], heads.FACES['merchant'], {'mask': heads.UNDER_HAIR['mask']})

@@ -1,15 +1,17 @@
 """One picture of a still in the making."""
+import functools
 import math
 
+import cels
 import heads
 import turned_heads
-from cels import lit
 from heads import MOODS
 from ink import WHITE, disc, inked, painted, ramp, rgb
-from shapes import outline, placed
+from shapes import clipped, outline, placed
 
 VIEWS = {'profile': turned_heads.profile, 'three quarters': turned_heads.three_quarters,
-         'behind': turned_heads.from_behind}
+         'behind': turned_heads.from_behind,
+         'full cheeks': functools.partial(turned_heads.three_quarters, face_line=turned_heads.FULL_CHEEKS)}
 
 
 CALM, SHY, SERIOUS, HAPPY = MOODS['calm'], MOODS['shy'], MOODS['serious'], MOODS['happy']
@@ -32,6 +34,9 @@ AT_REST = CALM._replace(lids=(7, 6), brows=(23, 25, 19), gaze=(2, -2), blush=1)
 ABSORBED = SERIOUS._replace(lids=(7, 6), brows=(17, 20, 17), gaze=(1, 5), blush=.3)
 LISTENING = CALM._replace(lids=(11, 10), brows=(26, 28, 22), mouth='small', blush=1, gaze=(2, -1))
 
+CAUGHT = STARTLED._replace(lids=(14, 13), brows=(32, 30, 22), mouth='wavy', gaze=(5, 0), blush=1.4, iris=.75)
+BLISSFUL = MOODS['asleep']._replace(mouth='smile', blush=1.4, brows=(25, 28, 21))
+
 
 class Shot:
     def __init__(self, pen, light):
@@ -39,12 +44,23 @@ class Shot:
         self.faces = []                 # middle and radius: what drifts through the air keeps clear of them
 
     def cel(self, shadow=None, light=None):
-        return lit(self.pen, light or self.light, shadow)
+        return cels.lit(self.pen, light or self.light, shadow)
 
     def hair_behind(self, who, x, y, size, tilt=0):
         """Long hair that falls behind the shoulders of one who is seen in three quarters."""
         with placed(self.pen, x, y, size, math.radians(tilt)):
             heads.hair_behind(self.pen, who)
+
+    def shadow(self, draw, wall, x, y, size=1, strength=.42):
+        """Of what `draw` draws, on a wall (x, y, width, height) behind the people."""
+        c = self.pen
+        c.push_group()
+        draw()
+        shape = c.pop_group()
+        c.rectangle(*wall)
+        with clipped(c), placed(c, x, y, size):
+            c.set_source_rgba(*cels.VIOLET_SHADE, strength)
+            c.mask(shape)
 
     def head(self, who, view, mood, x, y, size, tilt=0, facing=1):
         """`tilt` in degrees, clockwise; a `facing` of -1 looks to the left."""

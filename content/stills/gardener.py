@@ -1,0 +1,78 @@
+"""Emil's stills."""
+import clothes
+import people
+import props
+from cast import CAST
+from clothes import arm, leg, puff, trunk
+from shapes import form, outline, placed
+from shots import AT_REST, GAZING, HAPPY, TENDER
+
+
+def apron_on_lap(c, *edge):
+    outline(c, edge)
+    form(c, CAST['a1'].cloth, clothes.THICK)
+
+
+def rides_away(shot):
+    """The windmill waves, and she waves back."""
+    c = shot.pen
+    with shot.cel():
+        with placed(c, 250, 560, .86, -.02):
+            props.wagon(c)
+    with shot.cel():
+        for hip, knee, ankle in (((200, 600), (250, 690), (246, 850)), ((160, 600), (166, 700), (170, 860))):
+            leg(c, 'a1', hip, knee, ankle, .72)
+        apron_on_lap(c, (118, 606), (230, 600), (286, 690), (274, 720), (150, 726), (120, 700))
+        with placed(c, 172, 402, .74):
+            trunk(c, 'a1', .3, 4, stands=False)
+        shot.head('a1', 'three quarters', TENDER._replace(mouth='smile'), 176, 280, 1.4, 4)
+    with shot.cel(shadow=(6, 8)):
+        for hip, knee, ankle in (((350, 640), (410, 710), (414, 820)), ((330, 650), (360, 720), (362, 840))):
+            leg(c, 'a0', hip, knee, ankle, .72)
+        shot.hair_behind('a0', 338, 320, 1.36, -6)
+        with placed(c, 336, 436, .7):
+            clothes.skirt(c, .4, ((-120, 330), (-60, 380), (110, 390), (200, 330)))
+            trunk(c, 'a0', .5, 4)
+        shot.head('a0', 'three quarters', HAPPY, 338, 320, 1.36, 6)
+        arm(c, 'a0', (290, 480), (286, 580), (350, 600), 'flat', .1, size=.74)
+        puff(c, 288, 482, .74, .1)
+        arm(c, 'a0', (392, 480), (486, 450), (508, 350), 'open', -1.3, size=.74)
+        puff(c, 390, 480, .74, -.9)
+    with shot.cel(shadow=(4, 8)):
+        arm(c, 'a1', (96, 444), (70, 560), (120, 590), 'holding', .2, size=.74)
+        with placed(c, 174, 596, .9):
+            props.seedlings(c)
+        arm(c, 'a1', (246, 446), (286, 560), (236, 596), 'holding', 3.0, 1, .74)
+    with shot.cel():
+        with placed(c, 542, 800, 1.25, .2):
+            people.pokkel(c, 'happy', .9)
+
+
+def looks_up(shot):
+    """He at the fireworks, she at him."""
+    c = shot.pen
+    with shot.cel():
+        with placed(c, 330, 690, .9):
+            props.bough(c)
+    with shot.cel():
+        for hip, knee, ankle in (((420, 690), (560, 730), (560, 930)), ((380, 710), (510, 760), (500, 970))):
+            leg(c, 'a1', hip, knee, ankle, .96)
+        apron_on_lap(c, (350, 690), (460, 690), (580, 730), (590, 790), (470, 800), (380, 780))
+        with placed(c, 396, 420, .98, -.03):
+            trunk(c, 'a1', .8, 8, stands=False)
+        shot.head('a1', 'profile', GAZING, 402, 262, 1.9, -22)
+        arm(c, 'a1', (470, 480), (510, 620), (560, 690), 'flat', .4, size=.96)
+    with shot.cel(shadow=(8, 8)):
+        for hip, knee, ankle in (((230, 700), (340, 740), (344, 910)), ((200, 710), (300, 770), (296, 940))):
+            leg(c, 'a0', hip, knee, ankle, .92)
+        shot.hair_behind('a0', 196, 336, 1.84, 4)
+        with placed(c, 186, 490, .94, .03):
+            clothes.skirt(c, .5, ((-120, 270), (-70, 340), (100, 380), (260, 310)))
+            trunk(c, 'a0', .5, 6)
+        shot.head('a0', 'three quarters', AT_REST._replace(gaze=(3, -3)), 198, 336, 1.84, 2)
+        arm(c, 'a0', (118, 556), (104, 690), (190, 620), 'flat', -.7, size=.94)
+        puff(c, 118, 556, .94, .1)
+    with shot.cel(shadow=(2, 8)):
+        arm(c, 'a0', (254, 552), (282, 660), (318, 712), 'flat', .5, size=.94, folded=False)
+        puff(c, 254, 552, .94, -.1)
+        arm(c, 'a1', (318, 486), (306, 630), (330, 706), 'flat', .8, -1, .96, folded=False)
