@@ -70,43 +70,6 @@ def edge_of(colours):
     return darker(mix(colours[1], LINE, .6), .25)
 
 
-def outside(c, x, y, radius):
-    """The path of everything but a disc."""
-    c.rectangle(-5000, -5000, 10000, 10000)
-    c.new_sub_path()
-    c.arc_negative(x, y, radius, math.tau, 0)
-
-
-def tube(c, joints, colours, line=3.0, seamless=(0, 0, 0)):
-    """An arm or a leg through joints (x, y, radius), with one outline around all of it but the `seamless` disc."""
-    for start, end in zip(joints, joints[1:]):
-        capsule(c, start, end)
-    whole = c.copy_path()
-    left, top, right, bottom = c.path_extents()
-    c.new_path()
-    outside(c, *seamless)
-    with clipped(c):
-        c.append_path(whole)
-        stroke(c, edge_of(colours), 2 * line)
-    c.append_path(whole)
-    with clipped(c):
-        ramp(c, left, top, right, bottom, mix(*colours, .55), colours[1])
-        c.paint()
-        for start, end in zip(joints, joints[1:]):
-            capsule(c, *((x - radius * .22, y - radius * .26, radius * .88) for x, y, radius in (start, end)))
-        painted(c, lambda: ramp(c, left, top, right, bottom, lighter(colours[0], .1), mix(*colours, .3)))
-    if len(joints) > 2 and math.dist(joints[-2][:2], joints[-1][:2]) > 2 * joints[-1][2]:
-        _crease(c, *joints[-2:], edge_of(colours), line)
-
-
-def _crease(c, joint, end, colour, line):
-    """Sets the last part of a folded limb off from the part behind it."""
-    outside(c, joint[0], joint[1], joint[2] * 1.5)
-    with clipped(c):
-        capsule(c, *((x, y, radius + line / 2) for x, y, radius in (joint, end)))
-        stroke(c, colour, line)
-
-
 LIGHT_FROM = (-6, -5)       # how far the lit copy of a form moves off its shadow
 
 

@@ -2,15 +2,12 @@
 import math
 import random
 
-import cairo
-
 import heads
-import people
 import scenery
 from cast import CAST
 from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, box, curve,
                  darker, disc, glow, halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
-from shapes import bow, clipped, form, outline, placed, polygon, shade, tube
+from shapes import bow, clipped, form, limb, outline, placed, polygon, shade
 from wardrobe import flower
 
 PLANK, CRUST, SILVER, SNOW = rgb('#C98C55'), rgb('#E3A24E'), rgb('#C9D2EA'), rgb('#F7FAFF')
@@ -85,14 +82,6 @@ def seedlings(c):
         flower(c, x, y, 19, colour)
     for y in (-20, 8):
         plank(c, -88, y, 176, 28, rgb('#E0A468'))
-
-
-def pokkel_cheering(c):
-    people.pokkel(c, 'happy', .9)
-
-
-def pokkel_astonished(c):
-    people.pokkel(c, 'surprised', .5)
 
 
 # --------------------------------------------------------------------------------------------- sweets
@@ -222,12 +211,6 @@ def ring(c):
     wire(c, SILVER, 6)
 
 
-def worn_ring(c):
-    polygon(c, [(0, -4), (0, 4)], False)
-    wire(c, WHITE, 4)
-    glint(c, 3, -9, 15)
-
-
 def sword(c):
     """Standing on its point."""
     polygon(c, [(0, 0), (-19, -52), (-19, -410), (19, -410), (19, -52)])
@@ -242,10 +225,6 @@ def sword(c):
     inked(c, SKY, LINE, 3)
     disc(c, 0, -526, 15)
     form(c, (rgb('#FFD97A'), rgb('#C08434')), 3)
-
-
-def ground_shadow(c):
-    shade(c, 0, 0, 420, .13, .3)
 
 
 def signpost(c):
@@ -285,24 +264,6 @@ def snowdrops(c):
 
 
 # ------------------------------------------------------------------------------------- the clockmaker
-
-def beam(c):
-    """To sit on."""
-    for x in (-330, 300):
-        plank(c, x, 60, 44, 900, darker(WOOD, .25))
-    plank(c, -700, 26, 1400, 64, WOOD)
-    for x in (-308, 322):
-        disc(c, x, 58, 9)
-        inked(c, GOLD, LINE, 2)
-
-
-def shadows_of_numerals(c):
-    """They fall only on what is already drawn."""
-    c.set_operator(cairo.OPERATOR_ATOP)
-    for x, y, turn, numeral in ((150, -215, .3, 'XII'), (-170, -400, -.2, 'I'), (-130, 30, -.3, 'II')):
-        with placed(c, x, y, 1, turn, -1):
-            write(c, numeral, 0, 0, 150, (.16, .1, .4, .24))
-
 
 def two_hands_clock(c):
     """In its open box: it has nothing but two second hands."""
@@ -377,14 +338,6 @@ def sail_being_mended(c):
         striped_patch(c, 130, 100)
 
 
-def needle_and_thread(c):
-    bow(c, (6, -6), (-4, 120), (-44, 222))
-    stroke(c, rgb('#EE5560'), 2.6)
-    polygon(c, [(8, 4), (-22, -40)], False)
-    wire(c, WHITE, 2)
-    glint(c, -22, -40, 12)
-
-
 def boat(c):
     """Its side, before those who sit in it."""
     hull = [(-520, -110), (-520, -110), (-280, -30), (0, -14), (280, -30), (520, -110), (520, -110), (410, 110),
@@ -401,14 +354,6 @@ def boat(c):
             stroke(c, colour, width)
     curve(c, hull[1:6], False)
     wire(c, lighter(PLANK, .25), 18)
-
-
-def moon_on_the_water(c):
-    halo(c, 0, 0, 800, (.6, .95, 1), .55)
-    for y in range(-150, 151, 20):
-        half, sway = 240 * math.sqrt(1 - (y / 158) ** 2), 20 * math.sin(y * .21)
-        polygon(c, [(sway - half, y), (sway + half, y)], False)
-    stroke(c, rgb('#FFFBD0'), 18)
 
 
 def mast_and_sail(c):
@@ -510,23 +455,14 @@ def fallen_mask(c):
     glint(c, 38, -10, 12)
 
 
-def balustrade(c):
-    """Its top is at 0."""
-    stone = rgb('#E9CFAE')
-    for x in range(-560, 561, 112):
-        tube(c, [(x, 40, 16), (x, 190, 34), (x, 290, 15)], (stone, darker(stone, .3)))
-    plank(c, -800, 0, 1600, 50, stone)
-    plank(c, -800, 290, 1600, 500, darker(stone, .25))
-
-
 # --------------------------------------------------------------------------------------- the gardener
 
 def bough(c):
     """To sit on, with the trunk at its left."""
     bark = (rgb('#8A6048'), rgb('#45293A'))
-    tube(c, [(300, 60, 16), (400, -30, 9), (440, -110, 5)], bark)
-    tube(c, [(-430, 130, 62), (-200, 74, 48), (150, 66, 38), (360, 84, 24), (560, 40, 12)], bark)
-    tube(c, [(-470, 1200, 130), (-450, 100, 104), (-480, -1100, 90)], bark)
+    limb(c, [(300, 60, 16), (400, -30, 9), (440, -110, 5)], bark)
+    limb(c, [(-430, 130, 62), (-200, 74, 48), (150, 66, 38), (360, 84, 24), (560, 40, 12)], bark)
+    limb(c, [(-470, 1200, 130), (-450, 100, 104), (-480, -1100, 90)], bark)
     chance = random.Random(3)
     for x, y, count in ((-400, -720, 70), (-260, -830, 50), (450, -60, 14), (470, 70, 20), (-400, 330, 20)):
         for _ in range(count):
