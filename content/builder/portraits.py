@@ -11,7 +11,8 @@ from ink import painted, stroke
 from shapes import clipped, edge_of, outline, placed, polygon
 from wardrobe import GESTURES, OUTFITS, STANCES, arms_of, flower
 
-CROWN, TALL = -288, 1378            # the height of the crown, and a grown person's from there to the soles
+CROWN, TALL = -288, 1378            # the height of the crown, and a man's from there to the soles
+SOLES = {'a0': 905}
 HEAD, HEAD_SIZE = -166, 1.9         # the middle between the ears
 
 POKKEL_FEET, POKKEL_SIZE = 62, 2.1  # he floats
@@ -67,7 +68,7 @@ def figure(c, who, mood='calm'):
 
 
 def portrait(c, who, x, feet, height, mood='calm'):
-    """Someone in a picture: `height` is a grown person's."""
+    """Someone in a picture: `height` is a grown man's."""
     size = height / TALL
-    with placed(c, x, feet - SOLE * size, size):
+    with placed(c, x, feet - SOLES.get(who, SOLE) * size, size):
         figure(c, who, mood)

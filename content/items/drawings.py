@@ -187,7 +187,7 @@ def card_picture(motif):
         box(c, 10, 10, 514, 430, 28)
         c.clip()
         if motif in people.CAST:
-            portrait(c, motif, 267, 960, 780, 'happy')
+            portrait(c, motif, 267, 1260, 1055, 'happy')
         else:
             for who, x in (('pokk', 267),) if motif == 'pokk' else (('a0', 200), ('pokk', 340)):
                 figure_in(c, who, x, 430, 240, 'happy')

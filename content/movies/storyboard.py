@@ -69,7 +69,7 @@ def opening():
 
     for index, (who, place, name, saying) in enumerate(HEROES):
         side = 1 if index % 2 else -1
-        man = picture(lambda c: portrait(c, who, 260, 1180, 1120, 'calm' if index % 3 else 'happy'), 520, 1136)
+        man = picture(lambda c: portrait(c, who, 260, 1610, 1514, 'calm' if index % 3 else 'happy'), 520, 1136)
         film.shot(2, Layer(picture(place), size=(1.16, 1.04)),
                   Layer(man, (320 + side * 420, 600), (320 + side * 40, 600), span=(0, .3)),
                   Layer(words(name, 72), (320 - side * 500, 850), (320, 850), span=(.08, .35)),
@@ -118,8 +118,8 @@ class Shown:
 
 def together(who, moods=('happy', 'shy')):
     """The two of them, a little closer at the end."""
-    man = picture(lambda c: portrait(c, who, 260, 1180, 1060, moods[0]), 520, 1136)
-    girl = picture(lambda c: portrait(c, 'a0', 260, 1180, 960, moods[1]), 520, 1136)
+    man = picture(lambda c: portrait(c, who, 260, 1587, 1433, moods[0]), 520, 1136)
+    girl = picture(lambda c: portrait(c, 'a0', 260, 1587, 1433, moods[1]), 520, 1136)
     return (Layer(man, (450, 640), (420, 640)), Layer(girl, (170, 640), (215, 640)))
 
 

@@ -83,7 +83,7 @@ ROUTES = {'b1': scenery.snow_pass, 'b2': lambda c: scenery.gear_city(c, True), '
 def behind_the_endings(c, name):
     who = name.removeprefix('bg_')
     ROUTES[who](c)
-    portrait(c, who, 320, 1330, 1080, 'happy')
+    portrait(c, who, 320, 1745, 1460, 'happy')
 
 
 @screen.file('image/bg/ending/img_afterend_{1..7}.png', 500, 500)
@@ -95,8 +95,8 @@ def after_the_end(c, name):
     c.translate(-70, -420)
     ROUTES[who](c)
     c.translate(70, 420)
-    portrait(c, who, 320, 930, 860, 'happy')
-    portrait(c, 'a0', 160, 900, 800, 'shy')
+    portrait(c, who, 320, 1260, 1163, 'happy')
+    portrait(c, 'a0', 160, 1260, 1163, 'shy')
     c.restore()
     disc(c, 250, 250, 240)
     stroke(c, GOLD, 12)
@@ -110,7 +110,7 @@ def chapter(c, name):
     ground = ROUTES[who] if who else {'b': scenery.gear_city, 'c': scenery.harbour, 'n': scenery.caravan_evening}[sign]
     ground(c)
     if who:
-        portrait(c, who, 320, 1230, 1130, 'calm')
+        portrait(c, who, 320, 1664, 1528, 'calm')
     else:
         scenery.wagon(c, 200, 960, 1.1)
         scenery.wagon(c, 480, 940, .86, (VIOLET, CREAM))

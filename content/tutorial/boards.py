@@ -88,7 +88,7 @@ def said(c, words, x, y, line=ROSE, size=20):
 def replay(c):
     def story():
         scenery.meadow(c)
-        portrait(c, 'a1', 320, 1160, 940, 'happy')
+        portrait(c, 'a1', 320, 1521, 1271, 'happy')
     window(c, 62, 212, 516, 470, story)
     for words, x, y, line in (('この笑顔はずるい！', 186, 262, ROSE), ('エミル推しです♪', 458, 470, VIOLET),
                               ('何回でも読める', 172, 560, GOLD), ('パン食べたくなった', 432, 636, ROSE)):
@@ -133,7 +133,7 @@ def cast(c):
 def somebody(c, who):
     def view():
         scenery.flower_town(c)
-        portrait(c, who, 186, 1060, 830, 'shy')
+        portrait(c, who, 186, 1379, 1122, 'shy')
     window(c, 62, 222, 250, 500, view)
 
 
