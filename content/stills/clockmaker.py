@@ -26,7 +26,7 @@ def shows_his_gift(shot):
     with shot.cel(shadow=(0, 14)):
         with placed(c, 310, 690, 1.05):
             props.two_hands_clock(c)
-        arm(c, 'b2', (560, 520), (590, 720), (424, 690), 'holding', 3.4, 1, 1.16)
+        arm(c, 'b2', (560, 520), (590, 720), (424, 690), 'holding', 3.4, -1, 1.16)
     with shot.cel(shadow=(4, 10)):
         arm(c, 'a0', (104, 604), (90, 760), (196, 690), 'flat', -.25, size=1.16)
         puff(c, 102, 606, 1.15, .1)
@@ -41,13 +41,13 @@ def watches_the_stars(shot):
         with placed(c, 310, 380, .92, .04):
             trunk(c, 'b2', .8, 8, stands=False)
         shot.head('b2', 'profile', GAZING, 330, 238, 1.75, -14)
-        arm(c, 'b2', (240, 440), (252, 600), (390, 650), 'flat', .3, -1, .92)
+        arm(c, 'b2', (240, 440), (252, 600), (390, 650), 'flat', .3, 1, .92)
     with shot.cel(shadow=(10, 10)):
         for hip, knee, ankle in (((160, 700), (290, 740), (300, 920)), ((130, 710), (250, 770), (246, 950))):
             leg(c, 'a0', hip, knee, ankle, .86)
         shot.hair_behind('a0', 204, 364, 1.7, 20)
         with placed(c, 150, 500, .86, .1):
-            clothes.skirt(c, .5, ((-120, 250), (-60, 330), (110, 370), (290, 300)))
+            clothes.skirt(c, .5, ((-120, 250), (-60, 330), (110, 370), (262, 340), (276, 266)))
             trunk(c, 'a0', .5, 10)
         shot.head('a0', 'three quarters', AT_REST, 204, 364, 1.7, 22)
         arm(c, 'a0', (92, 560), (116, 700), (226, 640), 'holding', -.25, size=.88)

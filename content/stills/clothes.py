@@ -6,7 +6,7 @@ from typing import NamedTuple
 import hands
 from ink import GOLD, ROSE, WHITE, WINE, curve, darker, disc, heart, inked, lighter, mix, painted, rgb, stroke
 from cast import CAST, SHOE
-from shapes import BentPen, clipped, direction, form, limb, outline, placed, taper
+from shapes import BentPen, clipped, direction, form, limb, outline, placed, spline, taper
 
 LINEN = (rgb('#FFF8EA'), rgb('#E3CDB4'))
 COTTON = (WHITE, rgb('#CFD9EE'))
@@ -57,6 +57,14 @@ MAN = [(-30, -12), (-66, 4), (-98, 22), (-112, 56), (-102, 130), (-86, 210), (-7
 WOMAN = [(-26, -8), (-52, 6), (-74, 24), (-82, 54), (-74, 120), (-60, 176), (-52, 226)]
 
 
+def band(c, half, top, bottom, colours):
+    """Around the waist."""
+    outline(c, both([(-half, top), (-half, top), (-half - 1, (top + bottom) / 2), (-half - 3, bottom), (-half - 3, bottom)]
+                    )[:5] + [(0, bottom + 7)] + both([(-half, top), (-half, top), (-half - 1, (top + bottom) / 2),
+                                                      (-half - 3, bottom), (-half - 3, bottom)])[5:] + [(0, top + 6)])
+    form(c, colours, 2.6, (-2, -4))
+
+
 def stripe(c, points, colour=GOLD, width=5):
     curve(c, points, False)
     stroke(c, darker(colour, .45), width + 3)
@@ -91,8 +99,7 @@ def knight(c, look):
         stripe(c, [(side * 10, 20), (side * 12, 150), (side * 12, 268)])
         for y in (76, 128, 180, 232):
             button(c, side * 38, y)
-    outline(c, both([(-80, 262), (-79, 282), (-82, 304)]))
-    form(c, APRON, THICK)
+    band(c, 80, 262, 304, APRON)
     outline(c, [(-17, 260), (17, 260), (18, 306), (-18, 306)])
     form(c, GOLDEN, 2.4, (-3, -3))
 
@@ -130,9 +137,9 @@ def trousers(c, look):
     for side in (1, -1):
         limb(c, [(side * 40, 330, 46), (side * 46, 520, 42), (side * 50, 740, 36), (side * 52, 880, 30)], colours, THICK)
         boot(c, side)
-    outline(c, both([(-80, 290), (-86, 340), (-88, 390), (-30, 410)]))
-    painted(c, colours[0])
-    taper(c, [(0, 330), (2, 380), (0, 430)], colours[1], 5, (.2, .6))
+    outline(c, both([(-72, 290), (-80, 340), (-78, 390), (-16, 420)]))
+    painted(c, lighter(colours[0], .08))
+    taper(c, [(0, 320), (2, 380), (0, 440)], colours[1], 5, (.2, .8))
 
 
 def boot(c, side, colours=None):
@@ -178,8 +185,7 @@ def sailor(c, look):
     for y in (172, 214):
         disc(c, 0, y, 4)
         painted(c, rgb('#9FB4D6'))
-    outline(c, both([(-80, 252), (-78, 282), (-84, 316)]))
-    form(c, SASH, THICK)
+    band(c, 80, 252, 314, SASH)
 
 
 def necklace(c, look):
@@ -214,8 +220,7 @@ def merchant(c, look):
     outline(c, both(SHIRT))
     form(c, look.cloth, THICK)
     golden_front(c, look, 20, 300)
-    outline(c, both([(-82, 256), (-80, 284), (-86, 318)]))
-    form(c, (rgb('#43A79C'), rgb('#1F626A')), THICK)
+    band(c, 82, 256, 316, (rgb('#43A79C'), rgb('#1F626A')))
 
 
 def scarf(c, look):
@@ -252,8 +257,8 @@ def linen_collar(c, look):
 def points(c, colours, wide):
     """A collar with two points."""
     for side in (-1, 1):
-        outline(c, [(side * 4, 34), (side * 4, 34), (side * wide * .7, -24), (side * wide, -24), (side * wide * 1.3, 10),
-                    (side * wide * .9, 46), (side * wide * .9, 46)])
+        outline(c, [(side * 3, 36), (side * 3, 36), (side * wide * .5, 6), (side * wide * .78, -16), (side * wide * .78, -16),
+                    (side * wide * 1.2, 2), (side * wide * 1.36, 26), (side * wide, 50), (side * wide, 50)])
         form(c, colours, 2.6, (-3, -3))
 
 
@@ -264,8 +269,7 @@ def traveller(c, look, apron=True):
     if apron:
         outline(c, both([(-30, 34), (-40, 90), (-40, 160), (-36, 226)]))
         form(c, APRON, 2.6)
-    outline(c, both([(-54, 206), (-53, 222), (-56, 240)]))
-    form(c, (ROSE, WINE), 2.6, (-2, -4))
+    band(c, 54, 206, 238, (ROSE, WINE))
 
 
 def ribbon(c, look):
@@ -305,16 +309,17 @@ def kneeling(c, who, colours):
 def skirt(c, angle=0, hem=((-190, 640), (-60, 700), (60, 700), (190, 640)), apron=True):
     """The heroine's, from the belt to its hem, given from the left to the right."""
     look, pen = CAST['a0'], turned(c, angle, OUTFITS['a0'].half)
+    hem = wavy(hem)
     outline(pen, [(-52, 224), (-52, 224), hem[0], *hem, hem[-1], (52, 224), (52, 224)])
     form(pen, look.cloth, THICK)
-    for x, y in (hem[0], *mixed(hem), hem[-1]):
-        taper(pen, [(x * .3, 246), (x * .55, 224 + (y - 224) * .5), (x * .86, y - 14)], (*look.cloth[1], .8), 6, (.1, .5))
+    for x, y in hem[1:-1:2]:
+        taper(pen, [(x * .3, 246), (x * .6, 224 + (y - 224) * .5), (x * .97, y - 6)], (*look.cloth[1], .8), 8, (.05, .7))
     if apron:
         inner = [(x * .6, 224 + (y - 224) * .8) for x, y in hem]
         outline(pen, [(-40, 224), (-40, 224), inner[0], *inner, inner[-1], (40, 224), (40, 224)])
         form(pen, APRON, 2.6)
-        for x, y in inner[1:-1]:
-            taper(pen, [(x * .4, 250), (x * .8, 224 + (y - 224) * .5), (x, y - 30)], (*APRON[1], .9), 5, (.1, .4))
+        for x, y in inner[3:-3:2]:
+            taper(pen, [(x * .4, 250), (x * .74, 224 + (y - 224) * .5), (x, y - 6)], (*APRON[1], .95), 7, (.05, .7))
 
 
 def back_of_dress(c, hem=((-190, 640), (-60, 700), (60, 700), (190, 640))):
@@ -324,8 +329,7 @@ def back_of_dress(c, hem=((-190, 640), (-60, 700), (60, 700), (190, 640))):
     outline(c, both(WOMAN))
     form(c, look.cloth, THICK)
     taper(c, [(0, 10), (2, 110), (0, 210)], (*look.cloth[1], .8), 5)
-    outline(c, both([(-54, 206), (-53, 222), (-56, 240)]))
-    form(c, (ROSE, WINE), 2.6, (-2, -4))
+    band(c, 54, 206, 238, (ROSE, WINE))
     for side in (-1, 1):
         outline(c, [(0, 222), (side * 14, 300), (side * 34, 330), (side * 40, 300), (side * 22, 240)])
         form(c, (ROSE, WINE), 2.6, (-2, -3))
@@ -334,8 +338,12 @@ def back_of_dress(c, hem=((-190, 640), (-60, 700), (60, 700), (190, 640))):
     button(c, 0, 224, 10)
 
 
-def mixed(points):
-    return [mix(a, b, .5) for a, b in zip(points, points[1:])]
+def wavy(hem, folds=5):
+    """More points along a hem, every second of them drawn up into a fold."""
+    line = spline(hem, 8)
+    step = (len(line) - 1) / (2 * folds)
+    return [(x, y - (14 if number % 2 else 0)) for number, (x, y) in
+            ((number, line[round(number * step)]) for number in range(2 * folds + 1))]
 
 
 # --------------------------------------------------------------------------------------------- arms

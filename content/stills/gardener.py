@@ -22,9 +22,9 @@ def rides_away(shot):
     with shot.cel():
         for hip, knee, ankle in (((200, 600), (250, 690), (246, 850)), ((160, 600), (166, 700), (170, 860))):
             leg(c, 'a1', hip, knee, ankle, .72)
-        apron_on_lap(c, (118, 606), (230, 600), (286, 690), (274, 720), (150, 726), (120, 700))
         with placed(c, 172, 402, .74):
             trunk(c, 'a1', .3, 4, stands=False)
+        apron_on_lap(c, (118, 606), (230, 600), (286, 690), (274, 720), (150, 726), (120, 700))
         shot.head('a1', 'three quarters', TENDER._replace(mouth='smile'), 176, 280, 1.4, 4)
     with shot.cel(shadow=(6, 8)):
         for hip, knee, ankle in (((350, 640), (410, 710), (414, 820)), ((330, 650), (360, 720), (362, 840))):
@@ -42,7 +42,7 @@ def rides_away(shot):
         arm(c, 'a1', (96, 444), (70, 560), (120, 590), 'holding', .2, size=.74)
         with placed(c, 174, 596, .9):
             props.seedlings(c)
-        arm(c, 'a1', (246, 446), (286, 560), (236, 596), 'holding', 3.0, 1, .74)
+        arm(c, 'a1', (246, 446), (286, 560), (236, 596), 'holding', 3.0, -1, .74)
     with shot.cel():
         with placed(c, 542, 800, 1.25, .2):
             people.pokkel(c, 'happy', .9)
@@ -57,9 +57,9 @@ def looks_up(shot):
     with shot.cel():
         for hip, knee, ankle in (((420, 690), (560, 730), (560, 930)), ((380, 710), (510, 760), (500, 970))):
             leg(c, 'a1', hip, knee, ankle, .96)
-        apron_on_lap(c, (350, 690), (460, 690), (580, 730), (590, 790), (470, 800), (380, 780))
         with placed(c, 396, 420, .98, -.03):
             trunk(c, 'a1', .8, 8, stands=False)
+        apron_on_lap(c, (350, 690), (460, 690), (580, 730), (590, 790), (470, 800), (380, 780))
         shot.head('a1', 'profile', GAZING, 402, 262, 1.9, -22)
         arm(c, 'a1', (470, 480), (510, 620), (560, 690), 'flat', .4, size=.96)
     with shot.cel(shadow=(8, 8)):
@@ -75,4 +75,4 @@ def looks_up(shot):
     with shot.cel(shadow=(2, 8)):
         arm(c, 'a0', (254, 552), (282, 660), (318, 712), 'flat', .5, size=.94, folded=False)
         puff(c, 254, 552, .94, -.1)
-        arm(c, 'a1', (318, 486), (306, 630), (330, 706), 'flat', .8, -1, .96, folded=False)
+        arm(c, 'a1', (318, 486), (306, 630), (330, 706), 'flat', .8, 1, .96, folded=False)

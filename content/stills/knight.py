@@ -79,7 +79,7 @@ def takes_a_bite(shot):
         shot.head('b1', 'three quarters', BLISSFUL, 430, 272, 2.14, -4, -1)
         with placed(c, 430, 272, 2.14, -.07, -1):
             props.slipped_dark_glasses(c)
-            props.crumb(c, 27, 38, 1)
+            props.crumb(c, 30, 40, .7)
     with shot.cel():
         shot.hair_behind('a0', 150, 330, 1.9, -4)
         with placed(c, 144, 490, .96, .02):
@@ -95,8 +95,8 @@ def takes_a_bite(shot):
     with shot.cel(shadow=(4, 8)):
         with placed(c, 300, 528, 1.35, -.42):
             props.falling_moustache(c)
-        arm(c, 'b1', (550, 510), (606, 690), (516, 470), 'closed', -2.1, size=1.1)
-        with placed(c, 478, 420, 1.05, -.9):
+        arm(c, 'b1', (550, 510), (612, 700), (542, 500), 'closed', -2.1, size=1.1)
+        with placed(c, 504, 450, 1.05, -.9):
             props.fork(c)
         arm(c, 'a0', (76, 550), (66, 680), (116, 520), 'flat', -1.0, size=.98)
         puff(c, 74, 552, .98, .1)
@@ -223,7 +223,7 @@ def holds_both_hands(shot):
     with shot.cel(shadow=(4, 10)):
         arm(c, 'a0', (130, 522), (146, 650), (268, 642), 'flat', -.1)
         puff(c, 128, 522, .95, .1)
-        arm(c, 'b1', (546, 436), (566, 600), (404, 646), 'flat', 3.3, 1)
+        arm(c, 'b1', (546, 436), (566, 600), (404, 646), 'flat', 3.3, -1)
         shoulder_plate(c, 548, 420, 1, .1)
 
 
@@ -244,7 +244,7 @@ def his_heart(shot):
         arm(c, 'a0', (110, 622), (196, 800), (352, 700), 'flat', -.3, size=1.2)
         puff(c, 112, 630, 1.25, .1)
     with shot.cel(shadow=(4, 12)):
-        arm(c, 'b1', (590, 560), (640, 760), (492, 712), 'flat', 3.3, 1, 1.2)
+        arm(c, 'b1', (590, 560), (640, 760), (492, 712), 'flat', 3.3, -1, 1.2)
         shoulder_plate(c, 592, 540, 1.25, .1)
 
 
@@ -314,7 +314,7 @@ def shakes_hands(shot):
         shot.head('a0', 'three quarters', HAPPY, 184, 330, 1.86, 4)
         tear(c, 150, 380, 1)
     with shot.cel(shadow=(4, 10)):
-        arm(c, 'b1', (566, 480), (570, 640), (402, 616), 'holding', 3.2, 1)
+        arm(c, 'b1', (566, 480), (570, 640), (402, 616), 'holding', 3.2, -1)
         shoulder_plate(c, 568, 462, 1, .1)
         arm(c, 'a0', (110, 546), (120, 670), (256, 622), 'flat', -.06, size=.95)
         puff(c, 108, 546, .95, .1)

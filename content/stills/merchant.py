@@ -52,7 +52,7 @@ def shelters_her(shot):
             clothes.kneeling(c, 'c2', CAST['c2'].cloth)
             trunk(c, 'c2', -.7, -10, stands=False)
         shot.head('c2', 'profile', LOST, 366, 196, 1.6, -14, -1)
-        arm(c, 'c2', (480, 366), (440, 520), (276, 494), 'holding', 3.1, 1, .82)
+        arm(c, 'c2', (480, 366), (440, 520), (276, 494), 'holding', 3.1, -1, .82)
     with shot.cel(shadow=(3, 8)):
         arm(c, 'a0', (134, 476), (160, 580), (290, 420), 'flat', -.9, size=.82)
         puff(c, 134, 476, .82, .1)

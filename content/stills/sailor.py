@@ -28,7 +28,7 @@ def shows_the_sail(shot):
         with placed(c, 506, 436, .78, .02):
             trunk(c, 'c1', -.5, -4)
         shot.head('c1', 'three quarters', TENDER, 498, 308, 1.48, -4, -1)
-        arm(c, 'c1', (436, 476), (416, 590), (484, 556), 'flat', -.3, -1, .8)
+        arm(c, 'c1', (436, 476), (416, 590), (484, 556), 'flat', -.3, 1, .8)
     with shot.cel():
         with placed(c, 150, 512, .76, -.03):
             clothes.back_of_dress(c)
@@ -77,7 +77,7 @@ def lifts_her(shot):
     with shot.cel(shadow=(6, 10)):
         arm(c, 'a0', (216, 440), (262, 540), (352, 536), 'flat', .15, size=.95)
         puff(c, 212, 440, .95, -.6)
-        arm(c, 'c1', (520, 570), (450, 690), (280, 640), 'flat', 3.3, 1, .95)
+        arm(c, 'c1', (520, 570), (450, 690), (280, 640), 'flat', 3.3, -1, .95)
 
 
 def flying_hair(c, x, y, size):
@@ -111,12 +111,12 @@ def sews(shot):
         with placed(c, 320, 800, 1.06):
             props.sail_being_mended(c)
     with shot.cel(shadow=(4, 12)):
-        arm(c, 'c1', (556, 560), (596, 740), (440, 800), 'flat', 3.0, 1, 1.18)
-        bow(c, (228, 420), (250, 640), (318, 800))
-        stroke(c, rgb('#F4606C'), 3.4)
-        taper(c, [(212, 388), (222, 408), (234, 436)], WHITE, 6, (.2, 1))
-        halo(c, 214, 392, 30, WHITE, .9)
+        arm(c, 'c1', (556, 560), (596, 740), (440, 800), 'flat', 3.0, -1, 1.18)
         arm(c, 'c1', (356, 560), (272, 700), (240, 520), 'pinching', -1.5, -1, 1.18)
+    taper(c, [(216, 380), (226, 406), (236, 432)], WHITE, 6, (.2, 1))
+    halo(c, 218, 384, 30, WHITE, .9)
+    bow(c, (234, 430), (140, 660), (296, 800))
+    stroke(c, rgb('#F4606C'), 3)
 
 
 def between_two_moons(shot):
@@ -158,13 +158,14 @@ def turns_to_her(shot):
             clothes.skirt(c, .9)
             trunk(c, 'a0', .95, 6)
         shot.head('a0', 'profile', LISTENING, 186, 346, 1.88, -8)
-        arm(c, 'a0', (136, 566), (130, 700), (236, 710), 'flat', .1, size=.98)
-        puff(c, 134, 566, .98, .1)
     with shot.cel(shadow=(4, 10)):
         arm(c, 'c1', (556, 500), (590, 670), (468, 600), 'flat', -2.7, -1, 1)
     with shot.cel():
         with placed(c, 320, 820, 1):
             props.boat(c)
+    with shot.cel(shadow=(2, 10)):
+        arm(c, 'a0', (136, 566), (128, 716), (222, 790), 'flat', .25, size=.98)
+        puff(c, 134, 566, .98, .1)
 
 
 def a_pearl_between_them(shot):
@@ -182,8 +183,8 @@ def a_pearl_between_them(shot):
         shot.head('a0', 'profile', MOVED._replace(gaze=(2, 0)), 160, 404, 2.42, -2)
     halo(c, 322, 664, 190, (.85, .95, 1), .9)
     with shot.cel(shadow=(4, 12)):
-        arm(c, 'c1', (610, 660), (600, 840), (420, 720), 'offered', -2.9, 1, 1.3)
-        arm(c, 'a0', (92, 690), (110, 850), (226, 716), 'offered', -.2, -1, 1.3)
+        arm(c, 'c1', (610, 660), (600, 840), (420, 720), 'offered', -2.9, -1, 1.3)
+        arm(c, 'a0', (92, 690), (110, 850), (226, 716), 'offered', -.2, 1, 1.3)
     with shot.cel(shadow=(0, 8)):
         with placed(c, 322, 668, 1.5):
             props.pearl(c)

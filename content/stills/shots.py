@@ -43,8 +43,12 @@ class Shot:
         self.pen, self.light = pen, light
         self.faces = []                 # middle and radius: what drifts through the air keeps clear of them
 
-    def cel(self, shadow=None, light=None):
-        return cels.lit(self.pen, light or self.light, shadow)
+    def cel(self, shadow=None):
+        """With a `shadow` it is something small that lies on people, and has finer edges."""
+        light = self.light
+        if shadow:
+            light = light._replace(edge=light.edge * .6, far_edge=light.far_edge * .5)
+        return cels.lit(self.pen, light, shadow)
 
     def hair_behind(self, who, x, y, size, tilt=0):
         """Long hair that falls behind the shoulders of one who is seen in three quarters."""
