@@ -4,6 +4,7 @@
 import cairo
 import heads
 import pokkel
+import turned_heads
 from bodies import LINE_WIDTH, SOLE, Body
 from cast import CAST
 from hands import skin_of
@@ -19,7 +20,8 @@ POKKEL_FEET, POKKEL_SIZE = 62, 2.1  # he floats
 POKKELS_FACE = (-36, -100, 72, 74)  # what changes with his mood: the rest is his body
 
 
-def face(c, who, mood='calm'):
+def face(c, who, mood='calm', facing=0):
+    """`facing` is 1 for a head that turns to the right, -1 to the left."""
     if who == 'pokk':
         with placed(c, 0, POKKEL_FEET, POKKEL_SIZE):
             left, top, width, height = POKKELS_FACE
@@ -27,11 +29,15 @@ def face(c, who, mood='calm'):
             with clipped(c):
                 pokkel.pokkel(c, mood)
         return
-    with placed(c, 0, HEAD, HEAD_SIZE):
-        heads.hair_behind(c, who, mood)
+    if not (facing and CAST[who].cut == 'tied'):        # a turned head brings its own tail
+        with placed(c, 0, HEAD, HEAD_SIZE):
+            heads.hair_behind(c, who, mood)
     _neck(c, CAST[who])
     with placed(c, 0, HEAD, HEAD_SIZE):
-        heads.draw(c, who, mood)
+        if facing:
+            turned_heads.three_quarters(c, who, mood, facing)
+        else:
+            heads.draw(c, who, mood)
 
 
 def _neck(c, look):
@@ -62,13 +68,13 @@ def body(c, who, gesture='calm'):
             pokkel.pokkel(c, 'calm', .8)
 
 
-def figure(c, who, mood='calm'):
-    face(c, who, mood)
+def figure(c, who, mood='calm', facing=0):
+    face(c, who, mood, facing)
     body(c, who, GESTURES[mood])
 
 
-def portrait(c, who, x, feet, height, mood='calm'):
+def portrait(c, who, x, feet, height, mood='calm', facing=0):
     """Someone in a picture: `height` is a grown man's."""
     size = height / TALL
     with placed(c, x, feet - SOLES.get(who, SOLE) * size, size):
-        figure(c, who, mood)
+        figure(c, who, mood, facing)

@@ -13,7 +13,7 @@ from ink import GOLD, Paper, painted, ramp, surface_of, write_png
 from pictures import TINTS
 
 MAIN = 'image/character/main/'
-WIDTH, HEIGHT = 700, 1100           # of a frame at home, whose lower edge lies behind the buttons
+WIDTH, HEIGHT = 700, 1360           # of a frame at home, which reaches below the screen
 EYES = 18                           # below the middle of a head
 # What a face's number stands for, in this order from 1.
 MOODS = ('calm', 'happy', 'shy', 'sad', 'angry', 'surprised', 'serious', 'asleep', 'wink')
@@ -26,7 +26,7 @@ FACES[4][3] = 'c2m'
 FACES[10][2] = 'pokk'
 
 
-def drawn(painter, width=WIDTH, height=HEIGHT, crown=90, scale=1.0):
+def drawn(painter, width=WIDTH, height=HEIGHT, crown=220, scale=1.0):
     paper = Paper(width, height)
     paper.pen.translate(width / 2, crown - portraits.CROWN * scale)
     paper.pen.scale(scale, scale)
