@@ -7,6 +7,7 @@ sys.path[:0] = ['../title', '../scripts']
 import drawings as title
 import scenery
 import stage
+from cels import Light, lit
 from ink import CORAL, CREAM, VIOLET
 from pictures import figure_in
 from portraits import portrait
@@ -116,11 +117,15 @@ class Shown:
             self.layer.paint(c, time, seconds)
 
 
-def together(who, moods=('happy', 'shy')):
-    """The two of them, a little closer at the end."""
-    man = picture(lambda c: portrait(c, who, 260, 1587, 1433, moods[0]), 520, 1136)
-    girl = picture(lambda c: portrait(c, 'a0', 260, 1587, 1433, moods[1]), 520, 1136)
-    return (Layer(man, (450, 640), (420, 640)), Layer(girl, (170, 640), (215, 640)))
+def together(who):
+    """The two of them, a little closer at the end. The light falls between them."""
+    def standing(someone, mood, light_at):
+        def draw(c):
+            with lit(c, Light((light_at, 330), '#FFE3B0', '#FFF8EC', '#B3A2DC', 0)):
+                portrait(c, someone, 260, 1587, 1433, mood)
+        return picture(draw, 520, 1136)
+    man, girl = standing(who, 'happy', 90), standing('a0', 'shy', 430)
+    return (Layer(man, (450, 715), (420, 715)), Layer(girl, (170, 715), (215, 715)))
 
 
 def love(number):
