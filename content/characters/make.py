@@ -11,9 +11,10 @@ import portraits
 from atlas import write_atlas
 from ink import GOLD, Paper, painted, ramp, surface_of, write_png
 from pictures import TINTS
+from shapes import placed
 
 MAIN = 'image/character/main/'
-WIDTH, HEIGHT = 700, 1360           # of a frame at home, which reaches below the screen
+WIDTH, HEIGHT, CROWN = 700, 1360, 220       # of a frame at home, which reaches below the screen
 EYES = 18                           # below the middle of a head
 # What a face's number stands for, in this order from 1.
 MOODS = ('calm', 'happy', 'shy', 'sad', 'angry', 'surprised', 'serious', 'asleep', 'wink')
@@ -26,10 +27,9 @@ FACES[4][3] = 'c2m'
 FACES[10][2] = 'pokk'
 
 
-def drawn(painter, width=WIDTH, height=HEIGHT, crown=220, scale=1.0):
-    paper = Paper(width, height)
-    paper.pen.translate(width / 2, crown - portraits.CROWN * scale)
-    paper.pen.scale(scale, scale)
+def drawn(painter):
+    paper = Paper(WIDTH, HEIGHT)
+    paper.pen.translate(WIDTH / 2, CROWN - portraits.CROWN)
     painter(paper.pen)
     return paper.pixels()
 
@@ -52,12 +52,15 @@ def atlases(chara, folder):
 
 def standing(who, package):
     """Cut out with a rim of light, for the download, the login bonus and the chart."""
+    width, height, margin = 500, 800, 16
+    whole = Paper(width, height)
     if who == 'pokk':
-        shape = drawn(lambda c: portraits.figure(c, who, 'happy'), 500, 800, 330, 1.2)
+        with placed(whole.pen, width / 2, height - 125, 1.2):
+            portraits.figure(whole.pen, who, 'happy')
     else:
-        shape = drawn(lambda c: portraits.figure(c, who), 500, 800, 48, .54)
-    paper = Paper(500, 800, 1)
-    figure = surface_of(shape)
+        portraits.portrait(whole.pen, who, width / 2, height - margin, height - 3.5 * margin)
+    paper = Paper(width, height, 1)
+    figure = surface_of(whole.pixels())
     paper.pen.set_source_rgba(1, 1, .94, .3)
     for i in range(16):
         paper.pen.mask_surface(figure, 5 * math.cos(i * math.tau / 16), 5 * math.sin(i * math.tau / 16))
