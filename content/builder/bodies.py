@@ -190,10 +190,10 @@ def _creases(c, joints, colours):
     x, y = elbow[0] + 1.15 * radius * math.cos(inward), elbow[1] + 1.15 * radius * math.sin(inward)
     limb_path(c, joints)
     with clipped(c):
-        for spread, long in ((-.75, 1.4), (-.1, 1), (.6, 1.25)):
+        for spread, long in ((-.55, 1.35), (.4, 1.1)):
             angle = inward + math.pi + spread
             taper(c, [(x + radius * reach * math.cos(angle + spread * .3 * reach), y + radius * reach * math.sin(angle + spread * .3 * reach))
-                      for reach in (0, long / 2, long)], (*edge_of(colours), .55), 4.5, (1, .1))
+                      for reach in (0, long / 2, long)], (*edge_of(colours), .5), 4.2, (1, .1))
 
 
 def _cuff(c, elbow, end, colours, thick):
@@ -205,7 +205,7 @@ def _cuff(c, elbow, end, colours, thick):
 
 
 def _leg(hip, knee, ankle, high, wide, loose):
-    thigh, kneecap, calf, narrow = 46 * wide, 32 * wide * loose, 30 * wide * loose, 24 * loose
+    thigh, kneecap, calf, narrow = 43 * wide, 32 * wide * loose, 30 * wide * loose, 24 * loose
     joints = [(*hip, thigh), (*_between(hip, knee, .4), 42 * wide), (*_between(hip, knee, .85), kneecap + 1), (*knee, kneecap),
               (*_between(knee, ankle, .3), calf), (*_between(knee, ankle, .7), narrow + 3), (*ankle, narrow)]
     into_boot = _between(knee, ankle, (high + 6 - knee[1]) / (ankle[1] - knee[1]))

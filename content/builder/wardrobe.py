@@ -40,6 +40,12 @@ def belt(b, y, half, colours=LEATHER, deep=22, buckle=True):
         inked(b.c, lambda: ramp(b.c, 0, y - 9, 0, y + 22, rgb('#FFE9A0'), GOLD), darker(GOLD, .5), 2.4)
 
 
+def gathers(b, y, places, colours):
+    """Where a shirt goes into a sash or a belt."""
+    for x in places:
+        taper(b.c, [(x, y), (x * .9 - 2, y - 20), (x * .82, y - 38)], (*darker(colours[1], .15), .6), 4, (1, .1))
+
+
 def shirt_collar(b, colours):
     """Two points that fall from the neck."""
     b.both([(4, 24), (4, 24), (33, -40), (33, -40), (50, -24), (55, 4), (38, 50), (38, 50)], colours)
@@ -101,7 +107,7 @@ def knight(b):
     b.cloth(blown([(-84, 6), (-130, 200), (-160, 520), (-176, 790), (-176, 790), (-134, 818), (-86, 800), (-34, 824), (20, 806), (76, 820),
                    (126, 794), (172, 800), (190, 764), (190, 764), (168, 520), (132, 200), (84, 10), (0, 80)]), red)
     b.pleats([(-112, 260, -90, 816), (-90, 300, 10, 826), (104, 300, 220, 826), (116, 220, 170, 816)], red)
-    b.legs(white, (rgb('#4C5E9E'), rgb('#27305E')), 800)
+    b.legs(white, (rgb('#4C5E9E'), rgb('#27305E')), 800, 310)
     b.trunk(cloth, 330)
     for side in (-1, 1):
         b.cloth([(side * x, y) for x, y in ((10, 290), (10, 290), (76, 280), (76, 280), (96, 380), (118, 560), (118, 560), (70, 574),
@@ -262,6 +268,7 @@ def sailor(b):
         b.cloth(blown([(side * x, y) for x, y in ((74, 10), (74, 10), (128, 40), (152, 160), (166, 360), (176, 600), (176, 600), (146, 606),
                                                   (146, 606), (130, 360), (100, 160))][::side]), cloth)
         b.trim(blown([(side * 78, 30), (side * 102, 160), (side * 131, 360), (side * 147, 604)]), GOLD, 4)
+    gathers(b, 290, (-56, -30, -8, 16, 38, 58), SNOW)
     b.arm(1, SNOW, .42, SNOW)
     b.arm(-1, SNOW, .42, SNOW)
     for side in (-1, 1):
@@ -328,20 +335,25 @@ def guard(b):
         b.cloth([(side * x, y) for x, y in ((36, -14), (36, -14), (88, 6), (104, 20), (104, 60), (94, 112), (92, 190), (84, 310), (84, 310),
                                             (38, 318), (38, 318), (46, 160))][::side], cloth)
         b.trim([(side * 37, -8), (side * 46, 160), (side * 38, 316)], b.look.trim, 4)
+    gathers(b, 294, (-34, -12, 14, 34), (rgb('#FFF3DA'), rgb('#D9BA90')))
+    b.arm(-1, holds=True)
+    cap_sleeve(b, -1)
+    rope(b)
     belt(b, 320, 86, gold, 50, False)
     b.pleats([(-60, 312, 20, 322), (-10, 334, 66, 322)], gold, .7)
-    b.arm(-1, holds=True)
-    b.arm(1)
-    for side in (1, -1):
-        b.cloth([(side * x, y) for x, y in ((58, -7), (58, -7), (92, 7), (118, 26), (131, 78), (131, 78), (108, 90), (78, 104), (78, 104),
-                                            (60, 50))][::side], cloth)
     b.cloth([(-62, 336), (-36, 336), (-34, 420), (-42, 500), (-42, 500), (-56, 484), (-74, 494), (-74, 494), (-64, 420)], gold)
+    b.arm(1)
+    cap_sleeve(b, 1)
     taper(b.c, [(-32, 6), (-18, 32), (0, 40), (18, 32), (32, 6)], darker(SHOE, .4), 4, (.8, .8))
     for x, y, long in ((-22, 26, 14), (-12, 35, 17), (0, 39, 21), (12, 35, 17), (22, 26, 14)):
         b.cloth([(x - 5, y), (x - 5, y), (x + 5, y), (x + 5, y), (x - x * .1, y + long), (x - x * .1, y + long)], (WHITE, rgb('#D8CBB8')), 1.8)
-    rope(b)
     bandage(b, -1)
     b.grip(-1)
+
+
+def cap_sleeve(b, side):
+    b.cloth([(side * x, y) for x, y in ((58, -7), (58, -7), (92, 7), (118, 26), (131, 78), (131, 78), (108, 90), (78, 104), (78, 104),
+                                        (60, 50))][::side], b.look.cloth)
 
 
 def rope(b):
