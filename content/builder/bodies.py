@@ -20,9 +20,11 @@ class Stance(NamedTuple):
     turn: float = 8             # how far the chest turns to the right
     standing: float = 18        # where that foot stands
     other: float = -108
+    broad: float = 1            # the shoulders, against those of the others
 
     def bend(self, x, y):
         """Where a point of the trunk, drawn upright, lies."""
+        x *= self.broad
         down = _ease(y / (WAIST + 60))
         tilt = math.radians(self.shoulders + (self.pelvis - self.shoulders) * _ease((y - 40) / (CROTCH - 120)))
         round_ = max(0, 1 - (x / 130) ** 2) * (1 - .5 * down)
@@ -99,7 +101,7 @@ class Body:
         stance, c = self.stance, self.air
         standing = 1 if stance.hips > 0 else -1
         legs = []
-        for side, foot, out in ((-standing, stance.other, 16), (standing, stance.standing, 6)):
+        for side, foot, out in ((-standing, stance.other, 30), (standing, stance.standing, 2)):
             hip = stance.bend(side * 42 * wide, CROTCH - 50)
             legs.append((side, hip, (hip[0] * .45 + foot * .55 + side * out, KNEE), (foot, sole - 46)))
         for side, hip, knee, ankle in legs:
@@ -207,7 +209,7 @@ def _cuff(c, elbow, end, colours, thick):
 def _leg(hip, knee, ankle, high, wide, loose):
     thigh, kneecap, calf, narrow = 43 * wide, 32 * wide * loose, 30 * wide * loose, 24 * loose
     joints = [(*hip, thigh), (*_between(hip, knee, .4), 42 * wide), (*_between(hip, knee, .85), kneecap + 1), (*knee, kneecap),
-              (*_between(knee, ankle, .3), calf), (*_between(knee, ankle, .7), narrow + 3), (*ankle, narrow)]
+              (*_between(knee, ankle, .25), calf), (*_between(knee, ankle, .7), narrow + 3), (*ankle, narrow)]
     into_boot = _between(knee, ankle, (high + 6 - knee[1]) / (ankle[1] - knee[1]))
     return [joint for joint in joints if joint[1] < high - 12] + [(*into_boot, calf - 4 if high < 900 else narrow + 1)]
 

@@ -32,7 +32,7 @@ def face(c, who, mood='calm', facing=0):
     if not (facing and CAST[who].cut == 'tied'):        # a turned head brings its own tail
         with placed(c, 0, HEAD, HEAD_SIZE):
             heads.hair_behind(c, who, mood)
-    _neck(c, CAST[who])
+    _neck(c, CAST[who].skin, (24 if who == 'a0' else 31) * STANCES[who].broad)
     with placed(c, 0, HEAD, HEAD_SIZE):
         if facing:
             turned_heads.three_quarters(c, who, mood, facing)
@@ -40,8 +40,8 @@ def face(c, who, mood='calm', facing=0):
             heads.draw(c, who, mood)
 
 
-def _neck(c, look):
-    colours, half = skin_of(look.skin), 24 if look.lashes else 31
+def _neck(c, skin, half):
+    colours = skin_of(skin)
     outline(c, [(-half, -110), (-half, -110), (half, -110), (half, -110), (half - 1, -40), (half + 22, 20), (half + 16, 50),
                 (-half - 16, 50), (-half - 22, 20), (-half + 1, -40)])
     neck = c.copy_path()

@@ -326,6 +326,9 @@ def spice_jar(c, x, y):
 
 # --------------------------------------------------------------------------------------------- Kai
 
+MUSCLES = 1.14
+
+
 def guard(b):
     cloth, gold = b.look.cloth, (b.look.trim, darker(b.look.trim, .34))
     b.trunk((rgb('#FFF3DA'), rgb('#D9BA90')), neck=56)
@@ -336,19 +339,19 @@ def guard(b):
                                             (38, 318), (38, 318), (46, 160))][::side], cloth)
         b.trim([(side * 37, -8), (side * 46, 160), (side * 38, 316)], b.look.trim, 4)
     gathers(b, 294, (-34, -12, 14, 34), (rgb('#FFF3DA'), rgb('#D9BA90')))
-    b.arm(-1, holds=True)
+    b.arm(-1, slim=MUSCLES, holds=True)
     cap_sleeve(b, -1)
     rope(b)
     belt(b, 320, 86, gold, 50, False)
     b.pleats([(-60, 312, 20, 322), (-10, 334, 66, 322)], gold, .7)
     b.cloth([(-62, 336), (-36, 336), (-34, 420), (-42, 500), (-42, 500), (-56, 484), (-74, 494), (-74, 494), (-64, 420)], gold)
-    b.arm(1)
+    b.arm(1, slim=MUSCLES)
     cap_sleeve(b, 1)
     taper(b.c, [(-32, 6), (-18, 32), (0, 40), (18, 32), (32, 6)], darker(SHOE, .4), 4, (.8, .8))
     for x, y, long in ((-22, 26, 14), (-12, 35, 17), (0, 39, 21), (12, 35, 17), (22, 26, 14)):
         b.cloth([(x - 5, y), (x - 5, y), (x + 5, y), (x + 5, y), (x - x * .1, y + long), (x - x * .1, y + long)], (WHITE, rgb('#D8CBB8')), 1.8)
     bandage(b, -1)
-    b.grip(-1)
+    b.grip(-1, slim=MUSCLES)
 
 
 def cap_sleeve(b, side):
@@ -444,4 +447,5 @@ def arms_of(who, gesture):
 
 
 RIGHT, LEFT = Stance(), Stance(-30, -3.5, 5, -8, -18, 108)
-STANCES = {'a0': Stance(12, 2, -3, 4, 26, -34), 'a1': LEFT, 'b1': RIGHT, 'b2': LEFT, 'b3': RIGHT, 'c1': LEFT, 'c2': RIGHT, 'c2m': RIGHT, 'c3': LEFT}
+STANCES = {'a0': Stance(12, 2, -3, 4, 26, -34), 'a1': LEFT._replace(broad=.97), 'b1': RIGHT, 'b2': LEFT._replace(broad=.94),
+           'b3': RIGHT._replace(broad=.95), 'c1': LEFT, 'c2': RIGHT, 'c2m': RIGHT, 'c3': LEFT._replace(broad=1.09)}
