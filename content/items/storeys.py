@@ -1,33 +1,37 @@
-"""The tenants: storeys that stack on the caravan's chassis, each a shop of its own shape in the same timber frame.
+"""The tenants: storeys that stack on the caravan's chassis, together one wagon.
 
-The origin is the middle of the floor. There is no lettering, because the slots on the left are mirrored.
+All have the same posts, beams and planks, and a cord of lamps. Each has a bright body of its own in a room of its own
+colour, and an animal that looks out. They are shown at half this size, the left ones mirrored: so there is nothing fine
+and no lettering. The origin is the middle of the floor.
 """
 import math
 
 import icons
-import scenery
-from ink import (CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SKY, TEAL, VIOLET, WHITE, WOOD, box, curve, darker,
-                 disc, heart, inked, lighter, painted, ramp, rgb, sparkle, star, stroke)
+from ink import (CORAL, CREAM, GOLD, LEAF, LINE, ROSE, SKY, TEAL, VIOLET, WHITE, box, darker, disc, halo, heart,
+                 inked, lighter, mix, painted, ramp, rgb, sparkle, star, stroke)
+from shapes import clipped, edge_of, form, limb, outline, placed, polygon, taper
 
 WIDTH, HEIGHT = 404, 268
-ROOF = -264    # where the next storey stands
-TIMBER = rgb('#C98C55')
-LAMPLIGHT = rgb('#FFF6C8'), rgb('#FFC65C')
+ROOF, FLOOR = -264, -14
+INSIDE = 184                # from the middle to a post
+TIMBER = rgb('#D39A62'), rgb('#8E5636')
+LAMPLIGHT = rgb('#FFF6C4'), rgb('#FFCF6A'), rgb('#F9A94C')
+INK = 3.4
 
 
-def solid(c, colour, top, bottom, width=3):
-    """The path as a thing that is lit from above."""
-    inked(c, lambda: ramp(c, 0, top, 0, bottom, lighter(colour, .25), colour, darker(colour, .14)), LINE, width)
+def solid(c, colour, depth=.3, light=(-5, -5)):
+    """The path as a thing that is lit from the upper left."""
+    form(c, (colour, darker(colour, depth)), INK, light)
 
 
 def block(c, x, y, width, height, colour, radius=5):
     box(c, x, y, width, height, radius)
-    solid(c, colour, y, y + height)
+    solid(c, colour)
 
 
 def ball(c, x, y, radius, colour, squash=1.0):
     disc(c, x, y, radius, squash)
-    solid(c, colour, y - radius * squash, y + radius * squash)
+    solid(c, colour, light=(-radius * .16, -radius * .16))
 
 
 def line(c, colour, width, *points):
@@ -37,265 +41,554 @@ def line(c, colour, width, *points):
     stroke(c, colour, width)
 
 
-def window(c, x, top, width, height, radius=12):
+# ------------------------------------------------------------------------------------- the same on all
+
+def planks(c, colour):
+    """The back of the room, and the light of the lamps on it."""
+    c.rectangle(-INSIDE, ROOF, 2 * INSIDE, -ROOF)
+    painted(c, lambda: ramp(c, 0, ROOF, 0, 0, darker(colour, .3), colour, lighter(colour, .1)))
+    for i in range(1, 8):
+        line(c, (*darker(colour, .5), .45), 3, (-INSIDE + i * 46, ROOF), (-INSIDE + i * 46, 0))
+    halo(c, 0, -150, 230, (1, .8, .5), .32)
+
+
+LAMPS = 9
+
+
+def lamps(c, tints):
+    at = lambda part: (-INSIDE + 2 * INSIDE * part, -242 + 15 * abs(math.sin(part * math.pi * 3)))
+    line(c, rgb('#4A2A3A'), 3, *(at(i / 48) for i in range(49)))
+    for i in range(LAMPS):
+        x, y = at((i + .5) / LAMPS)
+        tint = tints[i % len(tints)]
+        halo(c, x, y + 9, 27, tint, .8)
+        disc(c, x, y + 9, 6, 1.2)
+        inked(c, lighter(tint, .55), darker(tint, .35), 1.6)
+
+
+def frame(c):
+    for side in (-1, 1):
+        box(c, side * 192 - 9, ROOF, 18, -ROOF, 2)
+        whole = c.copy_path()
+        form(c, TIMBER, INK, (-3, 0))
+        c.append_path(whole)
+        with clipped(c):
+            for y in range(ROOF + 30, 0, 36):
+                line(c, CREAM, 7, (side * 192 - 14, y + 9), (side * 192 + 14, y - 9))
+        c.append_path(whole)
+        stroke(c, edge_of(TIMBER), INK)
+    for y, high in ((ROOF - 2, 17), (FLOOR - 2, 16)):
+        box(c, -201, y, 402, high, 4)
+        form(c, TIMBER, INK, (0, -5))
+
+
+def shadow_under_beam(c):
+    ramp(c, 0, ROOF + 12, 0, ROOF + 44, (.2, .07, .2, .5), (.2, .07, .2, 0))
+    c.rectangle(-INSIDE, ROOF + 12, 2 * INSIDE, 32)
+    c.fill()
+
+
+# -------------------------------------------------------------------------------------- who looks out
+
+def ear(c, x, y, points, coat, lining):
+    with placed(c, x, y):
+        outline(c, points)
+        solid(c, coat)
+        with placed(c, 0, -3, .55):
+            outline(c, points)
+            painted(c, lining)
+
+
+def round_ears(size):
+    def draw(c, coat, lining):
+        for side in (-1, 1):
+            ball(c, side * 21, -22, size, coat)
+            disc(c, side * 21, -21, size * .55)
+            painted(c, lining)
+    return draw
+
+
+def long_ears(c, coat, lining):
+    for side in (-1, 1):
+        with placed(c, side * 11, -18, turn=side * .16):
+            outline(c, [(-9, 4), (-10, -24), (0, -48), (10, -24), (9, 4)])
+            solid(c, coat, light=(-2, -2))
+            outline(c, [(-4, 0), (-4, -22), (0, -36), (4, -22), (4, 0)])
+            painted(c, lining)
+
+
+def pointed_ears(c, coat, lining):
+    for side in (-1, 1):
+        polygon(c, [(side * x, y) for x, y in ((4, -22), (27, -43), (30, -6))])
+        solid(c, coat, light=(-2, -2))
+        polygon(c, [(side * x, y) for x, y in ((13, -23), (24, -34), (26, -14))])
+        painted(c, lining)
+
+
+def tufts(c, coat, lining):
+    """An owl's."""
+    for side in (-1, 1):
+        outline(c, [(side * 6, -22), (side * 6, -22), (side * 32, -38), (side * 32, -38), (side * 29, -8), (side * 29, -8)])
+        solid(c, coat, light=(-2, -2))
+
+
+def hanging_ears(c, coat, lining):
+    """A sheep's, with wool between them."""
+    for side in (-1, 1):
+        with placed(c, side * 27, -8, turn=side * .5):
+            disc(c, side * 9, 0, 15, .56)
+            solid(c, coat, light=(-2, -2))
+
+
+def no_ears(c, coat, lining):
+    pass
+
+
+EARS = {'bear': round_ears(12), 'mouse': round_ears(17), 'rabbit': long_ears, 'cat': pointed_ears, 'fox': pointed_ears,
+        'owl': tufts, 'sheep': hanging_ears, 'seal': no_ears}
+
+
+def animal(c, x, y, kind, coat, apron, muzzle=CREAM, size=1.0):
+    """Head and shoulders behind a sill at y."""
+    coat, apron = rgb(coat), rgb(apron)
+    with placed(c, x, y - 35 * size, size):
+        outline(c, [(-36, 40), (-36, 40), (-26, 20), (0, 14), (26, 20), (36, 40), (36, 40)])
+        solid(c, apron)
+        EARS[kind](c, coat, mix(coat, CORAL, .6))
+        disc(c, 0, 0, 31, .92)
+        solid(c, coat)
+        MUZZLES.get(kind, snout)(c, muzzle)
+        for side in (-1, 1):
+            if kind != 'owl':
+                disc(c, side * 13, -3, 4.6, 1.2)
+                painted(c, rgb('#2E1A2E'))
+                disc(c, side * 13 - 1.6, -5, 1.7)
+                painted(c, WHITE)
+            disc(c, side * 21, 8, 5, .7)
+            painted(c, (1, .45, .5, .55))
+
+
+def snout(c, muzzle):
+    disc(c, 0, 10, 13, .78)
+    painted(c, muzzle)
+    disc(c, 0, 4.6, 4.4, .75)
+    painted(c, rgb('#4A2A3A'))
+    taper(c, [(-7, 12), (-3, 15.5), (0, 11), (3, 15.5), (7, 12)], rgb('#4A2A3A'), 2.8, (.4, .4))
+
+
+def beak(c, muzzle):
+    for side in (-1, 1):
+        disc(c, side * 12, -2, 14)
+        inked(c, muzzle, rgb('#8A5A3C'), 2.4)
+        disc(c, side * 11, -2, 7)
+        painted(c, rgb('#2E1A2E'))
+        disc(c, side * 11 - 2, -5, 2.6)
+        painted(c, WHITE)
+    polygon(c, ((-6, 4), (6, 4), (0, 16)))
+    inked(c, GOLD, rgb('#8A5A3C'), 2.2)
+
+
+def woolly(c, muzzle):
+    snout(c, muzzle)
+    for dx, dy in ((-16, -25), (16, -25), (0, -30)):
+        ball(c, dx, dy, 12, WHITE)
+    disc(c, 0, -24, 12)
+    painted(c, WHITE)
+
+
+def pointed_snout(c, muzzle):
+    outline(c, [(0, -2), (0, -2), (14, 6), (29, 6), (18, 24), (0, 28), (-18, 24), (-29, 6), (-14, 6)])
+    painted(c, muzzle)
+    disc(c, 0, 12, 4.8, .8)
+    painted(c, rgb('#4A2A3A'))
+    taper(c, [(-6, 18), (0, 21), (6, 18)], rgb('#4A2A3A'), 2.6, (.4, .4))
+
+
+MUZZLES = {'owl': beak, 'sheep': woolly, 'fox': pointed_snout}
+
+
+# ---------------------------------------------------------------------------------------- parts of shops
+
+def window(c, x, top, width, height, radius=16, rim=rgb('#B5743F')):
+    """It glows: a halo around it, a shadow under its upper edge."""
+    halo(c, x, top + height / 2, width * .8, (1, .86, .5), .55)
+    box(c, x - width / 2 - 6, top - 6, width + 12, height + 12, radius + 6)
+    solid(c, rim)
     box(c, x - width / 2, top, width, height, radius)
-    inked(c, lambda: ramp(c, 0, top, 0, top + height, *LAMPLIGHT), LINE, 3)
+    whole = c.copy_path()
+    painted(c, lambda: ramp(c, 0, top, 0, top + height, *LAMPLIGHT))
+    c.append_path(whole)
+    with clipped(c):
+        ramp(c, 0, top, 0, top + 20, (.55, .2, .1, .5), (.55, .2, .1, 0))
+        c.paint()
+    c.append_path(whole)
+    stroke(c, darker(rim, .5), 2.6)
 
 
-def counter(c, x, y, width, goods, size=17):
-    """A sill with a row of icons on it."""
+def sill(c, x, y, width):
+    box(c, x - width / 2, y, width, 15, 5)
+    form(c, TIMBER, INK, (0, -5))
+
+
+def row(c, x, y, width, goods, size):
+    """Icons that stand on a sill."""
     step = width / len(goods)
     for i, icon in enumerate(goods):
-        icons.at(c, x - width / 2 + step * (i + .5), y - size * .75, size, icon)
-    block(c, x - width / 2 - 10, y, width + 20, 13, TIMBER)
+        icons.at(c, x - width / 2 + step * (i + .5), y - size * .8, size, icon)
 
 
-def awning(c, x, top, width, stripes, count=7):
+def awning(c, x, top, width, stripes, count=7, drop=38):
     step = width / count
+    ramp(c, 0, top + drop, 0, top + drop + 30, (.25, .08, .2, .42), (.25, .08, .2, 0))
+    c.rectangle(x - width * .46, top + drop, width * .92, 30)
+    c.fill()
     for i in range(count):
         left = x - width / 2 + i * step
         c.new_path()
-        c.move_to(x + (left - x) * .88, top)
-        c.line_to(x + (left + step - x) * .88, top)
-        c.arc(left + step / 2, top + 26, step / 2, 0, math.pi)
+        c.move_to(x + (left - x) * .86, top)
+        c.line_to(x + (left + step - x) * .86, top)
+        c.arc(left + step / 2, top + drop, step / 2, 0, math.pi)
         c.close_path()
-        solid(c, stripes[i % 2], top, top + 40, 2)
+        solid(c, stripes[i % 2], .22, (-2, -5))
 
 
 def door(c, x, colour, width=62, height=112):
-    box(c, x - width / 2, -14 - height, width, height + 30, width / 2)
-    solid(c, colour, -14 - height, 0)
-    window(c, x, -height, 28, 28, 14)
-    ball(c, x + width * .28, -height / 2, 4.5, GOLD)
+    box(c, x - width / 2, FLOOR - height, width, height + 30, width / 2)
+    solid(c, colour)
+    halo(c, x, FLOOR - height + 34, 34, (1, .85, .5), .6)
+    disc(c, x, FLOOR - height + 34, 15)
+    inked(c, lambda: ramp(c, 0, FLOOR - height + 19, 0, FLOOR - height + 49, *LAMPLIGHT), darker(colour, .5), 3)
+    ball(c, x + width * .27, FLOOR - 44, 4.5, GOLD)
 
 
 # ------------------------------------------------------------------------------------------ goods
 
 def bread(c):
-    curve(c, [(-.9, .3), (-.7, -.4), (0, -.56), (.7, -.4), (.9, .3), (.5, .5), (-.5, .5)])
-    inked(c, lambda: ramp(c, 0, -.5, 0, .5, rgb('#FFD9A0'), rgb('#D9822E')), WOOD, .09)
-    for x in (-.4, 0, .4):
-        line(c, rgb('#FFF0CC'), .12, (x - .08, -.3), (x + .1, .12))
+    outline(c, [(-.95, .34), (-.8, -.32), (0, -.58), (.8, -.32), (.95, .34), (.5, .54), (-.5, .54)])
+    form(c, (rgb('#F7B964'), rgb('#B8642E')), .12, (-.08, -.16))
+    for x in (-.42, 0, .42):
+        taper(c, [(x - .1, -.3), (x, -.1), (x + .12, .16)], rgb('#FFF0CC'), .2, (.4, .4))
 
 
 def yarn(colour):
     def draw(c):
-        disc(c, 0, 0, .8)
-        inked(c, lambda: ramp(c, 0, -.8, 0, .8, lighter(colour, .5), colour), LINE, .09)
-        for i in range(3):
-            c.new_path()
-            c.arc(-.1 + i * .16, .4 + i * .2, .8, -2.4, -1.1)
-            stroke(c, (1, 1, 1, .65), .08)
+        disc(c, 0, 0, .85)
+        form(c, (lighter(colour, .15), darker(colour, .25)), .12, (-.12, -.14))
+        for bend in (-.34, 0, .34):
+            taper(c, [(-.56, bend - .3), (0, bend - .06), (.5, bend + .36)], (1, 1, 1, .75), .12)
     return draw
 
 
 def bottle(colour):
     def draw(c):
-        box(c, -.2, -1.2, .4, .7, .08)
-        inked(c, TIMBER, LINE, .1)
-        box(c, -.55, -.7, 1.1, 1.45, .35)
-        inked(c, lambda: ramp(c, 0, -.7, 0, .7, lighter(colour, .6), colour), LINE, .1)
+        box(c, -.2, -1.3, .4, .7, .08)
+        form(c, TIMBER, .11, (-.05, 0))
+        outline(c, [(-.26, -.8), (.26, -.8), (.6, -.35), (.6, .8), (.6, .8), (-.6, .8), (-.6, .8), (-.6, -.35)])
+        form(c, (lighter(colour, .25), darker(colour, .2)), .12, (-.12, -.1))
+        taper(c, [(-.34, -.2), (-.36, .1), (-.34, .5)], (1, 1, 1, .85), .17, (.4, .4))
     return draw
 
 
 def teacup(c):
-    disc(c, .7, .15, .3)
-    stroke(c, LINE, .14)
-    c.arc(0, -.15, .8, 0, math.pi)
+    disc(c, .74, .1, .32)
+    stroke(c, LINE, .34)
+    disc(c, .74, .1, .32)
+    stroke(c, WHITE, .15)
+    c.new_path()
+    c.arc(0, -.2, .86, 0, math.pi)
     c.close_path()
-    inked(c, WHITE, LINE, .1)
-    heart(c, 0, .22, .2)
+    form(c, (WHITE, rgb('#D6C6DE')), .12, (-.1, -.08))
+    heart(c, 0, .12, .2)
     painted(c, CORAL)
 
 
-def starfish(c):
-    star(c, 0, 0, .95, inner=.45)
-    inked(c, CORAL, LINE, .1)
+def starfish(c, colour=CORAL):
+    star(c, 0, 0, 1, inner=.5)
+    form(c, (colour, darker(colour, .3)), .14, (-.08, -.1))
 
 
 def pearl(c):
-    disc(c, 0, .15, .6)
-    inked(c, lambda: ramp(c, 0, -.5, 0, .7, WHITE, rgb('#DCD2F5')), LINE, .1)
+    disc(c, 0, .1, .68)
+    form(c, (WHITE, rgb('#C9BCE6')), .12, (-.12, -.14))
+
+
+def book(colour):
+    def draw(c):
+        box(c, -1, -.42, 2, .84, .12)
+        form(c, (colour, darker(colour, .3)), .12, (0, -.12))
+        box(c, -.55, -.2, 1.55, .4, .04)
+        painted(c, CREAM)
+    return draw
 
 
 # ------------------------------------------------------------------------------------------ shops
 
 def vacant(c):
-    for side in (-1, 1):
-        for colour, width in ((LINE, 14), (TIMBER, 9)):
-            line(c, colour, width, (side * 184, -180), (side * 116, -250))
-    for x, y, size in ((-140, -84, 70), (-66, -66, 52), (-122, -132, 48)):
-        block(c, x, y, size, size, rgb('#E0B27A'))
-        line(c, WOOD, 3, (x + 7, y + 7), (x + size - 7, y + size - 7))
-        line(c, WOOD, 3, (x + size - 7, y + 7), (x + 7, y + size - 7))
-    icons.at(c, 112, -76, 24, icons.flower)
-    block(c, 92, -54, 40, 42, rgb('#D9825E'))
+    """Somebody has begun to move in."""
+    polygon(c, ((-60, ROOF), (60, ROOF), (110, 0), (-60, 0)))
+    painted(c, (1, .88, .62, .2))
+    for x, y, size in ((-156, -84, 70), (-78, -64, 50), (-134, -134, 50)):
+        block(c, x, y, size, size, rgb('#E3AF78'))
+        c.rectangle(x + size * .4, y + 2, size * .2, size - 4)
+        painted(c, CORAL)
+    for x in (98, 142):
+        limb(c, [(x, -8, 5), (x - 8, -110, 5), (x - 16, -212, 5)], (rgb('#E0A468'), rgb('#9A6038')), INK, (-2, 0))
+    for i in range(7):
+        limb(c, [(97 - i * 2.3, -26 - i * 29, 3.6), (140 - i * 2.3, -26 - i * 29, 3.6)], (rgb('#E0A468'), rgb('#9A6038')), INK, (0, -2))
+    block(c, 12, -48, 44, 36, SKY, 4)
+    outline(c, [(10, -50), (10, -50), (58, -50), (58, -50), (54, -40), (48, -26), (42, -38), (28, -42), (18, -34)])
+    solid(c, ROSE)
+    ball(c, -14, -76, 22, LEAF)
+    polygon(c, ((-30, -50), (2, -50), (-4, -12), (-24, -12)))
+    solid(c, rgb('#D9825E'))
 
 
 def bakery(c):
     """A loaf for a roof."""
-    block(c, -160, -170, 320, 160, rgb('#FFEBC8'))
-    for i in range(16):
-        box(c, -152 + i % 8 * 38 + i // 8 * 8, -52 + i // 8 * 18, 30, 13, 3)
-        painted(c, rgb('#E9A878'))
-    curve(c, [(-180, -168), (-150, -228), (0, -250), (150, -228), (180, -168), (100, -154), (-100, -154)])
-    solid(c, rgb('#E39A45'), -250, -154)
-    for x in (-100, -36, 28, 92):
-        line(c, rgb('#FFF0CC'), 13, (x - 8, -222), (x + 16, -186))
-    window(c, -46, -138, 180, 70)
-    counter(c, -46, -72, 180, [bread] * 3, 25)
-    door(c, 108, rgb('#B8643A'))
+    block(c, -166, -176, 332, 166, rgb('#FFE7C4'))
+    for i in range(18):
+        box(c, -158 + i % 9 * 36 + i // 9 * 10, -52 + i // 9 * 20, 30, 14, 4)
+        painted(c, rgb('#EDB088'))
+    window(c, -48, -140, 176, 72)
+    animal(c, -104, -68, 'bear', '#B5764A', '#FFFDF6')
+    for x, y in ((-50, -70), (0, -70), (-26, -100)):
+        icons.at(c, x, y - 14, 28, bread)
+    sill(c, -48, -68, 200)
+    door(c, 112, rgb('#B8643A'))
+    outline(c, [(-180, -174), (-166, -220), (-96, -244), (0, -247), (96, -244), (166, -220), (180, -174), (140, -152), (0, -146), (-140, -152)])
+    form(c, (rgb('#F0A850'), rgb('#B8642E')), INK, (-7, -14))
+    for x in (-118, -60, -2, 56, 114):
+        taper(c, [(x - 13, -226), (x, -205), (x + 15, -178)], rgb('#FFF0CC'), 22, (.5, .5))
+    for dx in (0, 12, 24):
+        limb(c, [(-158 + dx, -16, 6), (-162 + dx * 1.3, -78, 6)], (rgb('#F7B964'), rgb('#B8642E')), 3, (-2, -1))
+    outline(c, [(-172, -48), (-172, -48), (-120, -48), (-120, -48), (-126, -12), (-126, -12), (-166, -12), (-166, -12)])
+    solid(c, rgb('#A9683E'))
 
 
 def tea_salon(c):
-    """A teapot."""
-    mint = rgb('#8FDAC8')
-    for colour, width in ((LINE, 24), (mint, 18)):
-        c.new_path()
-        c.arc(122, -128, 48, -1.7, 1.7)
-        stroke(c, colour, width)
-    curve(c, [(-110, -56), (-160, -96), (-176, -186), (-150, -184), (-136, -140), (-104, -130)])
-    solid(c, mint, -190, -56)
-    ball(c, 0, -236, 13, GOLD)
-    ball(c, 0, -204, 72, CREAM, .34)
-    ball(c, 0, -108, 134, mint, .76)
-    window(c, 0, -140, 160, 76)
-    counter(c, 0, -66, 160, [teacup] * 3, 19)
-    awning(c, 0, -170, 190, (TEAL, CREAM))
+    """A teapot that steams."""
+    mint = rgb('#8FE0CC'), rgb('#3E9C94')
+    limb(c, [(110, -164, 13), (162, -168, 12), (168, -116, 12), (112, -78, 12)], mint, INK, (-4, -4))
+    outline(c, [(-96, -50), (-136, -92), (-156, -162), (-178, -168), (-178, -168), (-144, -190), (-144, -190), (-118, -138), (-88, -128)])
+    form(c, mint, INK)
+    taper(c, [(-160, -196), (-172, -208), (-156, -220), (-166, -236)], (1, 1, 1, .85), 9)
+    taper(c, [(-146, -202), (-150, -214), (-138, -222), (-142, -234)], (1, 1, 1, .7), 7)
+    disc(c, 0, -104, 134, .72)
+    form(c, mint, INK, (-9, -10))
+    disc(c, 0, -196, 74, .38)
+    form(c, (CREAM, rgb('#D9B8A8')), INK)
+    ball(c, 0, -228, 14, GOLD)
+    window(c, 0, -138, 152, 78)
+    animal(c, -34, -60, 'rabbit', '#FFF6F2', '#F59DB0', WHITE, .92)
+    icons.at(c, 36, -76, 25, teacup)
+    sill(c, 0, -60, 184)
+    awning(c, 0, -182, 196, (TEAL, CREAM))
+    for side in (-1, 1):
+        icons.at(c, side * 108, -80, 15, icons.flower)
 
 
 def clock_shop(c):
-    """A mantel clock."""
-    blue = rgb('#7C8FD8')
-    for x, y, size in ((-128, -160, 48), (134, -152, 38), (100, -206, 26)):
-        icons.at(c, x, y, size, icons.gear, GOLD)
-    block(c, -170, -128, 340, 118, blue, 16)
-    box(c, -82, -250, 164, 300, 82)
-    solid(c, darker(blue, .15), -250, 0)
-    ball(c, 0, -172, 62, GOLD)
-    ball(c, 0, -172, 51, CREAM)
+    """A tall clock between its gears."""
+    blue = rgb('#6E84DC')
+    for x, y, size, colour in ((-130, -188, 50, GOLD), (134, -186, 48, rgb('#F0905E')), (-86, -238, 20, CORAL), (88, -240, 20, TEAL)):
+        icons.at(c, x, y, size, icons.gear, colour)
+    for side in (-1, 1):
+        block(c, side * 124 - 56, -124, 112, 114, blue, 10)
+        window(c, side * 126, -102, 62, 50, 18)
+        icons.at(c, side * 126, -77, 19, icons.gear, rgb('#C4764E'))
+        sill(c, side * 126, -46, 84)
+    box(c, -86, -256, 172, 300, 86)
+    form(c, (blue, rgb('#3E4C9C')), INK, (-8, -7))
+    disc(c, 0, -166, 66)
+    form(c, (rgb('#FFD87A'), rgb('#B8763A')), INK)
+    disc(c, 0, -166, 52)
+    inked(c, lambda: ramp(c, -30, -210, 30, -120, WHITE, rgb('#FFEBC8')), darker(GOLD, .5), 3)
     for hour in range(12):
-        disc(c, 42 * math.sin(hour * math.pi / 6), -172 + 42 * math.cos(hour * math.pi / 6), 3)
+        disc(c, 42 * math.sin(hour * math.pi / 6), -166 + 42 * math.cos(hour * math.pi / 6), 4 if hour % 3 == 0 else 2.6)
         painted(c, LINE)
-    line(c, LINE, 5, (-20, -188), (0, -172), (26, -198))
-    door(c, 0, WOOD, 60, 84)
-    for x in (-126, 126):
-        window(c, x, -108, 58, 56)
-        counter(c, x, -54, 50, [icons.gear])
+    line(c, rgb('#3E2A4A'), 7, (-24, -182), (0, -166))
+    line(c, rgb('#3E2A4A'), 5.5, (0, -166), (18, -200))
+    ball(c, 0, -166, 6.5, ROSE)
+    window(c, 0, -88, 80, 76, 20)
+    animal(c, 0, -12, 'owl', '#A9704A', '#D8506A', WHITE)
 
 
 def star_tent(c):
-    curve(c, [(-172, 0), (-150, -150), (0, -190), (150, -150), (172, 0)])
-    solid(c, PLUM, -190, 0)
-    c.move_to(-84, 0)
-    c.curve_to(-60, -60, -20, -110, 0, -160)
-    c.curve_to(20, -110, 60, -60, 84, 0)
-    c.close_path()
-    inked(c, lambda: ramp(c, 0, -160, 0, 0, NIGHT, *LAMPLIGHT[::-1]), GOLD, 5)
-    block(c, -26, -40, 52, 28, ROSE)
-    ball(c, 0, -60, 23, SKY)
-    c.move_to(-178, -158)
-    c.curve_to(-90, -176, -30, -210, 0, -252)
-    c.curve_to(30, -210, 90, -176, 178, -158)
+    """Curtains that open on a ball of glass."""
+    cloth = rgb('#8460D0'), rgb('#4A2F8E')
+    outline(c, [(-170, 0), (-170, 0), (-160, -158), (-160, -158), (0, -200), (160, -158), (160, -158), (170, 0), (170, 0)])
+    form(c, cloth, INK)
+    for x in (-136, -104, 104, 136):
+        taper(c, [(x * .96, -150), (x, -80), (x * 1.06, -4)], (*darker(cloth[1], .2), .6), 9, (.2, .6))
+    halo(c, 0, -70, 150, (1, .84, .46), .75)
+    outline(c, [(-92, 0), (-92, 0), (-54, -72), (0, -176), (0, -176), (54, -72), (92, 0), (92, 0)])
+    inked(c, lambda: ramp(c, 0, -170, 0, 0, rgb('#F9B456'), rgb('#FFE08C'), rgb('#FFF6CC')), GOLD, 7)
+    animal(c, 0, -46, 'cat', '#5A5490', '#35407E', rgb('#A8A2D6'), .96)
+    halo(c, 0, -40, 50, (.6, .85, 1), .8)
+    disc(c, 0, -40, 18)
+    form(c, (rgb('#BFE9FF'), rgb('#4E8FD0')), INK)
+    sparkle(c, -5, -45, 9)
+    painted(c, WHITE)
+    block(c, -36, -30, 72, 20, ROSE, 7)
+    c.new_path()
+    c.move_to(-178, -154)
+    c.curve_to(-96, -172, -40, -204, 0, -246)
+    c.curve_to(40, -204, 96, -172, 178, -154)
     for i in range(8):
-        c.arc(178 - 44.5 * (i + .5), -158, 22.25, 0, math.pi)
-    solid(c, VIOLET, -250, -136)
-    for x, y, size in ((0, -190, 21), (-116, -92, 15), (-132, -44, 9), (112, -100, 10), (126, -54, 15)):
+        c.arc(178 - 44.5 * (i + .5), -154, 22.25, 0, math.pi)
+    form(c, (rgb('#A080EA'), rgb('#6342B0')), INK, (-5, -8))
+    for x, y, size in ((0, -198, 25), (-90, -164, 14), (90, -164, 14), (-124, -84, 20), (124, -80, 20), (-142, -36, 11), (116, -124, 10)):
         star(c, x, y, size)
-        inked(c, rgb('#FFE58A'), LINE, 2)
+        form(c, (rgb('#FFE58A'), rgb('#E0A03A')), 2.8, (-2, -2))
 
 
 def shell_shop(c):
-    """A scallop."""
+    """A scallop on the waves."""
+    for side in (-1, 1):
+        limb(c, [(side * 164, -10, 6), (side * 156, -50, 6), (side * 170, -86, 5), (side * 162, -112, 3)], (CORAL, rgb('#B84A6C')), 3, (-2, -1))
     for rib in (-4, 4, -3, 3, -2, 2, -1, 1, 0):
-        c.save()
-        c.translate(0, -26)
-        c.rotate(rib * .31)
-        reach = 188 - 2.9 * rib * rib
-        c.move_to(0, 14)
-        c.arc(0, -reach, reach * .19, math.pi, 0)
-        c.close_path()
-        solid(c, rgb('#8FD3EE') if rib % 2 else rgb('#FFF3F0'), -reach - 36, 0)
-        c.restore()
-    block(c, -112, -60, 224, 50, rgb('#5AB9DE'), 14)
-    window(c, 0, -140, 168, 82, 36)
-    counter(c, 0, -66, 168, [starfish, pearl, icons.boat], 21)
-    icons.at(c, -146, -36, 22, starfish)
-    icons.at(c, 146, -32, 22, pearl)
+        with placed(c, 0, -26, turn=rib * .33):
+            reach = 192 - 3.4 * rib * rib
+            c.move_to(0, 14)
+            c.arc(0, -reach, reach * .185, math.pi, 0)
+            c.close_path()
+            form(c, (rgb('#FFB0BE'), rgb('#D0688A')) if rib % 2 else (rgb('#FFF8F0'), rgb('#E0C0CC')), INK, (-4, -6))
+    window(c, 0, -142, 158, 84, 40, rgb('#D89A5E'))
+    animal(c, -30, -58, 'seal', '#A3C0DC', '#4E8FC4', WHITE, .95)
+    icons.at(c, 24, -74, 17, pearl)
+    icons.at(c, 54, -76, 18, starfish)
+    outline(c, [(-150, -8), (-150, -8), (-152, -46), (-126, -58), (-100, -46), (-75, -58), (-50, -46), (-25, -58), (0, -46), (25, -58), (50, -46),
+                (75, -58), (100, -46), (126, -58), (152, -46), (150, -8), (150, -8)])
+    form(c, (rgb('#62C4EC'), rgb('#2E7EBC')), INK, (-4, -6))
+    for x in (-100, -50, 0, 50, 100):
+        taper(c, [(x - 18, -24), (x, -32), (x + 18, -24)], (1, 1, 1, .8), 6)
+    sill(c, 0, -60, 186)
+    icons.at(c, -162, -36, 21, starfish)
+    icons.at(c, 162, -34, 20, starfish, rgb('#FFD06A'))
 
 
 def wool_shop(c):
-    """A sheep."""
-    fleece, face = rgb('#FFEFF2'), rgb('#8A6A78')
-    for x in (-70, 110):
-        block(c, x - 15, -60, 30, 52, face, 8)
-    for i in range(13):
-        ball(c, 20 + 122 * math.cos(i * math.tau / 13), -140 + 72 * math.sin(i * math.tau / 13), 38, fleece)
-    disc(c, 20, -140, 132, .62)
-    painted(c, fleece)
-    ball(c, -168, -172, 20, face, .55)
-    ball(c, -126, -152, 40, lighter(face, .55), 1.15)
-    for x in (-148, -104, -126):
-        ball(c, x, -196, 18, fleece)
-    for x in (-141, -111):
-        disc(c, x, -154, 4.5)
-        painted(c, LINE)
-    line(c, LINE, 3, (-133, -134), (-126, -128), (-119, -134))
-    window(c, 42, -166, 160, 76)
-    counter(c, 42, -92, 160, [yarn(CORAL), yarn(SKY), yarn(GOLD)], 24)
-    awning(c, 42, -196, 184, (rgb('#F7A9BB'), WHITE))
+    """A sheep as large as its shop."""
+    fleece, face = (rgb('#FFFAF6'), rgb('#DEC2D2')), rgb('#7A6478')
+    for x in (-70, 118):
+        block(c, x - 16, -60, 32, 52, face, 8)
+    heaps = [(26 + 116 * math.cos(i * math.tau / 12), -136 + 66 * math.sin(i * math.tau / 12)) for i in range(12)]
+    for x, y in heaps:
+        disc(c, x, y, 45)
+        stroke(c, darker(fleece[1], .45), 2 * INK)
+    for x, y in heaps:
+        disc(c, x, y, 45)
+        painted(c, fleece[1])
+    for x, y in heaps:
+        disc(c, x - 4, y - 6, 42)
+        painted(c, fleece[0])
+    disc(c, 26, -138, 110, .7)
+    painted(c, fleece[0])
+    for x, y in heaps[1::2]:
+        c.new_path()
+        c.arc(x, y, 30, 2.4, 4.2)
+        stroke(c, (*fleece[1], .9), 5)
+    window(c, 54, -162, 150, 76)
+    animal(c, 14, -86, 'sheep', '#7A6478', '#F59DB0', rgb('#C9B2C2'), .84)
+    for x, y, colour in ((64, -103, SKY), (102, -103, GOLD), (84, -132, CORAL)):
+        icons.at(c, x, y, 20, yarn(colour))
+    sill(c, 54, -86, 180)
+    awning(c, 54, -210, 186, (rgb('#F78FA6'), WHITE))
+    big_sheep_head(c, face)
+    icons.at(c, -150, -34, 24, yarn(VIOLET))
+    icons.at(c, 164, -32, 20, yarn(LEAF))
+
+
+def big_sheep_head(c, face):
+    with placed(c, -128, -150, 1.36):
+        hanging_ears(c, face, face)
+        outline(c, [(0, -32), (24, -26), (28, 0), (20, 26), (0, 34), (-20, 26), (-28, 0), (-24, -26)])
+        solid(c, face)
+        for side in (-1, 1):
+            disc(c, side * 12, 2, 4.6, 1.2)
+            painted(c, rgb('#2E1A2E'))
+            disc(c, side * 12 - 1.6, -.4, 1.8)
+            painted(c, WHITE)
+            disc(c, side * 17, 13, 5.5, .7)
+            painted(c, (1, .5, .58, .7))
+        taper(c, [(-7, 18), (0, 23), (7, 18)], rgb('#2E1A2E'), 3, (.4, .4))
+        for dx, dy, radius in ((-20, -27, 12), (20, -27, 12), (-8, -36, 13), (9, -36, 13)):
+            ball(c, dx, dy, radius, rgb('#FFFAF6'))
+        disc(c, 0, -28, 16, .7)
+        painted(c, rgb('#FFFAF6'))
 
 
 def bookshop(c):
-    """Books that stand, under two that lie."""
-    spines = ((-172, 44, LEAF), (-128, 36, GOLD), (92, 38, CORAL), (130, 42, SKY))
-    block(c, -94, -176, 188, 166, rgb('#5E9A58'))
-    for x, width, colour in spines:
-        block(c, x, -176, width, 166, colour)
-        for y in (-152, -140, -44):
-            line(c, CREAM, 4, (x + 8, y), (x + width - 8, y))
-    for x, y, width, colour in ((-178, -214, 350, ROSE), (-136, -250, 290, VIOLET)):
-        block(c, x, y, width, 38, colour, 12)
-        box(c, x + 20, y + 8, width - 24, 22, 4)
-        inked(c, CREAM, LINE, 2)
-        for page in (15, 23):
-            line(c, TIMBER, 1.5, (x + 34, y + page), (x + width - 12, y + page))
-    window(c, 0, -150, 148, 86)
-    counter(c, 0, -66, 148, [icons.book] * 2, 27)
+    """Standing books under an open one."""
+    spines = ((-180, 40, 150, LEAF), (-140, 30, 128, GOLD), (-110, 36, 156, ROSE), (76, 34, 146, SKY), (110, 42, 164, VIOLET), (152, 30, 136, rgb('#F0905E')))
+    for x, width, high, colour in spines:
+        block(c, x, FLOOR - high, width, high + 6, colour, 5)
+        for y in (22, 34, high - 28):
+            line(c, lighter(colour, .75), 5, (x + 8, FLOOR - high + y), (x + width - 8, FLOOR - high + y))
+    block(c, -76, -176, 152, 166, rgb('#F4D9AE'), 4)
+    window(c, 0, -150, 120, 84)
+    animal(c, -20, -66, 'mouse', '#B4AEC4', '#5E9A68', WHITE, .92)
+    for i, colour in enumerate((SKY, GOLD, ROSE)):
+        icons.at(c, 38 - i * 2, -74 - i * 14, 18, book(colour))
+    sill(c, 0, -66, 150)
+    for side in (-1, 1):
+        outline(c, [(0, -254), (0, -254), (side * 90, -226), (side * 176, -192), (side * 176, -192), (side * 174, -164), (side * 174, -164),
+                    (side * 92, -196), (0, -214), (0, -214)])
+        form(c, (CREAM, rgb('#D9B894')), INK, (0, -10))
+        for drop in (14, 24):
+            taper(c, [(side * 4, -252 + drop), (side * 92, -226 + drop), (side * 172, -192 + drop)], (*rgb('#B98A6A'), .8), 3.4, (.6, .6))
+        outline(c, [(0, -262), (0, -262), (side * 92, -236), (side * 181, -203), (side * 181, -203), (side * 179, -189), (side * 179, -189),
+                    (side * 92, -222), (0, -248), (0, -248)])
+        form(c, (rgb('#E8627C'), rgb('#97304F')), INK, (0, -5))
+    polygon(c, ((-10, -256), (10, -256), (10, -204), (0, -214), (-10, -204)))
+    solid(c, GOLD)
 
 
 def syrup_shop(c):
     """A jar under a cloth, between flowers."""
-    berry = rgb('#F0607F')
+    berry = rgb('#F4607E'), rgb('#A82C5E')
     for side in (-1, 1):
-        line(c, darker(LEAF), 6, (side * 150, -14), (side * 160, -90), (side * 150, -180))
-        for y, petals in ((-186, GOLD), (-122, WHITE), (-58, VIOLET)):
-            ball(c, side * 144, y + 28, 13, LEAF, .55)
-            icons.at(c, side * 156, y, 24, icons.flower, petals)
-    block(c, -126, -200, 252, 200, berry, 52)
-    line(c, (1, 1, 1, .55), 9, (-106, -140), (-106, -70))
-    block(c, -96, -250, 192, 34, CREAM, 12)
-    awning(c, 0, -222, 224, (CORAL, CREAM))
-    window(c, 0, -150, 164, 84, 20)
-    counter(c, 0, -68, 164, [bottle(ROSE), bottle(GOLD), bottle(LEAF), bottle(VIOLET)], 21)
-    sparkle(c, 104, -140, 12)
-    painted(c, WHITE)
+        limb(c, [(side * 152, -10, 4), (side * 160, -90, 4), (side * 152, -200, 3)], (LEAF, darker(LEAF, .4)), 3, (-1, -1))
+        for y, petals in ((-196, rgb('#FFC85A')), (-126, WHITE), (-56, VIOLET)):
+            with placed(c, side * 140, y + 30, turn=side * .5):
+                disc(c, 0, 0, 18, .5)
+                solid(c, LEAF)
+            icons.at(c, side * 158, y, 27, icons.flower, petals)
+    outline(c, [(-96, -206), (-96, -206), (-126, -170), (-132, -70), (-116, -8), (-116, -8), (116, -8), (116, -8), (132, -70), (126, -170), (96, -206), (96, -206)])
+    form(c, berry, INK, (-9, -8))
+    taper(c, [(-110, -160), (-116, -110), (-110, -56)], (1, 1, 1, .75), 13, (.5, .5))
+    window(c, 0, -148, 150, 82, 24)
+    animal(c, -34, -66, 'fox', '#F08A44', '#5E9A68', CREAM, .92)
+    row(c, 38, -66, 72, [bottle(ROSE), bottle(GOLD), bottle(LEAF)], 17)
+    sill(c, 0, -66, 178)
+    for dx, dy in ((-18, -28), (18, -28), (0, -34)):
+        ball(c, dx, dy, 14, rgb('#C02E54'))
+    block(c, -92, -256, 184, 34, CREAM, 12)
+    awning(c, 0, -230, 210, (CORAL, CREAM), drop=28)
 
 
-# By tenant.
-SHOPS = {0: vacant, 1: bakery, 2: tea_salon, 3: clock_shop, 4: star_tent, 5: shell_shop, 6: wool_shop, 7: bookshop,
-         8: syrup_shop}
+WARM, MANY = (rgb('#FFD98A'),), (rgb('#FFD98A'), rgb('#FF9FB0'), rgb('#9FE0D8'), rgb('#C9B0FF'))
+# By tenant: the colour of the room, that of its lamps, and what fills it.
+SHOPS = {
+    0: (rgb('#B98252'), WARM, vacant),
+    1: (rgb('#7A4638'), WARM, bakery),
+    2: (rgb('#35605E'), (rgb('#FFE49A'), rgb('#9FE8D8')), tea_salon),
+    3: (rgb('#3A3568'), (rgb('#FFE49A'), rgb('#FFB48A')), clock_shop),
+    4: (rgb('#3E2A66'), (rgb('#FFE49A'), rgb('#CDB8FF')), star_tent),
+    5: (rgb('#2F5A78'), (rgb('#A8E6F6'), rgb('#FFC0CC')), shell_shop),
+    6: (rgb('#75495E'), (rgb('#FFC0CC'), rgb('#FFE49A')), wool_shop),
+    7: (rgb('#6E3F34'), WARM, bookshop),
+    8: (rgb('#3F6248'), MANY, syrup_shop),
+}
 
 
 def storey(number):
     def draw(c):
+        colour, tints, fill = SHOPS[number]
         c.translate(WIDTH / 2, HEIGHT)
-        for side in (-1, 1):
-            block(c, side * 188 - 7, ROOF, 14, -ROOF, TIMBER, 2)
-        SHOPS[number](c)
-        block(c, -200, ROOF - 2, 400, 16, WOOD, 4)
-        block(c, -200, -15, 400, 14, TIMBER, 3)
-        if SHOPS[number] is not vacant:
-            for side in (-1, 1):
-                scenery.lantern(c, side * 166, ROOF + 26, .6)
+        planks(c, colour)
+        lamps(c, tints)
+        fill(c)
+        shadow_under_beam(c)
+        frame(c)
     return draw
