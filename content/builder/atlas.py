@@ -1,21 +1,10 @@
 """The game's own texture atlases: one picture with a table of named frames before it."""
 import struct
 
-import numpy
-
 from ink import png_of
-from sheets import arrange
+from sheets import arrange, trimmed
 
 RECORD = struct.Struct('<hhhffBh64s')
-
-
-def trimmed(pixels):
-    """The painted part of a picture and its upper left corner."""
-    rows, columns = (numpy.flatnonzero(pixels[:, :, 3].any(axis=axis)) for axis in (1, 0))
-    if not len(rows):
-        return pixels[:1, :1], (0, 0)
-    top, left = rows[0], columns[0]
-    return pixels[top:rows[-1] + 1, left:columns[-1] + 1], (int(left), int(top))
 
 
 def write_atlas(path, pictures):

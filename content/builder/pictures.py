@@ -2,6 +2,7 @@
 import math
 
 import icons
+import minis
 import people
 import ui
 from ink import (BRONZE, CORAL, GOLD, LEAF, PLUM, ROSE, TEAL, VIOLET, WHITE, WINE, box, darker, disc, halo, heart,
@@ -34,7 +35,7 @@ def figure_in(c, who, x, feet, height, mood='calm', **pose):
     c.save()
     c.translate(x, feet)
     c.scale(height / 212, height / 212)
-    people.draw_mini(c, who, mood, **pose)
+    minis.draw(c, who, mood, **pose)
     c.restore()
 
 
@@ -48,10 +49,7 @@ def face_in(c, who, x, y, size, mood='calm'):
         c.translate(0, 100)
         people.pokkel(c, mood)
     else:
-        look = people.CAST[who]
-        c.translate(0, 8)
-        people.hair_behind(c, look, 60)
-        people.head(c, look, mood)
+        minis.head(c, who, mood)
     c.restore()
 
 

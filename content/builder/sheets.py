@@ -80,14 +80,27 @@ def arrange(pictures):
     return texture, [(x + GAP, y + GAP) for x, y in corners]
 
 
-def write_sheet(path, pictures):
-    """Packs pictures (name -> pixels) into path.png and describes them in path.plist."""
+def trimmed(pixels):
+    """The painted part of a picture and its upper left corner."""
+    rows, columns = (numpy.flatnonzero(pixels[:, :, 3].any(axis=axis)) for axis in (1, 0))
+    if not len(rows):
+        return pixels[:1, :1], (0, 0)
+    top, left = rows[0], columns[0]
+    return pixels[top:rows[-1] + 1, left:columns[-1] + 1], (int(left), int(top))
+
+
+def write_sheet(path, pictures, trim=False):
+    """Packs pictures (name -> pixels) into path.png and describes them in path.plist. With `trim`, only what is painted
+    takes room in the texture."""
     names = sorted(pictures)
-    texture, corners = arrange([pictures[name] for name in names])
+    parts = [trimmed(pictures[name]) if trim else (pictures[name], (0, 0)) for name in names]
+    texture, corners = arrange([part for part, _ in parts])
     frames = {}
-    for name, corner in zip(names, corners):
-        size = [pictures[name].shape[1], pictures[name].shape[0]]
-        frames[name] = {'rectangle': [*corner, *size], 'rotated': False, 'offset': [0, 0], 'sourceSize': size}
+    for name, (part, (left, top)), corner in zip(names, parts, corners):
+        (height, width), (whole_height, whole_width) = part.shape[:2], pictures[name].shape[:2]
+        offset = [left + (width - whole_width) / 2, (whole_height - height) / 2 - top]
+        frames[name] = {'rectangle': [*corner, width, height], 'rotated': False, 'offset': offset,
+                        'sourceSize': [whole_width, whole_height]}
     path.parent.mkdir(parents=True, exist_ok=True)
     write_png(f'{path}.png', texture)
     with open(f'{path}.plist', 'wb') as description:

@@ -8,24 +8,24 @@ import sys
 from pathlib import Path
 
 sys.path.insert(0, '../builder')
+import cast
+import heads
 import icons
 import layouts
+import minis
 import people
 from ink import Paper, disc, painted
 from layouts import Key, Stage
-from sheets import write_sheet
+from sheets import trimmed, write_sheet
 from visitors import VISITORS
 
 FOLDER = 'image/caravan/minichara/'
 SIZE, MIDDLE, GROUND = .9, 100, 221     # of a figure in its field of 200 x 225
 
-# Part -> joint, and the field around it that the part is drawn in: left, top, right, bottom (feet at 0, 0).
-PARTS = {
-    'h3': ((0, -92), (-86, -246, 86, -76)), 'eye': ((0, -92), (-50, -166, 50, -86)), 'h1': ((0, -92), (-60, -200, 60, -84)),
-    'a1': ((19, -78), (8, -96, 60, -34)), 'b': ((0, -50), (-46, -98, 46, -20)), 'a2': ((-19, -78), (-60, -96, -8, -34)),
-    'f1': ((13, -32), (-6, -42, 32, 3)), 'f2': ((-13, -32), (-32, -42, 6, 3)), 'h2': ((0, -92), (-86, -200, 86, -10)),
-    'g': ((0, -60), (-60, -110, 60, -10)),
-}
+# Part -> joint (feet at 0, 0), from the front to the back. `g` is what somebody carries on the back.
+JOINTS = {'h3': (0, -92), 'eye': (0, -92), 'h1': (0, -92), 'a1': (19, -78), 'b': (0, -50), 'a2': (-19, -78), 'f1': (13, -32),
+          'f2': (-13, -32), 'h2': (0, -92), 'g': (0, -60)}
+LEFT, TOP, WIDTH, HEIGHT = -120, -300, 240, 310    # the field in which every part is drawn; only what is painted is kept
 HEAD = ('h3', 'eye', 'h1', 'h2')
 
 
@@ -81,21 +81,10 @@ def at(point):
     return MIDDLE + SIZE * point[0], GROUND + SIZE * point[1]
 
 
-def field_size(part):
-    left, top, right, bottom = PARTS[part][1]
-    return round((right - left) * SIZE), round((bottom - top) * SIZE)
-
-
-def corner(part, low=False):
-    """The upper left (or lower left) corner of a part's picture, seen from its joint."""
-    (x, y), (left, top, _, _) = PARTS[part]
-    return SIZE * (left - x), SIZE * (top - y) + (field_size(part)[1] if low else 0)
-
-
-def middle(part):
-    x, y = corner(part)
-    width, height = field_size(part)
-    return x + width / 2, y + height / 2
+def lower_left(part):
+    """The corner of a part's field, seen from its joint."""
+    x, y = JOINTS[part]
+    return SIZE * (LEFT - x), SIZE * (TOP + HEIGHT - y)
 
 
 def hand_over(scene, motion):
@@ -110,13 +99,13 @@ def hand_over(scene, motion):
 def write_figure(document, out, fill_part):
     """Parts as layers of every motion; fill_part(stage, part) makes the symbol that a layer shows."""
     stage = Stage()
-    parts = [part for part in PARTS if fill_part(stage, part)]
+    parts = [part for part in JOINTS if fill_part(stage, part)]
     for motion, _ in document.motions:
         frames = MOTIONS[motion][-1][0] + 1
         scene = stage.scene(motion, frames)
         hand_over(scene, motion)
         for part in parts:
-            scene.layer(part, symbol=part, at=at(PARTS[part][0]), keys=keys_of(part, motion))
+            scene.layer(part, symbol=part, at=at(JOINTS[part]), keys=keys_of(part, motion))
         if document.node('s'):
             airborne = [Key(frame, scale=1 + pose.get('all', (0, 0, 0))[1] / 300, alpha=.9) for frame, pose in MOTIONS[motion]]
             scene.layer('s', picture='minichara_shadow.png', at=(MIDDLE, GROUND), keys=airborne)
@@ -125,48 +114,30 @@ def write_figure(document, out, fill_part):
 
 # ------------------------------------------------------------------------------------------- drawing
 
-def draw_part(part, painter):
-    width, height = field_size(part)
-    left, top, _, _ = PARTS[part][1]
-    paper = Paper(width, height)
+def draw_part(painter):
+    paper = Paper(WIDTH * SIZE, HEIGHT * SIZE)
     paper.pen.scale(SIZE, SIZE)
-    paper.pen.translate(-left, -top)
-    painter(paper.pen)
+    paper.pen.translate(-LEFT, -TOP)
+    if painter:
+        painter(paper.pen)
     return paper.pixels()
 
 
-def at_head(painter):
-    def draw(c):
-        c.translate(0, -140)
-        painter(c)
-    return draw
-
-
-def painters(look, mood='calm'):
-    """Part -> drawing, in the space of a figure with its feet at 0, 0."""
-    return {
-        'h3': at_head(lambda c: people.hair_before(c, look)),
-        'eye': at_head(lambda c: people.features(c, look, mood)),
-        'h1': at_head(lambda c: people.skull(c, look)),
-        'a1': lambda c: people.mini_arm(c, look, 1), 'a2': lambda c: people.mini_arm(c, look, -1),
-        'b': lambda c: people.mini_body(c, look),
-        'f1': lambda c: people.mini_leg(c, look, 1), 'f2': lambda c: people.mini_leg(c, look, -1),
-        'h2': at_head(lambda c: people.hair_behind(c, look)),
-    }
-
-
-def own_figure(document, sheet, look, package, prefix):
+def own_figure(document, sheet, mini, package, prefix):
     """A document with its pictures."""
-    drawings = painters(look)
-    pictures = {f'{prefix}_{part}.png': draw_part(part, painter) for part, painter in drawings.items()}
+    parts = {part: trimmed(draw_part(painter)) for part, painter in minis.painters(mini).items()}
 
     def fill_part(stage, part):
-        if part not in drawings:
+        if part not in parts:
             return False
-        stage.symbol(part).layer('picture', picture=f'{prefix}_{part}.png', at=middle(part))
+        pixels, (left, top) = parts[part]
+        height, width = pixels.shape[:2]
+        x, y = JOINTS[part]
+        middle = SIZE * (LEFT - x) + left + width / 2, SIZE * (TOP - y) + top + height / 2
+        stage.symbol(part).layer('picture', picture=f'{prefix}_{part}.png', at=middle)
         return True
     write_figure(document, package, fill_part)
-    write_sheet(package / FOLDER / sheet, pictures)
+    write_sheet(package / FOLDER / sheet, {f'{prefix}_{part}.png': pixels for part, (pixels, _) in parts.items()})
 
 
 def pokkel(document, sheet, package, prefix, frames_of):
@@ -200,10 +171,10 @@ def skeleton(document, package):
     """Empty parts: the game hangs a skin's pictures on their slots. The eyes blink."""
     stage = Stage()
     stage.symbol('empty')
-    for part in PARTS:
+    for part in JOINTS:
         symbol = stage.symbol(part, 48)
         if part != 'eye':
-            symbol.layer('slot', symbol='empty', at=corner(part, low=True))
+            symbol.layer('slot', symbol='empty', at=lower_left(part))
             continue
         for lid in ('1', '2'):
             stage.symbol(f'lid{lid}').layer('slot', symbol='empty')
@@ -211,23 +182,29 @@ def skeleton(document, package):
         half = (Key(0, alpha=0, tween=False), Key(36, tween=False), Key(38, alpha=0, tween=False), Key(39, tween=False), Key(41, alpha=0, tween=False))
         closed = (Key(0, alpha=0, tween=False), Key(38, tween=False), Key(39, alpha=0, tween=False))
         for name, shown, keys in (('es', 'empty', shut), ('1', 'lid1', half), ('2', 'lid2', closed)):
-            symbol.layer(name, symbol=shown, at=corner(part, low=True), keys=keys, frames=48)
+            symbol.layer(name, symbol=shown, at=lower_left(part), keys=keys, frames=48)
     for motion, _ in document.motions:
         scene = stage.scene(motion, MOTIONS[motion][-1][0] + 1)
         hand_over(scene, motion)
-        for part in PARTS:
-            scene.layer(part, symbol=part, at=at(PARTS[part][0]), keys=keys_of(part, motion))
+        for part in JOINTS:
+            scene.layer(part, symbol=part, at=at(JOINTS[part]), keys=keys_of(part, motion))
         scene.layer('s', picture='minichara_shadow.png', at=(MIDDLE, GROUND))
     stage.write(package / document.name)
 
 
-def skin(number, look, package):
+BLINK_LIDS = {'en': (5, 5), 'ez': 'shut'}
+
+
+def skin(number, mini, package):
     """A visitor's pictures for the shared skeleton."""
-    drawings = painters(look)
-    pictures = {f'{number}_{part}.png': draw_part(part, drawings.get(part, lambda c: None)) for part in PARTS if part != 'eye'}
-    for name, mood in (('es', 'calm'), ('en', 'asleep'), ('ez', 'asleep')):
-        pictures[f'{number}_{name}.png'] = draw_part('eye', painters(look, mood)['eye'])
-    write_sheet(package / FOLDER / f'ruvo_vn_{number}', pictures)
+    drawings = minis.painters(mini)
+    pictures = {f'{number}_{part}.png': draw_part(drawings.get(part)) for part in JOINTS if part != 'eye'}
+    pictures[f'{number}_es.png'] = draw_part(drawings['eye'])
+    mood = heads.MOODS[mini.mood]
+    for name, lids in BLINK_LIDS.items():
+        blinking = mood if isinstance(mood.lids, str) else mood._replace(lids=lids)
+        pictures[f'{number}_{name}.png'] = draw_part(minis.painters(mini, blinking)['eye'])
+    write_sheet(package / FOLDER / f'ruvo_vn_{number}', pictures, trim=True)
 
 
 def held_out(icon):
@@ -256,12 +233,12 @@ def main():
             pokkel(document, 'ruvo_vu_00', package, 'vu00', MOTIONS)
         elif stem.startswith('ruvo_vu_'):
             view = int(stem[-3:])
-            own_figure(document, f'ruvo_vu_{stem[12:14]}', people.CAST[people.BY_VIEW[view]], package, f'vu{view:02}')
+            own_figure(document, f'ruvo_vu_{stem[12:14]}', minis.of_cast(cast.BY_VIEW[view]), package, f'vu{view:02}')
         else:
             own_figure(document, stem, VISITORS[int(stem[-4:])], package, stem.removeprefix('ruvo_'))
-    for number, look in VISITORS.items():
+    for number, mini in VISITORS.items():
         if number > 1002:
-            skin(number, look, package)
+            skin(number, mini, package)
     write_sheet(package / FOLDER / 'minichara_common', {
         'minichara_shadow.png': shadow(), 'minichara_gift.png': held_out(icons.gift),
         'minichara_keepsake.png': held_out(icons.love)})

@@ -1,37 +1,182 @@
-"""The looks of the caravan's visitors, by their number."""
-from people import BROWN, SKIN, TAN, Look
+"""The caravan's visitors by their number. Each has a shape of its own on top and another below, one colour over half the
+body, and one thing in the hand: so they are told apart when they are small, and when a bubble hides the hat."""
+import hats
+import things
+from cast import BROWN, SKIN, TAN, Look
+from ink import BRONZE, CORAL, GOLD, ROSE, WHITE, disc, painted, rgb, star
+from minis import CUTS, LEATHER, Clothes, Mini, ball, belt, collar, hem, panel, piece, scarf, shades, trunk
+from shapes import clipped, outline, taper
+
+FLAX, CHESTNUT, INKY = ('#FFDB7E', '#C98A38'), ('#A9744A', '#6A4128'), ('#5C5A86', '#2A2748')
+SILVER, FOX, MOSS = ('#F1F0F8', '#AEADCB'), ('#F79A5A', '#B8562E'), ('#8FD08A', '#3F8A5C')
+PINK, AZURE, GOLDEN, LILAC = ('#FFB3C8', '#C95F8C'), ('#7CC8F4', '#3B7CC0'), ('#FFD868', '#D08E32'), ('#B48CEC', '#6E48AE')
+CREAMY = rgb('#FFFBF0'), rgb('#DCC6B4')
+STANDS_OFF = {'barrel': 12, 'poncho': 9}      # how far the arms do, by the cut
 
 
-def look(hair, eyes, cloth, trim, cut, outfit='coat', skin=SKIN, wears=(), lashes=False):
-    return Look(hair, eyes, cloth, trim, cut, outfit, skin, wears=wears, lashes=lashes)
+def look(hair, eyes, cut, skin=SKIN, wears=(), lashes=False, face=None):
+    return Look(hair, eyes, ('#FFFFFF', '#CCCCCC'), '#FFFFFF', cut, skin=skin, wears=wears, lashes=lashes, face=face)
 
 
-BLOND, CHESTNUT, BLACK = ('#F6D48A', '#C48A3E'), ('#A9744A', '#6A4128'), ('#565270', '#2A2740')
-GREY, RED, GREEN = ('#E4E2EC', '#A5A2B8'), ('#EE8060', '#A83E34'), ('#9CCB8E', '#4F8A5C')
-PINK, BLUE, GOLDEN = ('#F9B4C4', '#CF6A8C'), ('#8FB8EA', '#4A6FB8'), ('#FFE9A0', '#E0A83C')
+def dressed(cut, colours, *details, sleeve=None, **more):
+    """A body of this cut, with details on it."""
+    def body(c):
+        trunk(c, cut, colours)
+        for detail in details:
+            detail(c)
+    return Clothes(body, sleeve or colours, out=STANDS_OFF.get(cut, 0), **more)
+
+
+# --------------------------------------------------------------------------------- details of clothes
+
+def apron(colours, top=13, bottom=24, high=-68, low=-22):
+    return lambda c: panel(c, top, bottom, high, low, colours)
+
+
+def edge(cut, colour, width=5):
+    return lambda c: hem(c, cut, colour, width)
+
+
+def knotted(colour):
+    return lambda c: scarf(c, shades(colour), False)
+
+
+def points(colours=CREAMY):
+    return lambda c: collar(c, colours)
+
+
+def strap(y=-46, half=30, colours=LEATHER):
+    return lambda c: belt(c, y, half, colours)
+
+
+def studs(colour, *ys):
+    def draw(c):
+        for y in ys:
+            ball(c, 0, y, 3.2, shades(colour, .4))
+    return draw
+
+
+def inside(cut, paint):
+    """Something on the cloth itself."""
+    def draw(c):
+        half = CUTS[cut]
+        outline(c, [*half, (0, half[-1][1] + 4), *((-x, y) for x, y in reversed(half))])
+        with clipped(c):
+            c.translate(0, -1.2)
+            paint(c)
+    return draw
+
+
+def dabs(c):
+    for x, y, colour in ((-16, -38, ROSE), (12, -44, GOLD), (2, -30, '#4FB3A6'), (24, -28, '#7CC0EE'), (-30, -24, '#9C8BDE'), (-8, -58, '#7CC0EE')):
+        disc(c, x, y, 5)
+        painted(c, rgb(colour) if isinstance(colour, str) else colour)
+
+
+def stripes(colour, ys):
+    def draw(c):
+        for y in ys:
+            taper(c, [(-56, y), (0, y + 5), (56, y)], colour, 7, (1, 1))
+    return draw
+
+
+def fleece(c):
+    for x, y in ((-28, -54), (-8, -62), (14, -58), (32, -46), (-18, -38), (4, -42), (22, -30), (-34, -30), (-4, -22)):
+        c.new_path()
+        c.arc(x, y, 8, .2, 2.9)
+        c.set_source_rgba(*rgb('#C48A3A'), .8)
+        c.set_line_width(2.6)
+        c.stroke()
+
+
+def halves(c):
+    """A fool's coat: one side in another colour, with lozenges."""
+    c.rectangle(0, -100, 80, 110)
+    painted(c, rgb('#EE5F7A'))
+    for x, y, colour in ((-13, -44, '#EE5F7A'), (13, -44, '#4FB3A6'), (-19, -26, '#FFD06A'), (19, -26, '#FFD06A')):
+        c.new_path()
+        for dx, dy in ((0, -8), (7, 0), (0, 8), (-7, 0)):
+            c.line_to(x + dx, y + dy)
+        painted(c, rgb(colour))
+
+
+def stars(c):
+    for x, y, size in ((-30, -14, 5), (30, -18, 5), (-20, -34, 4), (22, -42, 3.6)):
+        star(c, x, y, size)
+        painted(c, rgb('#FFE58A'))
+
+
+def lace(c):
+    for x in range(-40, 41, 10):
+        disc(c, x, -6, 5.6)
+        painted(c, WHITE)
+
+
+def crossed_shawl(c):
+    rose = shades('#C9B0F0', .3)
+    for side in (-1, 1):
+        piece(c, [(side * x, y) for x, y in ((-4, -58), (-4, -58), (16, -88), (30, -78), (34, -62), (34, -62), (4, -50), (4, -50))][::side], rose, (-2, -2), 1.8)
+
+
+# --------------------------------------------------------------------------------------- the visitors
+
+YELLOW, BLUE, TERRACOTTA = shades('#FFC94A', .28), shades('#4A86DC', .36), shades('#F29A4A', .34)
+GREEN, FERN = shades('#5FAE62', .34), shades('#8FCF72', .32)
+EARTH, NAVY, PLUM_RED = shades('#C08E62', .34), shades('#3A4598', .42), shades('#8E3F5E', .42)
+ORANGE, LAVENDER, BROWNISH = shades('#F2763A', .34), shades('#A478E4', .36), shades('#A9683E', .38)
+GOLDCLOTH, CRIMSON, MINT = shades('#FFCB52', .3), shades('#D8405E', .4), shades('#7AD6CC', .34)
+SKYLIKE, ROSY = shades('#5C9CDC', .36), shades('#F78FA6', .32)
 
 VISITORS = {
-    1001: look(CHESTNUT, '#6BA84F', ('#FFC0CC', '#E0708C'), '#FFFDF6', 'long', 'dress', wears=('bow',), lashes=True),
-    1002: look(BLOND, '#3F86D8', ('#5A8FD8', '#2F568F'), '#FFD76A', 'messy', wears=('band',)),
-    1003: look(RED, '#8A5A3C', ('#FFD58A', '#D9922E'), '#FFF8EA', 'wavy', 'apron', lashes=True),
-    1004: look(BLACK, '#4FA37A', ('#B79AF0', '#6E4DB5'), '#FFD76A', 'sleepy'),
-    1005: look(CHESTNUT, '#4FA37A', ('#E9D3B4', '#A88A5E'), '#FFFDF6', 'wavy', 'vest'),
-    1006: look(GOLDEN, '#E0708C', ('#FFE08A', '#E0A03A'), '#FF8E9B', 'long', 'dress', wears=('bow',), lashes=True),
-    1007: look(GREY, '#3FA58F', ('#8E9CC9', '#4A5888'), '#FFD76A', 'spiky', 'vest', wears=('goggles',)),
-    1008: look(BLUE, '#4C6C95', ('#DCE6F8', '#8FA6D0'), '#FFFFFF', 'neat'),
-    1009: look(BLUE, '#2FA3C9', ('#85D6EC', '#2E8FB8'), '#FFFDF6', 'long', 'dress', TAN, lashes=True),
-    1010: look(GREY, '#5A4A55', ('#4C79B8', '#243F78'), '#F1C15B', 'wavy', 'sailor', TAN, ('band',)),
-    1101: look(CHESTNUT, '#8A5A3C', ('#FFFDF6', '#E6D4B4'), '#FF8E9B', 'neat', 'apron'),
-    1102: look(BLOND, '#7A4FC0', ('#C79AE0', '#7C4396'), '#FFFDF6', 'long', 'dress', lashes=True, wears=('bow',)),
-    1103: look(BLACK, '#D9622B', ('#7A4A34', '#4A2A2A'), '#F1C15B', 'neat', wears=('glasses',)),
-    1104: look(PINK, '#7A4FC0', ('#5A4F94', '#2E2357'), '#FFE58A', 'silk', 'robe', lashes=True),
-    1105: look(GOLDEN, '#2FA3C9', ('#FFB08A', '#D9622B'), '#FFFDF6', 'messy', 'sailor', TAN),
-    1106: look(GREY, '#B0569C', ('#F7A9BB', '#C05A7C'), '#FFF8EA', 'wavy', 'dress', lashes=True, wears=('glasses',)),
-    1107: look(GREEN, '#4A3A5E', ('#8E8AB8', '#57527F'), '#EFE6D2', 'sleepy', 'cardigan', wears=('glasses',)),
-    1108: look(PINK, '#E0708C', ('#FFF3F6', '#F0A9BC'), '#FFD76A', 'long', 'dress', lashes=True, wears=('crown',)),
-    1201: look(GOLDEN, '#8A5A3C', ('#FFF0B0', '#E9B44C'), '#FFFDF6', 'wavy', wears=('horns',)),
-    1202: look(CHESTNUT, '#4FA37A', ('#E2574C', '#97252F'), '#FFFFFF', 'long', 'dress', lashes=True, wears=('crown',)),
-    1203: look(BLUE, '#E2A43A', ('#3B3F8A', '#20245A'), '#FFE58A', 'spiky', wears=('band',)),
-    1204: look(BLACK, '#97252F', ('#8C4FA6', '#502A6B'), '#F1C15B', 'neat', 'robe'),
-    1205: look(RED, '#3FA58F', ('#4FB3A6', '#1F7168'), '#FF8E9B', 'messy', skin=BROWN, wears=('mask',)),
+    1001: Mini(look(INKY, '#4FA35A', 'wavy', BROWN, lashes=True),
+               dressed('bell', YELLOW, apron(GREEN, 12, 25, -72, -20), knotted('#5FAE62'), right=things.basket(things.bunch)), hats.sun_hat),
+    1002: Mini(look(FLAX, '#3F86D8', 'neat', face='child'),
+               dressed('tunic', BLUE, edge('tunic', GOLD), strap(), knotted('#FFC94A'), right=things.letter, back=things.postbag), hats.post_cap),
+    1003: Mini(look(FOX, '#8A5A3C', 'tied', lashes=True),
+               dressed('barrel', TERRACOTTA, apron(CREAMY, 16, 26, -66, -16), points(), right=things.baguettes), hair=hats.buns),
+    1004: Mini(look(INKY, '#3F9A7A', 'sleepy'),
+               dressed('bell', CREAMY, inside('bell', dabs), knotted('#9C70D8'), right=things.brush), hats.beret),
+    1005: Mini(look(CHESTNUT, '#4FA37A', 'wavy', TAN),
+               dressed('poncho', EARTH, inside('poncho', stripes(rgb('#FFF0CC'), (-40, -32))), knotted('#8E6A4C'), right=things.crook), hats.woolly_cap, mood='asleep'),
+    1006: Mini(look(GOLDEN, '#C0507C', 'wavy', lashes=True),
+               dressed('gown', FERN, apron(shades('#FFF0A8', .25), 9, 15, -74, -6), edge('gown', WHITE, 4), points(), right=things.lyre), hair=hats.curls_all_round),
+    1007: Mini(look(SILVER, '#2F9A8E', 'spiky', TAN, ('goggles',)),
+               dressed('tunic', BROWNISH, edge('tunic', GOLD), strap(), knotted('#FFC94A'), right=things.wrench, back=things.winding_key)),
+    1008: Mini(look(SILVER, '#4C7CB8', 'neat', face='elder'),
+               dressed('barrel', SKYLIKE, apron(CREAMY, 14, 20, -60, -16), studs(GOLD, -46, -34, -22), right=things.shovel), hats.fur_hat, hats.long_beard),
+    1009: Mini(look(AZURE, '#2F8FD0', 'tied', BROWN, lashes=True),
+               dressed('bell', CREAMY, edge('bell', MINT[0], 8), knotted('#3FA8A0'), strap(-56, 25, MINT), right=things.big_shell), hats.hair_tie, hair=hats.side_tail),
+    1010: Mini(look(SILVER, '#5A4A55', 'wavy', TAN, face='elder'),
+               dressed('barrel', NAVY, apron(shades('#FFC94A', .3), 13, 20, -62, -16), studs(BRONZE, -48, -34), right=things.ships_wheel),
+               hats.captains_cap, hats.round_beard, mood='asleep'),
+    1101: Mini(look(CHESTNUT, '#7A4A2C', 'neat'),
+               dressed('barrel', CREAMY, studs(ROSE, -58, -44, -30), knotted('#E4526A'), right=things.rolling_pin), hats.cooks_hat,
+               worn=hats.moustache(shades('#8A5636', .4))),
+    1102: Mini(look(LILAC, '#7A4FC0', 'tied', lashes=True, face='noble'),
+               dressed('gown', LAVENDER, apron(CREAMY, 8, 15, -76, -5), inside('gown', lace), points(), right=things.parasol), hats.tower_of_hair,
+               hair=hats.ringlets(tuple(map(rgb, LILAC)))),
+    1103: Mini(look(INKY, '#D9722B', 'neat', wears=('glasses',)),
+               dressed('coat', BROWNISH, apron(shades('#FFE0A0', .3), 10, 9, -80, -40), edge('coat', GOLD), strap(-40, 32), points(), right=things.clock), hats.bowler),
+    1104: Mini(look(PINK, '#7A4FC0', 'long', lashes=True),
+               dressed('gown', NAVY, inside('gown', stars), apron(shades('#FFE08A', .3), 8, 12, -74, -5), edge('gown', GOLD, 4), right=things.crystal), hats.star_hat),
+    1105: Mini(look(FLAX, '#2FA3C9', 'wavy', TAN, face='lad'),
+               dressed('tunic', CREAMY, inside('tunic', stripes(ORANGE[0], (-72, -58, -44, -30))), points(), sleeve=ORANGE, right=things.ice_cream), hats.boater),
+    1106: Mini(look(SILVER, '#B0569C', 'tied', wears=('glasses',), lashes=True, face='elder'),
+               dressed('bell', ROSY, inside('bell', stripes(WHITE, (-32, -22))), crossed_shawl, right=things.yarn), hair=hats.knitted_bun),
+    1107: Mini(look(MOSS, '#4A4A7E', 'sleepy', wears=('glasses',), face='scholar'),
+               dressed('coat', shades('#6C7CC8', .38), apron(CREAMY, 9, 8, -84, -16), strap(-44, 31), points(), right=things.open_book), hats.stack_of_books),
+    1108: Mini(look(PINK, '#D8507C', 'wavy', lashes=True, face='child'),
+               dressed('gown', (WHITE, rgb('#E6BCCB')), apron(ROSY, 9, 17, -76, -5), edge('gown', CORAL, 5), points(), right=things.lollipop), hats.little_crown,
+               hair=hats.ringlets(tuple(map(rgb, PINK)), 66)),
+    1201: Mini(look(GOLDEN, '#9A6A2C', 'wavy', face='child'),
+               dressed('barrel', GOLDCLOTH, inside('barrel', fleece), knotted('#E4526A'), right=things.bell, back=things.wool_tail), hats.rams_horns),
+    1202: Mini(look(CHESTNUT, '#3F9A5A', 'neat', wears=('mask',), lashes=True, face='noble'),
+               dressed('gown', CRIMSON, apron(shades('#FFE08A', .3), 9, 14, -70, -5), edge('gown', GOLD, 5), right=things.basket(things.loaves)), hats.hood),
+    1203: Mini(look(AZURE, '#E2A43A', 'sleepy', face='lad'),
+               dressed('tunic', NAVY, inside('tunic', stars), edge('tunic', GOLD), strap(), knotted('#FFC94A'), right=things.parcel, back=things.comets_tail), hats.fallen_star),
+    1204: Mini(look(INKY, '#97252F', 'neat', face='noble'),
+               dressed('barrel', PLUM_RED, apron(CREAMY, 12, 22, -70, -18), studs(GOLD, -54, -40, -28), points(), right=things.big_fork), hats.top_hat,
+               worn=hats.gentlemans_face),
+    1205: Mini(look(('#F4705A', '#B03A34'), '#3FA58F', 'messy', BROWN, ('mask',)),
+               dressed('bell', shades('#3FA89C', .36), inside('bell', halves), knotted('#FFC94A'), right=things.juggled), hats.jesters_cap),
 }

@@ -6,8 +6,9 @@ import people
 import scenery
 import storeys
 import ui
-from ink import (CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, Paper, box,
-                 curve, darker, disc, glow, halo, heart, inked, lighter, painted, ramp, rgb, sparkle, star, stroke,
+from decorations import DECORATIONS
+from ink import (CORAL, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, Paper, box,
+                 curve, darker, disc, glow, halo, heart, inked, lighter, painted, ramp, rgb, sparkle, stroke,
                  write, write_png)
 from master import rows
 from pictures import TINTS, face_in, figure_in
@@ -217,134 +218,6 @@ def icons_and_cards(package, hosts):
 
 
 # ------------------------------------------------------------------------------ tenants and decorations
-
-def arch(c):
-    for side in (-1, 1):
-        c.move_to(110 + side * 76, 212)
-        c.line_to(110 + side * 76, 100)
-    c.new_path()
-    c.move_to(34, 212)
-    c.curve_to(26, -20, 194, -20, 186, 212)
-    stroke(c, darker(LEAF, .3), 18)
-    for i in range(17):
-        t = i / 16
-        angle = math.pi * (1 - t)
-        x, y = 110 + 78 * math.cos(angle), 110 - 88 * math.sin(angle) if .06 < t < .94 else 190
-        from portraits import flower
-        flower(c, x, y, 13, (CORAL, WHITE, rgb('#FFD76A'))[i % 3])
-
-
-def bench(c):
-    for x in (46, 174):
-        c.move_to(x, 205)
-        c.line_to(x, 140)
-        stroke(c, darker(WOOD, .3), 10)
-    for y in (88, 112, 148):
-        box(c, 24, y, 172, 18, 7)
-        inked(c, lambda: ramp(c, 0, y, 0, y + 18, rgb('#E0A468'), rgb('#B5743F')), LINE, 2.6)
-    icons.at(c, 110, 76, 18, icons.love)
-
-
-def lantern(c):
-    c.move_to(110, 210)
-    c.line_to(110, 80)
-    stroke(c, darker(PLUM, .2), 10)
-    halo(c, 110, 66, 90, (1, .6, .68), .8)
-    icons.at(c, 110, 62, 48, icons.love, (rgb('#FFE3E9'), rgb('#FF7D98'), WINE))
-
-
-def snowman(c):
-    for y, r in ((168, 46), (100, 36)):
-        disc(c, 110, y, r)
-        inked(c, lambda: glow(c, 98, y - 14, 4, r + 6, WHITE, rgb('#F2F6FF'), rgb('#BFCDEE')), rgb('#6A7CB0'), 3)
-    for side in (-1, 1):
-        disc(c, 110 + side * 12, 94, 4.5, 1.3)
-        painted(c, NIGHT)
-    c.new_path()
-    for point in ((110, 102), (140, 108), (110, 112)):
-        c.line_to(*point)
-    painted(c, rgb('#F0913A'))
-    c.move_to(78, 130)
-    c.curve_to(96, 142, 124, 142, 142, 130)
-    stroke(c, ROSE, 13)
-    box(c, 86, 32, 48, 34, 6)
-    inked(c, PLUM, darker(PLUM, .4), 3)
-    c.move_to(70, 66)
-    c.line_to(150, 66)
-    stroke(c, PLUM, 10)
-
-
-def weathercock(c):
-    c.move_to(110, 212)
-    c.line_to(110, 70)
-    stroke(c, darker(WOOD, .2), 9)
-    c.move_to(50, 128)
-    c.line_to(170, 128)
-    stroke(c, GOLD, 7)
-    curve(c, [(62, 72), (74, 34), (92, 58), (122, 54), (138, 28), (150, 40), (164, 48), (146, 56), (136, 88), (104, 98), (78, 88)])
-    inked(c, lambda: ramp(c, 0, 20, 0, 98, rgb('#FFE08A'), rgb('#E89A3A')), LINE, 3)
-    disc(c, 142, 42, 3.4)
-    painted(c, LINE)
-
-
-def balloons(c):
-    for x, y, tint in ((74, 58, CORAL), (144, 50, SKY), (110, 84, rgb('#FFD76A'))):
-        c.move_to(x, y + 30)
-        c.line_to(110, 168)
-        stroke(c, LINE, 2)
-        disc(c, x, y, 32, 1.16)
-        inked(c, lambda: glow(c, x - 10, y - 14, 3, 42, WHITE, lighter(tint, .2), tint), darker(tint, .4), 2.6)
-    box(c, 62, 166, 96, 42, 10)
-    inked(c, lambda: ramp(c, 0, 166, 0, 208, rgb('#E0A468'), WOOD), LINE, 3)
-
-
-def fountain(c):
-    for y, wide in ((190, 96), (120, 56)):
-        disc(c, 110, y, wide, .26)
-        inked(c, lambda: ramp(c, 0, y - 20, 0, y + 24, rgb('#E6ECF6'), rgb('#9DAFCF')), rgb('#5A6C98'), 3)
-        disc(c, 110, y - 4, wide * .84, .2)
-        painted(c, rgb('#8FD8EE'))
-    for side in (-1, 0, 1):
-        c.move_to(110, 50)
-        c.curve_to(110 + side * 26, 26, 110 + side * 46, 60, 110 + side * 44, 114)
-        stroke(c, (.75, .93, 1, .95), 8)
-    icons.at(c, 110, 42, 20, icons.love)
-
-
-def mobile(c):
-    c.move_to(110, 212)
-    c.line_to(110, 30)
-    stroke(c, PLUM, 8)
-    c.move_to(30, 56)
-    c.curve_to(70, 20, 150, 20, 190, 56)
-    stroke(c, GOLD, 6)
-    for x, y, r in ((32, 108, 19), (72, 134, 15), (148, 126, 16), (188, 100, 20)):
-        c.move_to(x, y - r)
-        c.line_to(x, 50)
-        stroke(c, (*GOLD, .9), 2)
-        star(c, x, y, r)
-        inked(c, rgb('#FFE58A'), darker(GOLD, .3), 2.4)
-
-
-def hammock(c):
-    for x in (26, 194):
-        c.move_to(x, 212)
-        c.line_to(x, 70)
-        stroke(c, WOOD, 12)
-    curve(c, [(30, 92), (70, 138), (110, 150), (150, 138), (190, 92), (160, 170), (110, 186), (60, 170)])
-    inked(c, lambda: ramp(c, 30, 0, 190, 0, CORAL, CREAM, CORAL, CREAM, CORAL), LINE, 3)
-    figure_in(c, 'pokk', 110, 152, 96, 'asleep')
-
-
-def statue(c):
-    box(c, 52, 168, 116, 42, 6)
-    inked(c, lambda: ramp(c, 0, 168, 0, 210, rgb('#E6E2EC'), rgb('#A9A2BC')), LINE, 3)
-    figure_in(c, 'pokk', 110, 172, 158, 'happy', lift=.9)
-
-
-DECORATIONS = {1: arch, 2: bench, 3: lantern, 4: snowman, 5: weathercock, 6: balloons, 7: fountain, 8: mobile, 9: hammock,
-               10: statue}
-
 
 @screen.write
 def tenants_and_decorations(package, hosts):
