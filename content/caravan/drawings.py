@@ -497,3 +497,58 @@ def charmed(icon):
 
 screen.effect(EFFECT + 'caravan_oujiefe_love.xml', frames=40)(charmed(icons.love))
 screen.effect(EFFECT + 'caravan_oujiefe_ruvo.xml', frames=40)(charmed(icons.ruvo))
+
+
+# ---------------------------------------------------------------------------------- in the street's air
+# The landscapes are still pictures. The layout of the menu's button is always there, so it brings what moves.
+
+def fluff(c, s):
+    """A flake, a seed or a glitter of the sea, whichever the land has."""
+    halo(c, s.width / 2, s.height / 2, s.width / 2, WHITE, .9)
+    disc(c, s.width / 2, s.height / 2, s.width / 5)
+    painted(c, WHITE)
+
+
+def gull(c, s):
+    """Its wings beat as the picture is squeezed."""
+    middle = s.width / 2
+    for side in (-1, 1):
+        curve(c, [(middle, 15), (middle + side * 9, 5), (middle + side * 17, 3), (middle + side * 24, 8), (middle + side * 14, 8), (middle + side * 6, 15)])
+        painted(c, WHITE)
+    disc(c, middle, 14, 4.5, .8)
+    painted(c, WHITE)
+
+
+# Where it begins, how far it drifts aside while it sinks, its size, and how many frames it takes.
+FLUFF = ((60, 70, .8, 420), (170, -50, .5, 510), (250, 60, .65, 360), (330, -80, 1, 560), (430, 50, .55, 390), (520, -60, .85, 470), (600, -90, .6, 530))
+SKY, GROUND = 150, 860
+
+
+def drift(scene, pictures):
+    picture = pictures.draw('fluff', 20, 20, fluff)
+    for i, (x, aside, size, frames) in enumerate(FLUFF, 1):
+        quarter = frames // 4
+        symbol = scene.sheet.symbol(f'fluff{i}', frames)
+        path = [Key(0, scale=size, alpha=0), *(Key(quarter * step, x=aside * (.5, 1, .4)[step - 1], y=(GROUND - SKY) * step / 4, scale=size)
+                                              for step in (1, 2, 3)), Key(frames - 1, x=aside * .9, y=GROUND - SKY, scale=size, alpha=0)]
+        symbol.layer('flake', picture, at=(x, SKY), keys=path)
+        scene.layer(f'fluff{i}', symbol=f'fluff{i}', loop=True)
+
+
+def flight(scene, pictures):
+    """Two gulls cross the sky, and come again after a while."""
+    frames, half = 912, 176     # of their tour and of half a flight: whole beats
+    scene.sheet.symbol('beat', 16).layer('wings', pictures.draw('gull', 50, 22, gull), keys=[Key(0), Key(8, sy=-.35), Key(15)])
+    scene.sheet.symbol('gull', frames).layer('beat', symbol='beat', loop=True)
+    symbol = scene.sheet.symbol('flight', frames)
+    for i, (begin, y, size) in enumerate(((64, 176, .62), (80, 196, .5)), 1):
+        way = [Key(0, x=-40, scale=size), Key(begin, x=-40, scale=size), Key(begin + half, x=330, y=-26, scale=size),
+               Key(begin + 2 * half, x=690, y=4, scale=size), Key(frames - 1, x=690, y=4, scale=size)]
+        symbol.layer(f'gull{i}', symbol='gull', at=(0, y), keys=way)
+    scene.layer('flight', symbol='flight', loop=True)
+
+
+@screen.effect('image/ui/Caravan/caravan_botan_menu.xml')
+def air(scene, pictures):
+    drift(scene, pictures)
+    flight(scene, pictures)

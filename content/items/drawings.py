@@ -224,6 +224,7 @@ def tenants_and_decorations(package, hosts):
     for row in rows('tenantInfoList'):
         number = int(row['tenantId'])
         save(package, f'image/pic/ruvo_tn_{number:04}.png', storeys.WIDTH, storeys.HEIGHT, storeys.storey(number))
+    save(package, 'image/pic/d0001.png', 640, 130, storeys.chassis)
     for row in rows('decoInfoList'):
         number = int(row['decoId'])
         save(package, f'image/pic/ruvo_dc_{number:04}.png', 220, 220, DECORATIONS[number])

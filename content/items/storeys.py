@@ -1,4 +1,4 @@
-"""The tenants: storeys that stack on the caravan's chassis, together one wagon.
+"""The tenants, storeys that stack on each other, and the long wagon that carries them.
 
 All have the same posts, beams and planks, and a cord of lamps. Each has a bright body of its own in a room of its own
 colour, and an animal that looks out. They are shown at half this size, the left ones mirrored: so there is nothing fine
@@ -568,10 +568,11 @@ def syrup_shop(c):
 
 
 WARM, MANY = (rgb('#FFD98A'),), (rgb('#FFD98A'), rgb('#FF9FB0'), rgb('#9FE0D8'), rgb('#C9B0FF'))
+VACANT, BAKERY = 0, 1
 # By tenant: the colour of the room, that of its lamps, and what fills it.
 SHOPS = {
-    0: (rgb('#B98252'), WARM, vacant),
-    1: (rgb('#7A4638'), WARM, bakery),
+    VACANT: (rgb('#B98252'), WARM, vacant),
+    BAKERY: (rgb('#7A4638'), WARM, bakery),
     2: (rgb('#35605E'), (rgb('#FFE49A'), rgb('#9FE8D8')), tea_salon),
     3: (rgb('#3A3568'), (rgb('#FFE49A'), rgb('#FFB48A')), clock_shop),
     4: (rgb('#3E2A66'), (rgb('#FFE49A'), rgb('#CDB8FF')), star_tent),
@@ -592,3 +593,64 @@ def storey(number):
         shadow_under_beam(c)
         frame(c)
     return draw
+
+
+# ------------------------------------------------------------------------------------------- the wagon
+
+def wheel(c, x, y):
+    disc(c, x, y, 34)
+    form(c, (rgb('#8A5638'), rgb('#4A2A26')), 2.6, (-3, -4))
+    disc(c, x, y, 25)
+    inked(c, lambda: ramp(c, 0, y - 25, 0, y + 25, rgb('#6E4038'), rgb('#3E2430')), rgb('#4A2A26'), 2)
+    for spoke in range(8):
+        c.move_to(x, y)
+        c.line_to(x + 26 * math.cos(spoke * math.pi / 4), y + 26 * math.sin(spoke * math.pi / 4))
+    whole = c.copy_path()
+    stroke(c, rgb('#7A4A2C'), 8)
+    c.append_path(whole)
+    stroke(c, rgb('#F5C878'), 4.6)
+    disc(c, x, y, 25)
+    stroke(c, rgb('#E9B05C'), 3)
+    disc(c, x, y, 9)
+    form(c, (rgb('#FFE08A'), rgb('#C4843A')), 2, (-1.5, -2))
+
+
+def chassis(c):
+    """640 x 130; the tenants stand 80 above its lower edge."""
+    for reach in (312, 290, 262):
+        disc(c, 320, 118, reach, .036)
+        painted(c, (.22, .1, .25, .13))
+    box(c, 44, 66, 552, 26, 9)
+    form(c, (rgb('#7A4632'), rgb('#4A2830')), 2.4, (-2, -5))
+    for i in range(18):
+        c.new_path()
+        c.arc(65 + i * 30, 67, 15, 0, math.pi)
+        c.close_path()
+        form(c, ((CORAL, rgb('#D8607C')), (CREAM, rgb('#DCC4B4')))[i % 2], 1.6, (-1.5, -3))
+    for x in (152, 320, 488):
+        halo(c, x, 84, 44, (1, .8, .4), .9)
+        with placed(c, x, 118):
+            c.scale(1, .16)
+            halo(c, 0, 0, 66, (1, .84, .46), .85)
+        box(c, x - 6, 76, 12, 16, 4)
+        inked(c, lambda: ramp(c, 0, 76, 0, 92, *LAMPLIGHT), rgb('#6E4038'), 2)
+        box(c, x - 8, 73, 16, 5, 2)
+        painted(c, rgb('#5A3430'))
+    for x in (104, 200, 440, 536):
+        wheel(c, x, 92)
+    box(c, 24, 49, 592, 20, 7)
+    form(c, (rgb('#D9985C'), rgb('#8E5434')), 2.6, (-2, -5))
+    for x in range(60, 600, 40):
+        disc(c, x, 59, 2)
+        painted(c, (.3, .14, .12, .4))
+
+
+def caravan(c, x, y, size, *shops):
+    """All of it, one shop on the other, with its wheels on y."""
+    with placed(c, x, y, size):
+        for floor in reversed(range(len(shops))):
+            with placed(c, 0, -80 - floor * 197, .75):
+                c.translate(-WIDTH / 2, -HEIGHT)
+                storey(shops[floor])(c)
+        c.translate(-320, -130)
+        chassis(c)

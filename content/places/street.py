@@ -1,4 +1,4 @@
-"""What lies around the caravan: its three landscapes and the long wagon that carries the shops.
+"""The three landscapes around the caravan.
 
 The far edge is a whole picture with its own sky. The caravan hides its middle, so what matters stands at the sides:
 a house on each, cut off by the screen's edge, with its light coming from between them.
@@ -10,10 +10,10 @@ from typing import NamedTuple
 import cairo
 import numpy
 
-from ink import (CORAL, CREAM, GOLD, LEAF, LINE, ROSE, VIOLET, WHITE, WOOD, box, darker, disc, glow, halo, inked, lighter,
+from ink import (CORAL, CREAM, GOLD, LEAF, ROSE, VIOLET, WHITE, box, darker, disc, glow, halo, inked, lighter,
                  mix, painted, ramp, rgb, stamp, stroke)
 from screen import screen
-from shapes import clipped, form, outline, placed, polygon, shade, taper
+from shapes import clipped, form, outline, placed, polygon, taper
 
 WIDTH, GROUND = 640, 606        # of the far edge; the caravan's floor lies on its lower rim
 KERB = 590
@@ -325,6 +325,8 @@ def house(c, home, facing):
             corner_stones(c, home)
         lit_window(c, 54, home.eaves + 54, 36, 46, (rgb('#B5743F'), rgb('#7A4A2C')), home.blossoms, home.snowy)
         front_door(c, 58, home.door, (lighter(home.wall[0], .3), darker(home.wall[1], .12)))
+        if not home.beams:
+            door_awning(c, 58, home.roof)
         if home.domed:
             dome(c, home)
         else:
@@ -335,10 +337,24 @@ def house(c, home, facing):
 
 def timber(c, eaves):
     brown = (rgb('#B5743F'), rgb('#7A4A2C'))
+    for x0, x1 in ((14, 96), (96, 14)):
+        polygon(c, ((x0 - 4, 372), (x0 + 4, 372), (x1 + 4, 468), (x1 - 4, 468)))
+        form(c, brown, 1.8, (1.5, -1.5))
     for x0, y0, x1, y1 in ((8, eaves + 14, 8, KERB), (WALL - 6, eaves + 14, WALL - 6, KERB), (-20, 470, WALL, 470), (-20, eaves + 20, WALL, eaves + 20)):
         polygon(c, ((x0 - 5, y0), (x0 + 5, y0), (x1 + 5, y1), (x1 - 5, y1)) if x0 == x1 else
                 ((x0, y0 - 5), (x1, y1 - 5), (x1, y1 + 5), (x0, y0 + 5)))
         form(c, brown, 1.8, (1.5, -1.5))
+
+
+def door_awning(c, x, colours):
+    for i in range(6):
+        left = x - 36 + i * 12
+        c.new_path()
+        c.move_to(x + (left - x) * .8, 452)
+        c.line_to(x + (left + 12 - x) * .8, 452)
+        c.arc(left + 6, 480, 6, 0, math.pi)
+        c.close_path()
+        form(c, (colours[0], colours[1]) if i % 2 else (CREAM, rgb('#DCC4C4')), 1.8, (1, -2))
 
 
 def corner_stones(c, home):
@@ -573,15 +589,12 @@ def far_edge(c, name):
 TILE = 99
 
 
-def waves(fine, seed, flat):
-    """A field from -1 to 1 that meets itself on every side. It has no coarse parts, so nobody sees where it repeats."""
+def waves(vectors, seed):
+    """A field from -1 to 1 that meets itself on every side, of waves that fit so and so often across and down. None of them
+    is long: so nobody sees where the tile repeats."""
     chance = random.Random(seed)
     y, x = numpy.mgrid[:2 * TILE, :2 * TILE] * (math.tau / (2 * TILE))
-    total = numpy.zeros_like(x)
-    for _ in range(26):
-        long = chance.uniform(*fine)
-        angle = chance.uniform(-flat, flat)
-        total += numpy.cos(round(long * math.sin(angle)) * x + round(long * math.cos(angle)) * y + chance.uniform(0, math.tau))
+    total = sum(numpy.cos(across * x + down * y + chance.uniform(0, math.tau)) for across, down in vectors)
     return total / abs(total).max()
 
 
@@ -598,87 +611,50 @@ def lay(c, amounts, dark, light):
     stamp(c, pixels, 0, 0, .5)
 
 
-def paving(c):
-    """Flat stones, twice as wide as high."""
-    chance = random.Random(11)
-    rows, columns = 9, 5
-    stones = [((column + row % 2 * .5 + chance.uniform(-.17, .17)) * 2 * TILE / columns, (row + chance.uniform(-.14, .14)) * 2 * TILE / rows,
-               chance.random()) for row in range(rows) for column in range(columns)]
+def cells(columns, rows, seed, unrest):
+    """Spots in uneven rows that share out the tile. For every pixel: how far the nearest and the next one are, how far it is
+    below the nearest, and a number of that one's own."""
+    chance = random.Random(seed)
     y, x = numpy.mgrid[:2 * TILE, :2 * TILE] + .5
     nearest = numpy.full(x.shape, 1e9)
-    second, tone = nearest.copy(), nearest * 0
-    for sx, sy, shade_of in stones:
-        dx = (x - sx + TILE) % (2 * TILE) - TILE
-        dy = (y - sy + TILE) % (2 * TILE) - TILE
-        far = numpy.hypot(dx * .58, dy)
-        closer = far < nearest
-        second = numpy.where(closer, nearest, numpy.minimum(second, far))
-        tone = numpy.where(closer, shade_of + .5 * (dy < -5), tone)
-        nearest = numpy.where(closer, far, nearest)
-    lay(c, soft_step(.6, 4, second - nearest) * (.74 + .16 * tone), rgb('#DCC09E'), rgb('#FBEACB'))
+    following, below, own = nearest.copy(), nearest * 0, nearest * 0
+    for row in range(rows):
+        for column in range(columns):
+            across = (column + row % 2 * .5 + chance.uniform(-unrest, unrest)) * 2 * TILE / columns
+            down = (row + chance.uniform(-unrest, unrest)) * 2 * TILE / rows
+            dx, dy = (x - across + TILE) % (2 * TILE) - TILE, (y - down + TILE) % (2 * TILE) - TILE
+            far = numpy.hypot(dx * .58, dy)
+            closer = far < nearest
+            following = numpy.where(closer, nearest, numpy.minimum(following, far))
+            below, own = numpy.where(closer, dy, below), numpy.where(closer, chance.random(), own)
+            nearest = numpy.where(closer, far, nearest)
+    return nearest, following, below, own
+
+
+def paving(c):
+    """Flat stones, twice as wide as high."""
+    nearest, following, below, own = cells(5, 10, 11, .15)
+    stone = .68 + .2 * own + .12 * (below < -4)
+    lay(c, soft_step(.4, 3.4, following - nearest) * stone, rgb('#E6CDAC'), rgb('#FAEACB'))
 
 
 def snow(c):
-    field = waves((4, 8), 3, .6)
-    lay(c, soft_step(-.55, .5, field), rgb('#D9E3F7'), rgb('#FAFCFF'))
+    """Blown into low drifts, with glints."""
+    drifts = [(across, down) for across in (-3, -2, -1, 1, 2, 3) for down in (4, 5, 6)]
+    lay(c, .1 + .9 * soft_step(-.85, .55, waves(drifts, 75)), rgb('#E0E8F9'), rgb('#FBFCFF'))
+    chance = random.Random(9)
+    for i in range(26):
+        disc(c, 4 + (i * 37 % 91), 4 + (i * 53 % 91), chance.uniform(.5, 1.1))
+        painted(c, WHITE)
 
 
 def sand(c):
-    field = waves((6, 9), 8, .42)
-    lay(c, .25 + .75 * soft_step(-.35, .25, field), rgb('#EBCB94'), rgb('#FBE6B8'))
+    """Ripples that run across."""
+    ripples = [(across, down) for across in (-3, -2, -1, 1, 2, 3) for down in (6, 7, 8)]
+    field = waves(ripples, 81)
+    lay(c, .18 + .6 * soft_step(-.3, .2, field) + .22 * soft_step(.2, .5, field), rgb('#EDCE9A'), rgb('#FCE9BF'))
 
 
 @screen.file('image/pic/ruvo_car_bg_j_000{1..3}.png', TILE, TILE, 2)
 def ground_tile(c, name):
     {1: paving, 2: snow, 3: sand}[int(name[-1])](c)
-
-
-# ------------------------------------------------------------------------------------------- the wagon
-
-def wheel(c, x, y):
-    disc(c, x, y, 34)
-    form(c, (rgb('#8A5638'), rgb('#4A2A26')), 2.6, (-3, -4))
-    disc(c, x, y, 25)
-    inked(c, lambda: ramp(c, 0, y - 25, 0, y + 25, rgb('#6E4038'), rgb('#3E2430')), rgb('#4A2A26'), 2)
-    for spoke in range(8):
-        c.move_to(x, y)
-        c.line_to(x + 26 * math.cos(spoke * math.pi / 4), y + 26 * math.sin(spoke * math.pi / 4))
-    whole = c.copy_path()
-    stroke(c, rgb('#7A4A2C'), 8)
-    c.append_path(whole)
-    stroke(c, rgb('#F5C878'), 4.6)
-    disc(c, x, y, 25)
-    stroke(c, rgb('#E9B05C'), 3)
-    disc(c, x, y, 9)
-    form(c, (rgb('#FFE08A'), rgb('#C4843A')), 2, (-1.5, -2))
-
-
-@screen.file('image/pic/d0001.png', 640, 130, 2)
-def chassis(c, name):
-    """The long wagon that carries the tenants; they stand 80 above the lower edge."""
-    for reach in (312, 290, 262):
-        disc(c, 320, 118, reach, .036)
-        painted(c, (.22, .1, .25, .13))
-    box(c, 44, 66, 552, 26, 9)
-    form(c, (rgb('#7A4632'), rgb('#4A2830')), 2.4, (-2, -5))
-    for i in range(18):
-        c.new_path()
-        c.arc(65 + i * 30, 67, 15, 0, math.pi)
-        c.close_path()
-        form(c, ((CORAL, rgb('#D8607C')), (CREAM, rgb('#DCC4B4')))[i % 2], 1.6, (-1.5, -3))
-    for x in (152, 320, 488):
-        halo(c, x, 84, 44, (1, .8, .4), .9)
-        with placed(c, x, 118):
-            c.scale(1, .16)
-            halo(c, 0, 0, 66, (1, .84, .46), .85)
-        box(c, x - 6, 76, 12, 16, 4)
-        inked(c, lambda: ramp(c, 0, 76, 0, 92, *LAMPLIGHT), rgb('#6E4038'), 2)
-        box(c, x - 8, 73, 16, 5, 2)
-        painted(c, rgb('#5A3430'))
-    for x in (104, 200, 440, 536):
-        wheel(c, x, 92)
-    box(c, 24, 49, 592, 20, 7)
-    form(c, (rgb('#D9985C'), rgb('#8E5434')), 2.6, (-2, -5))
-    for x in range(60, 600, 40):
-        disc(c, x, 59, 2)
-        painted(c, (.3, .14, .12, .4))

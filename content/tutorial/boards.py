@@ -1,5 +1,7 @@
 """The pictures that screens lay behind a lesson, named by its step. They leave room where Pokkel speaks
 (src/tutorial/lessons.cpp) and have something to show where the screen's spotlight falls."""
+import sys
+
 import icons
 import scenery
 import ui
@@ -7,6 +9,9 @@ from ink import (CORAL, GOLD, NIGHT, PLUM, ROSE, TEXT, VIOLET, WHITE, WINE, box,
                  write)
 from pictures import TINTS, face_in, figure_in, medal
 from portraits import portrait
+
+sys.path.append('../items')
+from storeys import BAKERY, VACANT, caravan
 
 PALE = (WHITE, rgb('#FFE9C4'))
 BOARDS = {}
@@ -198,10 +203,9 @@ def fans(c):
 
 @board('30_01', 'キャラバンの増築', 150, 360)
 def extension(c):
-    scenery.wagon(c, 140, 400, .42)
-    icons.at(c, 250, 340, 20, icons.tri)
-    scenery.wagon(c, 360, 400, .42)
-    scenery.wagon(c, 510, 400, .42, (VIOLET, WHITE))
+    caravan(c, 156, 410, .36, BAKERY)
+    icons.at(c, 312, 330, 20, icons.tri)
+    caravan(c, 474, 410, .36, BAKERY, VACANT)
     note(c, 'テナントを置ける場所がふえます', 320, 446)
 
 
