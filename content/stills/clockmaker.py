@@ -4,9 +4,11 @@ import cairo
 import clothes
 import props
 from clothes import arm, leg, puff, trunk
-from ink import write
+from grounds import table_clock
+from ink import box, mix, painted, write
+from props import PLANK, plank
 from shapes import placed
-from shots import AT_REST, CONFESSING, GAZING, WONDERING
+from shots import AT_PEACE, AT_REST, BRAVE, CONFESSING, GAZING, HAPPY, WEEPING, WONDERING, tear
 
 
 def shows_his_gift(shot):
@@ -62,3 +64,60 @@ def shadow_of_numeral(c, numeral, x, y, size, turn):
     with placed(c, x, y, size, turn, -1):
         write(c, numeral, 0, 0, 74, (.12, .08, .36, .2))
     c.restore()
+
+
+def waves_from_the_tower(shot):
+    """She listens to a watch that waits. Behind her somebody waves with both arms."""
+    c = shot.pen
+    with shot.cel():
+        with placed(c, 506, 196, .13):
+            for side in (-1, 1):
+                arm(c, 'b2', (side * 90, 50), (side * 190, -40), (side * 170, -210), 'open', -1.5 - side * .1, side)
+            trunk(c, 'b2', stands=False)
+        shot.head('b2', 'three quarters', HAPPY, 506, 174, .26, 0, -1)
+    with shot.cel():
+        shot.hair_behind('a0', 236, 420, 2.3, 6)
+        with placed(c, 226, 618, 1.16, .02):
+            clothes.skirt(c, -.3)
+            trunk(c, 'a0', -.4, -6)
+        shot.head('a0', 'three quarters', AT_PEACE, 236, 420, 2.3, 9, -1)
+        tear(c, 270, 506, 1.2)
+        arm(c, 'a0', (136, 690), (110, 860), (236, 880), 'flat', .1, size=1.2)
+        puff(c, 136, 694, 1.22, .1)
+    with shot.cel(shadow=(-4, 10)):
+        with placed(c, 362, 440, 1.2, .3):
+            props.waiting_watch(c)
+        arm(c, 'a0', (318, 690), (430, 760), (402, 560), 'holding', -1.9, -1, 1.2)
+        puff(c, 318, 694, 1.22, -.3)
+
+
+def winds_the_clocks(shot):
+    """All those that he had stopped, so that she would stay."""
+    c = shot.pen
+    with shot.cel():
+        with placed(c, 436, 440, 1.08, -.06):
+            trunk(c, 'b2', -.5, -8)
+        shot.head('b2', 'three quarters', WEEPING, 418, 264, 2.08, -12, -1)
+        tear(c, 350, 346, 1.2)
+        tear(c, 460, 326, 1.1)
+    with shot.cel():
+        shot.hair_behind('a0', 194, 330, 2.0, 8)
+        with placed(c, 180, 500, 1.02, .06):
+            clothes.skirt(c, .5)
+            trunk(c, 'a0', .5, 8)
+        shot.head('a0', 'three quarters', BRAVE._replace(gaze=(2, 4)), 194, 330, 2.0, 12)
+    with shot.cel():
+        plank(c, -20, 736, 690, 60, PLANK)
+        plank(c, -20, 790, 690, 360, mix(PLANK, (.3, .1, .2), .4))
+        box(c, 330, 850, 240, 130, 10)
+        painted(c, (.14, .05, .14, .8))
+        with placed(c, 440, 978, 1.2):
+            props.mouse(c)
+    with shot.cel(shadow=(0, 10)):
+        for number, (x, y, size) in enumerate(((62, 756, 1.1), (560, 760, 1.15), (154, 772, .8))):
+            table_clock(c, x, y, size, number + 2)
+        table_clock(c, 318, 752, 1.5, 1)
+    with shot.cel(shadow=(3, 9)):
+        arm(c, 'b2', (544, 510), (590, 690), (440, 668), 'holding', 3.05, -1, 1.08)
+        arm(c, 'a0', (104, 570), (116, 730), (268, 648), 'flat', -.1, size=1.06)
+        puff(c, 104, 572, 1.06, .1)

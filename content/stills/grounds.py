@@ -525,3 +525,140 @@ def thaw_at_dawn(c):
         painted(c, rgb('#A9C08E'))
         disc(c, x + 8, y + 5, radius * .7, .16)
         painted(c, lambda: ramp(c, 0, y - 14, 0, y + 20, rgb('#9CC8E8'), rgb('#FFE3C0')))
+
+
+def clock_tower(c, x, y, size):
+    """The time on it is nine in the morning."""
+    with placed(c, x, y, size):
+        c.rectangle(-70, -420, 140, 420)
+        form(c, (rgb('#EAD9DC'), rgb('#A493C4')), 4)
+        polygon(c, [(-84, -410), (-84, -440), (84, -440), (84, -410)])
+        form(c, (rgb('#C99A6E'), rgb('#8A5E62')), 4)
+        disc(c, 0, -320, 54)
+        inked(c, rgb('#FFF8E4'), rgb('#B9803E'), 9)
+        for hour in range(12):
+            with placed(c, 0, -320, 1, hour * math.tau / 12):
+                polygon(c, [(0, -46), (0, -38)], False)
+        stroke(c, rgb('#6A4A5A'), 4)
+        polygon(c, [(-30, -320), (0, -320), (0, -362)], False)
+        stroke(c, rgb('#4A3050'), 7)
+        for window in (-230, -150, -70):
+            box(c, -14, window, 28, 44, 14)
+            inked(c, rgb('#7A6CA8'), rgb('#5A4A7E'), 3)
+
+
+def town_in_the_snow(c):
+    """Seen from the road that leaves it."""
+    ramp(c, 0, 0, 0, 640, rgb('#6FA6EC'), rgb('#BFD9F8'), rgb('#FFE9D2'))
+    c.paint()
+    halo(c, 120, 200, 460, (1, .95, .78), .8)
+    for points in (((-160, 640), (70, 300), (330, 640)), ((300, 640), (610, 260), (880, 640))):
+        peak(c, points, ('#FDFBFF', '#C9D3F2'), '#A6B4E2')
+    for x, size, roof in ((330, .95, '#C98AA8'), (410, 1.1, '#8FA0D8'), (590, 1.15, '#C98AA8'), (650, 1.0, '#8FA0D8')):
+        scenery.house(c, x, 640, size, rgb('#F0E4EA'), rgb(roof), True)
+    clock_tower(c, 506, 650, .98)
+    scenery.ridge(c, 630, 14, 380, 1, rgb('#FFFDFB'), deep=rgb('#B9C4EC'))
+    scenery.pine(c, 620, 690, 1.7)
+    scenery.pine(c, 26, 660, 1.5)
+
+
+def workshop(c):
+    """Full of clocks that have stood still."""
+    floor(c, 0, '#4A2E52', '#7E4A5A', '#4A2A44')
+    window(c, 20, 60, 170, 230, rgb('#6E4454'))
+    for y in (250, 440):
+        plank(c, 220, y, 460, 18, rgb('#9A6250'))
+    for number, (x, y) in enumerate(((290, 200), (400, 196), (520, 204), (610, 198), (260, 392), (370, 388), (490, 394), (600, 388))):
+        table_clock(c, x, y + 50, .82, number)
+    halo(c, 330, 560, 520, (1, .72, .4), .55)
+
+
+def table_clock(c, x, y, size, number):
+    """It stands on its feet; each shows another hour."""
+    with placed(c, x, y, size):
+        colour = (GOLD, rgb('#E88A94'), rgb('#7FC4BC'), rgb('#B79AE0'))[number % 4]
+        for side in (-1, 1):
+            polygon(c, [(side * 22, -14), (side * 32, 0)], False)
+            stroke(c, darker(colour, .5), 8)
+            disc(c, side * 24, -78, 15)
+            form(c, (lighter(colour, .2), darker(colour, .25)), 3, (-2, -3))
+        disc(c, 0, -44, 42)
+        form(c, (colour, darker(colour, .35)), 3.4, (-3, -4))
+        disc(c, 0, -44, 31)
+        inked(c, rgb('#FFF9EA'), darker(colour, .5), 2.4)
+        for turn, far in ((number * 1.9, 15), (number * .8 + 1, 23)):
+            polygon(c, [(0, -44), (far * math.sin(turn), -44 - far * math.cos(turn))], False)
+        stroke(c, rgb('#4A3050'), 4)
+
+
+def evening_cape(c):
+    """The sea shines; a small sail leaves it to the right."""
+    ramp(c, 0, 0, 0, 470, rgb('#5A62C4'), rgb('#D97FB0'), rgb('#FFB37E'), rgb('#FFE2A4'))
+    c.paint()
+    for x, y, size in ((110, 150, 46), (500, 90, 40), (590, 260, 30)):
+        scenery.cloud(c, x, y, size, .55, rgb('#FFC9C0'))
+    halo(c, 330, 440, 460, (1, .9, .6), .95)
+    disc(c, 330, 446, 62)
+    painted(c, rgb('#FFFBE0'))
+    c.rectangle(0, 470, WIDTH, HEIGHT)
+    painted(c, lambda: ramp(c, 0, 470, 0, 900, rgb('#FFC78E'), rgb('#D97C9E'), rgb('#6A57A8')))
+    chance = random.Random(6)
+    for _ in range(230):
+        part = chance.random()
+        x, y, wide = 330 + chance.gauss(0, 50 + 170 * part), 474 + 330 * part ** 1.5, 8 + 44 * part
+        polygon(c, [(x - wide, y), (x, y - 1.4 - 2 * part), (x + wide, y), (x, y + 1.4 + 2 * part)])
+        painted(c, (1, .97, .76, .6))
+
+
+def still_water(c):
+    """A night without a wave: the sea is a mirror from 470 down."""
+    ramp(c, 0, 0, 0, 470, rgb('#10154A'), rgb('#343C94'), rgb('#8C86CE'))
+    c.paint()
+    scenery.stars(c, 190, deep=440)
+    moon(c, 480, 120, 50)
+    for x, high in ((20, 60), (90, 90), (560, 70), (620, 110)):
+        polygon(c, [(x - 40, 470), (x - 34, 470 - high), (x, 446 - high), (x + 34, 470 - high), (x + 40, 470)])
+    painted(c, rgb('#3A3A86'))
+
+
+def spice_stall(c):
+    """The seventh shop of the spice street, in the morning."""
+    ramp(c, 0, 0, 0, 640, rgb('#7FB6EC'), rgb('#FFE6C4'), rgb('#FFD3A4'))
+    c.paint()
+    domes(c, 470, ('#F0CDB8', '#C99AA8'))
+    stones(c, 400, 150, 300, 700, ('#F2D6B4', '#C9A08A'), 7)
+    for side, x in ((-1, -10), (1, 610)):
+        plank(c, x, 120, 36, 700, rgb('#A8694E'))
+    for stripe in range(9):
+        x = -20 + stripe * 76
+        polygon(c, [(x, -10), (x + 76, -10), (x + 76, 130), (x, 130)])
+        c.arc(x + 38, 130, 38, 0, math.pi)
+        c.close_path()
+        inked(c, (rgb('#8C4FA6'), rgb('#F6C667'))[stripe % 2], rgb('#5A2E5C'), 3)
+    for x, colour in ((90, '#E0553C'), (200, '#F2A93A'), (440, '#B8502E'), (550, '#7FA84E')):
+        bow(c, (x, 166), (x + 4, 200), (x, 236))
+        stroke(c, rgb('#8A5A3C'), 4)
+        for number in range(6):
+            with placed(c, x + (-1) ** number * 9, 216 + number * 13, 1, (-1) ** number * .5):
+                outline(c, [(0, -10), (8, 4), (0, 24), (0, 24), (-8, 4)])
+                inked(c, rgb(colour), darker(rgb(colour), .45), 2)
+
+
+def pillars(c):
+    """The balcony's dark corner."""
+    ramp(c, 0, 0, 0, 760, rgb('#14184E'), rgb('#3F338A'), rgb('#8A5AA4'))
+    c.paint()
+    scenery.stars(c, 120, deep=440)
+    domes(c, 600, ('#4A3F92', '#262060'))
+    scenery.sea(c, 600, 900, ('#6A549E', '#3C3684', '#262458'))
+    paper_lantern(c, 330, 130, .7)
+    paper_lantern(c, 250, 330, .36)
+    paper_lantern(c, 420, 270, .28)
+    balustrade(c, 590, (rgb('#A896CC'), rgb('#5E5094')))
+    for x in (-40, 540):
+        c.rectangle(x, -10, 140, 1160)
+        painted(c, lambda: ramp(c, x, 0, x + 140, 0, rgb('#8C7CBC'), rgb('#C4AEDC'), rgb('#5A4A92')))
+        for fold in range(20, 140, 30):
+            polygon(c, [(x + fold, -10), (x + fold, 1160)], False)
+        stroke(c, (.2, .1, .35, .3), 5)
+    floor(c, 826, '#5E4C90', '#2A2058')

@@ -23,6 +23,12 @@ LIGHTS = {
     'lanterns': Light((430, 20), '#FFD79A', '#FFF2DC', '#8E7CCB', .35, wraps=50),
     'fireworks': Light((540, 130), '#FFD27A', '#FFF0D2', '#7C6CC4', .3, wraps=45),
     'first light': Light((320, 440), '#FFE9B0', '#FFF6E0', '#A79AD8', .16, wraps=50),
+    'winter morning': Light((80, 160), '#FFF3CE', '#FFFCF4', '#B0B2E6', .1, wraps=30),
+    'workshop': Light((330, 640), '#FFDC96', '#FFF2DA', '#8872B8', .42, wraps=50),
+    'evening sun': Light((330, 430), '#FFE29C', '#FFF0D6', '#8A68B0', .2, wraps=60),
+    'still night': Light((480, 110), '#E6ECFF', '#F8F6FF', '#7E80C8', .35, edge=3.5, wraps=40),
+    'market morning': Light((60, 60), '#FFF0C4', '#FFFCF2', '#CFA6CC', .12, wraps=35),
+    'one lantern': Light((330, 120), '#FFD492', '#FFEEDA', '#6E5EA8', .45, edge=4, wraps=45),
     'winter noon': Light((470, 60), '#FFFBEA', '#FFFEFA', '#B4BCEA', .1),
 }
 

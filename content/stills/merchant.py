@@ -4,8 +4,10 @@ import heads
 import props
 from cast import CAST
 from clothes import arm, puff, thumb_over, trunk
+from ink import rgb
+from props import plank
 from shapes import placed, shade
-from shots import LOST, SHY, STARTLED, TENDER
+from shots import CALM, LOST, SHY, STARTLED, SURPRISED, TENDER, WEEPING, WINKING, tear
 
 
 def asks_his_price(shot):
@@ -58,3 +60,68 @@ def shelters_her(shot):
         puff(c, 134, 476, .82, .1)
     with placed(c, 420, 752, 1.9, -.16):
         props.fallen_mask(c)
+
+
+def writes_it_down(shot):
+    """A year of spices, on credit: so merchants make a promise."""
+    c = shot.pen
+    with shot.cel():
+        with placed(c, 452, 420, 1.04, -.04):
+            trunk(c, 'c2', -.5, -4)
+        shot.head('c2', 'three quarters', WINKING, 438, 252, 2.0, -6, -1)
+    with shot.cel():
+        shot.hair_behind('a0', 178, 326, 1.96, -4)
+        with placed(c, 172, 492, 1.0, .03):
+            clothes.skirt(c, .45)
+            trunk(c, 'a0', .45, 4)
+        shot.head('a0', 'three quarters', SURPRISED, 180, 326, 1.96, 2)
+    with shot.cel():
+        for number, (x, y, turn) in enumerate(((110, 640, -.3), (170, 620, .1), (232, 640, .3), (140, 588, -.1), (204, 584, .2),
+                                               (172, 548, 0))):
+            with placed(c, x, y + 46, 1.05, turn):
+                props.spice_bag(c, BAGS[number % len(BAGS)])
+        plank(c, -20, 730, 690, 50, rgb('#C98C55'))
+        plank(c, -20, 784, 690, 380, rgb('#9A5E44'))
+    for number, x in enumerate(range(40, 640, 112)):
+        with shot.cel():
+            with placed(c, x, 900 + number % 2 * 12, 1.5):
+                props.spice_bag(c, BAGS[(number + 2) % len(BAGS)], False)
+    with shot.cel(shadow=(4, 10)):
+        arm(c, 'a0', (102, 560), (66, 690), (150, 700), 'holding', -.1, size=1.02)
+        puff(c, 102, 562, 1.02, .1)
+        with placed(c, 420, 706, 1.1, -.04):
+            props.ledger(c)
+        with placed(c, 402, 700, 1.1):
+            props.quill(c)
+        arm(c, 'c2', (556, 486), (594, 680), (494, 664), 'pinching', -2.9, -1, 1.04)
+
+
+BAGS = tuple(map(rgb, ('#E8705C', '#F2B24A', '#8C6AC4', '#6FB39C', '#E88AA4')))
+
+
+def hides_with_him(shot):
+    """Half each: hers is too large, and his is wet."""
+    c = shot.pen
+    with shot.cel():
+        with placed(c, 424, 452, 1.06, .05):
+            clothes.draped(c, CAST['c2'].cloth, [(-76, 280), (-76, 280), (-150, 360), (-200, 520), (160, 560), (190, 420),
+                                                 (84, 280), (84, 280)], [(-198, 520), (0, 548), (160, 556)])
+            trunk(c, 'c2', -.35, -8, stands=False)
+        shot.head('c2m', 'three quarters', WEEPING._replace(gaze=(0, 4)), 402, 288, 2.04, -12, -1)
+        tear(c, 356, 368, 1.3)
+        tear(c, 446, 346, 1.2)
+        arm(c, 'c2', (520, 520), (570, 700), (450, 730), 'closed', 3.0, -1, 1.04)
+    with shot.cel(shadow=(8, 8)):
+        shot.hair_behind('a0', 214, 344, 1.96, 10)
+        with placed(c, 182, 508, 1.0, .1):
+            clothes.skirt(c, .3, ((-200, 330), (-60, 420), (140, 430), (250, 340)))
+            trunk(c, 'a0', .35, 8)
+        shot.head('a0', 'three quarters', CALM._replace(mouth='small'), 214, 344, 1.96, 14)
+        with placed(c, 222, 356, 2.5, .4):
+            c.scale(.94, 1)
+            heads.wear(c, CAST['c2m'], heads.FACES['merchant'], {'mask': heads.UNDER_HAIR['mask']})
+        arm(c, 'a0', (104, 580), (96, 730), (196, 700), 'flat', -.1, size=1.02)
+        puff(c, 104, 582, 1.02, .1)
+    with shot.cel(shadow=(4, 8)):
+        arm(c, 'a0', (254, 580), (306, 700), (392, 716), 'flat', .15, size=1.02, folded=False)
+        puff(c, 254, 582, 1.02, -.2)

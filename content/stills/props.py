@@ -3,11 +3,12 @@ import math
 import random
 
 import heads
+import people
 import scenery
 from cast import CAST
 from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, box, curve,
                  darker, disc, glow, halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
-from shapes import bow, clipped, form, limb, outline, placed, polygon, shade
+from shapes import bow, clipped, form, limb, outline, placed, polygon, shade, taper
 from wardrobe import flower
 
 PLANK, CRUST, SILVER, SNOW = rgb('#C98C55'), rgb('#E3A24E'), rgb('#C9D2EA'), rgb('#F7FAFF')
@@ -294,6 +295,43 @@ def two_hands_clock(c):
     glint(c, 52, -124, 20)
 
 
+def mouse(c):
+    """It keeps a piece of cheese and a screw."""
+    fur = rgb('#B9AEC4'), rgb('#80748E')
+    taper(c, [(40, -6), (84, -2), (92, -30), (74, -40)], fur[1], 7, (.8, .2))
+    outline(c, [(-30, 0), (-36, -34), (-10, -64), (26, -50), (44, -14), (34, 0)])
+    form(c, fur, 3)
+    for x in (-34, 4):
+        disc(c, x, -80, 16)
+        form(c, fur, 3, (-2, -2))
+        disc(c, x, -80, 9)
+        painted(c, rgb('#F3A9B4'))
+    outline(c, [(-52, -48), (-40, -74), (-14, -82), (8, -62), (0, -42), (-26, -36)])
+    form(c, fur, 3)
+    for x in (-36, -10):
+        disc(c, x, -61, 3.6)
+        painted(c, NIGHT)
+    disc(c, -51, -49, 4.4)
+    painted(c, rgb('#E8788C'))
+    polygon(c, [(-66, 2), (-62, -26), (-30, -16), (-28, 2)])
+    form(c, (rgb('#FFE08A'), rgb('#D99A3E')), 3, (-2, -2))
+
+
+def waiting_watch(c):
+    """It stands at three, and there is a screw in its lid."""
+    for x, colour in ((-34, 0), (0, 1)):
+        disc(c, x, 0, 36)
+        form(c, (rgb('#FFDF8A'), rgb('#B97F36')), 3, (-2, -3))
+        disc(c, x, 0, 27)
+        inked(c, (rgb('#F0C468'), CREAM)[colour], rgb('#9A6A2E'), 2)
+    polygon(c, [(0, -19), (0, 0), (14, 0)], False)
+    stroke(c, NIGHT, 4)
+    polygon(c, [(-38, -8), (-30, 8)], False)
+    wire(c, SILVER, 5)
+    disc(c, 0, -44, 9)
+    wire(c, GOLD, 4)
+
+
 # ----------------------------------------------------------------------------------------- the sailor
 
 def hanging_lamp(c):
@@ -373,6 +411,31 @@ def boat_lantern(c):
     scenery.lantern(c, -70, -310, 3)
 
 
+def pokkel_from_behind(c):
+    people.pokkel(c, 'happy', .9)
+    c.rectangle(-60, -74, 120, 70)
+    with clipped(c):
+        disc(c, 0, -52, 46, .92)
+        painted(c, lambda: ramp(c, 0, -90, 0, -10, rgb('#FFFBF0'), rgb('#F0DCC8')))
+        for x, y in ((-20, -50), (14, -58), (-2, -34), (28, -38)):
+            bow(c, (x - 10, y), (x, y + 9), (x + 10, y))
+        stroke(c, (*rgb('#D9BFA8'), .9), 2.4)
+
+
+def small_ship(c):
+    """Its sail has a striped patch."""
+    outline(c, [(-52, -10), (-52, -10), (52, -10), (52, -10), (34, 14), (-34, 14)])
+    form(c, (PLANK, darker(WOOD, .3)), 3)
+    polygon(c, [(0, -10), (0, -126)], False)
+    stroke(c, WOOD, 5)
+    outline(c, [(6, -122), (6, -122), (50, -70), (54, -22), (54, -22), (6, -20), (6, -20)])
+    form(c, CANVAS, 3)
+    outline(c, [(-6, -112), (-6, -112), (-34, -60), (-44, -22), (-44, -22), (-6, -20), (-6, -20)])
+    form(c, CANVAS, 3)
+    with placed(c, 28, -56, .3):
+        striped_patch(c, 100, 80)
+
+
 def pearl(c):
     halo(c, 0, 0, 100, (.85, .95, 1), .85)
     curve(c, [(-16, 2), (-9, -14), (7, -17), (17, -2), (10, 14), (-6, 15)])
@@ -444,6 +507,38 @@ def robin(c, x, y, facing=1):
 
 def mask(c):
     heads.wear(c, CAST['c2m'], heads.FACES['merchant'], {'mask': heads.UNDER_HAIR['mask']})
+
+
+def spice_bag(c, colour, tag=True):
+    """Tied at its top, a little label on the string."""
+    outline(c, [(-24, 0), (-34, -26), (-18, -52), (-10, -58), (-18, -74), (0, -70), (18, -74), (10, -58), (18, -52), (34, -26),
+                (24, 0)])
+    form(c, (colour, darker(colour, .32)), 3, (-4, -4))
+    taper(c, [(-13, -57), (0, -54), (13, -57)], GOLD, 5, (1, 1))
+    if tag:
+        with placed(c, 20, -40, turn=.3):
+            box(c, -9, -2, 18, 24, 2)
+            inked(c, CREAM, darker(GOLD, .4), 2)
+
+
+def ledger(c):
+    """Open at a new page."""
+    for side in (-1, 1):
+        polygon(c, [(0, 0), (side * 92, -14), (side * 98, 50), (0, 66)])
+        form(c, (rgb('#8C4FA6'), rgb('#5A2E72')), 3)
+        outline(c, [(0, -4), (side * 40, -18), (side * 86, -16), (side * 86, -16), (side * 91, 42), (side * 91, 42),
+                    (side * 44, 40), (0, 56)])
+        form(c, (rgb('#FFFBEC'), rgb('#E6D2B4')), 2.4, (-2, -2))
+        for line in range(8, 40, 10):
+            polygon(c, [(side * 14, line), (side * 78, line - 9)], False)
+        stroke(c, rgb('#B59AC0'), 2.4)
+
+
+def quill(c):
+    """Its point is at 0, 0."""
+    taper(c, [(0, 0), (12, -34), (30, -70)], rgb('#7A5A6E'), 5, (.3, 1))
+    outline(c, [(16, -42), (16, -42), (24, -96), (60, -130), (60, -130), (62, -90), (34, -54)])
+    form(c, (WHITE, rgb('#C4B8E0')), 2.6, (-2, -2))
 
 
 def fallen_mask(c):

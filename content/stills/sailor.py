@@ -1,13 +1,16 @@
 """Yuan's stills."""
+import math
+
 import clothes
 import heads
 import props
 from cast import CAST
 from clothes import arm, leg, puff, thumb_over, trunk
-from ink import WHITE, darker, halo, mix, rgb, stroke
-from scenery import WIDTH
-from shapes import bow, form, outline, placed, taper
-from shots import ABSORBED, AT_REST, CALM, CONFESSING, EARNEST, HAPPY, LISTENING, MOVED, STARTLED, TENDER
+from ink import WHITE, darker, disc, halo, mix, painted, ramp, rgb, stroke
+from props import plank
+from scenery import HEIGHT, WIDTH
+from shapes import bow, form, outline, placed, polygon, taper
+from shots import ABSORBED, AT_REST, BRAVE, CALM, CONFESSING, EARNEST, HAPPY, LISTENING, MOVED, STARTLED, TENDER, WEEPING, tear
 
 COAT = (rgb('#4DB0D9'), rgb('#1F6690'))
 
@@ -190,3 +193,87 @@ def a_pearl_between_them(shot):
             props.pearl(c)
         thumb_over(c, 'c1', (424, 706), (388, 664), (350, 656), size=1.3)
         puff(c, 92, 694, 1.3, .1)
+
+
+def sails_away(shot):
+    """He to the sea, she along the land; his sail and her roof have the same stripes."""
+    c = shot.pen
+    with shot.cel():
+        with placed(c, 452, 486, .84):
+            props.small_ship(c)
+    with shot.cel():
+        outline(c, [(-20, 640), (200, 610), (420, 650), (680, 690), (680, 1200), (-20, 1200)])
+        form(c, (rgb('#7FA86E'), rgb('#4A5A7E')), 3)
+    with shot.cel():
+        with placed(c, 216, 536, .92, .02):
+            clothes.back_of_dress(c, ((-180, 330), (-60, 370), (70, 370), (190, 330)))
+        arm(c, 'a0', (284, 578), (384, 520), (400, 396), 'open', -1.45, size=.96)
+        puff(c, 282, 578, .96, 2.2)
+        arm(c, 'a0', (150, 578), (112, 700), (140, 800), None, size=.96)
+        puff(c, 150, 580, .96, .1)
+        shot.head('a0', 'behind', CALM, 220, 384, 1.8, 4)
+        with placed(c, 460, 830, 1.3, .06):
+            props.pokkel_from_behind(c)
+        plank(c, -20, 812, 690, 44, rgb('#B9794E'))
+        plank(c, -20, 862, 690, 90, rgb('#9A5E44'))
+        plank(c, -20, 958, 690, 90, rgb('#9A5E44'))
+        plank(c, -20, 1054, 690, 90, rgb('#9A5E44'))
+    with shot.cel():
+        for stripe in range(7):
+            x = -20 + stripe * 100
+            polygon(c, [(x, -20), (x + 100, -20), (x + 100, 46), (x, 46)])
+            c.arc(x + 50, 46, 50, 0, math.pi)
+            c.close_path()
+            form(c, ((rgb('#F06A70'), rgb('#B03C58')), (rgb('#FFFBF0'), rgb('#D9C2C8')))[stripe % 2], 3)
+
+
+def watches_his_face(shot):
+    """It lies in the still water, until a tear takes it apart."""
+    c = shot.pen
+    c.push_group()
+    on_the_pier(shot)
+    image = c.pop_group()
+    c.save()
+    c.rectangle(0, WATER, WIDTH, HEIGHT)
+    c.clip()
+    c.translate(0, 2 * WATER)
+    c.scale(1, -1)
+    c.set_source(image)
+    c.paint_with_alpha(.62)
+    c.restore()
+    c.rectangle(0, WATER, WIDTH, HEIGHT)
+    painted(c, lambda: ramp(c, 0, WATER, 0, HEIGHT, (.16, .2, .5, .1), (.07, .09, .3, .85)))
+    for reach, strength in ((26, .95), (62, .7), (108, .5), (166, .3)):
+        disc(c, 402, 694, reach, .26)
+        stroke(c, (.86, .92, 1, strength), 5 - reach / 50)
+    c.set_source(image)
+    c.paint()
+
+
+WATER = 470
+
+
+def on_the_pier(shot):
+    c = shot.pen
+    with shot.cel():
+        for x in (110, 300, 520):
+            plank(c, x, WATER - 30, 26, 60, rgb('#5E4668'))
+        plank(c, -20, WATER - 46, 600, 24, rgb('#8A6A86'))
+    with shot.cel():
+        for hip, knee, ankle in (((372, 404), (436, 418), (440, 480)), ((350, 410), (404, 430), (404, 500))):
+            leg(c, 'c1', hip, knee, ankle, .52)
+        coat(c, (300, 262), (366, 258), (392, 330), (380, 430), (290, 432))
+        with placed(c, 352, 254, .55, .14):
+            trunk(c, 'c1', .7, 12, stands=False)
+        shot.head('c1', 'profile', WEEPING, 384, 178, 1.04, 22)
+        tear(c, 412, 222, .7)
+    with shot.cel(shadow=(4, 4)):
+        for hip, knee, ankle in (((240, 420), (300, 436), (304, 488)), ((226, 424), (280, 444), (276, 500))):
+            leg(c, 'a0', hip, knee, ankle, .52)
+        shot.hair_behind('a0', 236, 222, 1.0, 6)
+        with placed(c, 226, 308, .52, .06):
+            clothes.skirt(c, .5, ((-110, 220), (-60, 270), (100, 290), (220, 260), (240, 220)))
+            trunk(c, 'a0', .5, 8)
+        shot.head('a0', 'three quarters', BRAVE, 238, 222, 1.0, 6)
+        arm(c, 'a0', (262, 340), (300, 380), (330, 330), 'flat', -.5, size=.52)
+        puff(c, 262, 340, .52, -.3)

@@ -36,7 +36,7 @@ class Still(NamedTuple):
 
 STILLS = {
     1: Still(grounds.road_from_the_village, 'sunrise', (Picture(gardener.rides_away, Camera(), lights.petals),)),
-    2: Still(grounds.behind_the_barracks, 'low sun', (Picture(knight.caught_with_the_tart, Camera()),)),
+    2: Still(grounds.behind_the_barracks, 'low sun', (Picture(knight.caught_with_the_tart),)),
     3: Still(grounds.snowy_courtyard, 'snow at night', (
         Picture(knight.kneels, Camera(), lights.snow),
         Picture(knight.shows_the_ring, Camera(3, 1.4, 330, 470), lights.snow),
@@ -63,8 +63,14 @@ STILLS = {
         Picture(merchant.shelters_her, Camera(), None),)),
     11: Still(grounds.night_of_lanterns, 'lanterns', (
         Picture(merchant.asks_his_price, Camera(2), lights.motes),)),
-    12: Still(grounds.fireworks_over_the_town, 'fireworks', (Picture(gardener.looks_up, Camera()),)),
+    12: Still(grounds.fireworks_over_the_town, 'fireworks', (Picture(gardener.looks_up),)),
     13: Still(grounds.cake_shop, 'shop window', (Picture(knight.takes_a_bite, Camera(3), lights.motes),)),
     14: Still(grounds.mountain_pass, 'winter noon', (Picture(knight.waves_from_the_pass, Camera(), lights.snow),)),
     15: Still(grounds.thaw_at_dawn, 'first light', (Picture(knight.shakes_hands, Camera(2), lights.motes),)),
+    16: Still(grounds.town_in_the_snow, 'winter morning', (Picture(clockmaker.waves_from_the_tower, Camera(), lights.snow),)),
+    17: Still(grounds.workshop, 'workshop', (Picture(clockmaker.winds_the_clocks, Camera(3), lights.motes),)),
+    18: Still(grounds.evening_cape, 'evening sun', (Picture(sailor.sails_away),)),
+    19: Still(grounds.still_water, 'still night', (Picture(sailor.watches_his_face),)),
+    20: Still(grounds.spice_stall, 'market morning', (Picture(merchant.writes_it_down, Camera(2), lights.motes),)),
+    21: Still(grounds.pillars, 'one lantern', (Picture(merchant.hides_with_him, Camera(2), lights.motes),)),
 }

@@ -14,7 +14,8 @@ VIEWS = {'profile': turned_heads.profile, 'three quarters': turned_heads.three_q
          'full cheeks': functools.partial(turned_heads.three_quarters, face_line=turned_heads.FULL_CHEEKS)}
 
 
-CALM, SHY, SERIOUS, HAPPY = MOODS['calm'], MOODS['shy'], MOODS['serious'], MOODS['happy']
+CALM, SHY, SERIOUS, HAPPY, SURPRISED, WINKING = (
+    MOODS[name] for name in ('calm', 'shy', 'serious', 'happy', 'surprised', 'wink'))
 TENDER = CALM._replace(lids=(7, 7), brows=(24, 25, 19), blush=.9, gaze=(2, 1))
 AT_PEACE = MOODS['asleep']._replace(mouth='smile', blush=1, brows=(24, 26, 19))
 EARNEST = SERIOUS._replace(lids=(10, 9), brows=(17, 20, 18), blush=.8)
@@ -36,6 +37,7 @@ LISTENING = CALM._replace(lids=(11, 10), brows=(26, 28, 22), mouth='small', blus
 
 CAUGHT = STARTLED._replace(lids=(14, 13), brows=(32, 30, 22), mouth='wavy', gaze=(5, 0), blush=1.4, iris=.75)
 BLISSFUL = MOODS['asleep']._replace(mouth='smile', blush=1.4, brows=(25, 28, 21))
+WEEPING = MOODS['sad']._replace(blush=1.3, gaze=(1, 4), mouth='wavy')
 
 
 class Shot:
