@@ -632,7 +632,8 @@ def spice_stall(c):
     for stripe in range(9):
         x = -20 + stripe * 76
         polygon(c, [(x, -10), (x + 76, -10), (x + 76, 130), (x, 130)])
-        c.arc(x + 38, 130, 38, 0, math.pi)
+        c.new_sub_path()
+        c.arc(x + 38, 128, 38, 0, math.pi)
         c.close_path()
         inked(c, (rgb('#8C4FA6'), rgb('#F6C667'))[stripe % 2], rgb('#5A2E5C'), 3)
     for x, colour in ((90, '#E0553C'), (200, '#F2A93A'), (440, '#B8502E'), (550, '#7FA84E')):

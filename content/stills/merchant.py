@@ -107,7 +107,7 @@ def hides_with_him(shot):
             clothes.draped(c, CAST['c2'].cloth, [(-76, 280), (-76, 280), (-150, 360), (-200, 520), (160, 560), (190, 420),
                                                  (84, 280), (84, 280)], [(-198, 520), (0, 548), (160, 556)])
             trunk(c, 'c2', -.35, -8, stands=False)
-        shot.head('c2m', 'three quarters', WEEPING._replace(gaze=(0, 4)), 402, 288, 2.04, -12, -1)
+        shot.head('c2m', 'three quarters', WEEPING._replace(gaze=(0, 4)), 402, 288, 2.04, -7, -1)
         tear(c, 356, 368, 1.3)
         tear(c, 446, 346, 1.2)
         arm(c, 'c2', (520, 520), (570, 700), (450, 730), 'closed', 3.0, -1, 1.04)

@@ -215,14 +215,15 @@ def sails_away(shot):
         with placed(c, 460, 830, 1.3, .06):
             props.pokkel_from_behind(c)
         plank(c, -20, 812, 690, 44, rgb('#B9794E'))
-        plank(c, -20, 862, 690, 90, rgb('#9A5E44'))
+        plank(c, -20, 852, 690, 102, rgb('#9A5E44'))
         plank(c, -20, 958, 690, 90, rgb('#9A5E44'))
         plank(c, -20, 1054, 690, 90, rgb('#9A5E44'))
     with shot.cel():
         for stripe in range(7):
             x = -20 + stripe * 100
             polygon(c, [(x, -20), (x + 100, -20), (x + 100, 46), (x, 46)])
-            c.arc(x + 50, 46, 50, 0, math.pi)
+            c.new_sub_path()
+            c.arc(x + 50, 44, 50, 0, math.pi)
             c.close_path()
             form(c, ((rgb('#F06A70'), rgb('#B03C58')), (rgb('#FFFBF0'), rgb('#D9C2C8')))[stripe % 2], 3)
 

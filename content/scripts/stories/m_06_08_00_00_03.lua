@@ -29,7 +29,10 @@ function scenario()
     mil.sad "うん。でも、時間が動かないと、\nわたし、帰ってこられないよ。"
     fin.surprised "…………。\n……そっか。帰ってくる日も、\nぼく、いっしょに止めてたのか。"
     sound "se_clock"
+    still(17)
     tell "ひとつ、またひとつ。\nカチ、コチが、もどっていく。\n彼は泣きながら、\nぜんぶのねじを、まいた。"
+    wait_for(1)
+    end_still()
     place "gear_night"
     music(18)
     tell "町じゅうに時計を返して、あやまって、\n終わったときには、夜になっていた。\n手もとに残ったのは、目ざましがひとつ。"

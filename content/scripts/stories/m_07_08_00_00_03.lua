@@ -31,7 +31,11 @@ function scenario()
     mil "いま、言ってみて。\nだれも、いなくならないから。"
     quiet()
     yua.sad "…………さみしい。\nさみしかった。ずっと。\n父さんに、帰ってきてほしかった。"
+    still(19)
     tell "鏡のような海に、しずくが落ちた。\n小さな輪がひろがって、\nうつっていた顔を、ほどいていった。"
+    wait_for(1)
+    end_still()
+    place "harbour_night"
     music(33)
     yua.sad "君の前で泣くのは、三回目だね。"
     mil "四回目だよ。かぞえてる。"
