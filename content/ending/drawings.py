@@ -3,7 +3,6 @@ import icons
 import ui
 from ink import CORAL, PLUM, ROSE, VIOLET, WHITE, WINE, halo, rgb, write
 from layouts import Key
-from pictures import figure_in
 from screen import screen
 
 
@@ -11,12 +10,6 @@ from screen import screen
 def cleared(c, s):
     ui.ribbon(c, s.width, s.height, (VIOLET, PLUM) if 'ruvo' in s.name else (rgb('#FFD582'), rgb('#F39838')))
     write(c, s.caption, s.width / 2, s.height * .43, 34, WHITE, WINE, 5, fit=s.width - 90)
-
-
-@screen.paint('farewell')
-def farewell(c, s):
-    figure_in(c, 'a0', 92, s.height - 4, s.height - 10, 'happy', lift=.7)
-    figure_in(c, 'pokk', 220, s.height - 4, 160, 'happy', lift=.9)
 
 
 def curtain(word, colours, icon):

@@ -79,14 +79,7 @@ ROUTES = {'b1': scenery.snow_pass, 'b2': lambda c: scenery.gear_city(c, True), '
           'c2': scenery.night_hill, 'a1': scenery.flower_town, 'b3': scenery.library, 'c3': scenery.sea_city}
 
 
-@screen.file('image/bg/ending/bg_{b1,b2,c1,c2}.png')
-def behind_the_endings(c, name):
-    who = name.removeprefix('bg_')
-    ROUTES[who](c)
-    portrait(c, who, 320, 1745, 1460, 'happy')
-
-
-@screen.file('image/bg/ending/img_afterend_{1..7}.png', 500, 500)
+@screen.file('image/bg/ending/img_afterend_{5..7}.png', 500, 500)
 def after_the_end(c, name):
     who = people.BY_CHARA[int(name[-1])]
     disc(c, 250, 250, 240)
@@ -102,7 +95,7 @@ def after_the_end(c, name):
     stroke(c, GOLD, 12)
 
 
-@screen.file('image/bg/map/story_title_{1,2,3,4,5,6,7,b,c,n}.png')
+@screen.file('image/bg/map/story_title_{5,6,7,b,c,n}.png')
 def chapter(c, name):
     """Behind a chapter's number and name, which stand in the middle."""
     sign = name[-1]

@@ -6,8 +6,9 @@ import numpy
 
 import lights
 import scenes
-from ink import WHITE, WINE, Paper, box, stamp, surface_of, write
+from ink import GOLD, WHITE, WINE, Paper, box, disc, stamp, stroke, surface_of, write
 from master import rows
+from partings import PARTINGS, looks_back
 from scenery import HEIGHT, WIDTH, night_hill
 from screen import screen
 from shapes import clipped, placed
@@ -25,13 +26,13 @@ def blurred(pixels, radius):
     return pixels.astype(numpy.uint8)
 
 
-def seen_ground(c, still, camera):
+def seen_ground(c, ground, camera):
     """Blurred by drawing it smaller."""
     small = Paper(WIDTH / camera.blur, HEIGHT / camera.blur, 1)
     small.pen.scale(1 / camera.blur, 1 / camera.blur)
     with placed(small.pen, WIDTH / 2, HEIGHT / 2, camera.size, camera.tilt):
         small.pen.translate(-camera.x, -camera.y)
-        still.ground(small.pen)
+        ground(small.pen)
     pixels = small.pixels()
     if camera.blur > 1:
         pixels = blurred(pixels, 1)
@@ -43,10 +44,14 @@ def seen_ground(c, still, camera):
 
 @functools.cache
 def pixels_of(still, picture):
-    light = lights.LIGHTS[still.light]
+    return photo(still.ground, still.light, picture)
+
+
+def photo(ground, light, picture):
+    light = lights.LIGHTS[light]
     paper = Paper(WIDTH, HEIGHT, 1)
     c = paper.pen
-    seen_ground(c, still, picture.camera)
+    seen_ground(c, ground, picture.camera)
     shot = Shot(c, light)
     c.push_group()
     picture.draw(shot)
@@ -56,6 +61,11 @@ def pixels_of(still, picture):
     if picture.air:
         picture.air(c, shot.faces)
     return paper.pixels()
+
+
+def parting(chara, lower=0):
+    who, gift, ground, light, camera = PARTINGS[chara]
+    return photo(ground, light, scenes.Picture(lambda shot: looks_back(shot, who, gift, lower), scenes.Camera(*camera)))
 
 
 def thumbnail(c, still):
@@ -86,3 +96,49 @@ def missing_still(c, name):
 
 for row in rows('stillList'):
     add(row)
+
+
+# ------------------------------------------------------------------------------------------ the end of a route
+
+NORMAL, LOVE, RUVO = 1, 2, 3
+ENDINGS = {1: (14, 4, 15), 2: (16, 6, 17), 3: (18, 9, 19), 4: (20, 11, 21)}     # the stills of a character's three endings
+HEADER = 150                        # the album's page of endings has its buttons where a face would be
+
+
+@screen.file('image/bg/map/story_title_{1..4}.png')
+def before_the_ending(c, name):
+    """Behind the word of the ending, and behind the chapters' names."""
+    stamp(c, parting(int(name[-1])), 0, 0)
+
+
+@screen.file('image/bg/ending/bg_{b1,b2,c1,c2}.png')
+def behind_the_endings(c, name):
+    chara = next(number for number, one in PARTINGS.items() if name.endswith(one.who))
+    stamp(c, parting(chara, HEADER), 0, 0)
+
+
+def last_picture(chara, ending):
+    still = scenes.STILLS[ENDINGS[chara][ending - 1]]
+    return still, pixels_of(still, still.pictures[-1])
+
+
+@screen.file('image/bg/ending/img_afterend_{1..4}.png', 500, 500)
+def together(c, name):
+    still, pixels = last_picture(int(name[-1]), LOVE)
+    disc(c, 250, 250, 240)
+    with clipped(c):
+        stamp(c, pixels, -30, -40, .875)
+    disc(c, 250, 250, 240)
+    stroke(c, GOLD, 12)
+
+
+@screen.file('image/bg/ending/img_afterend_{1..4}_{1,3}.png', 500, 440)
+def parted(c, name):
+    """They know what has happened."""
+    chara, ending = map(int, name.split('_')[-2:])
+    still, pixels = last_picture(chara, ending)
+    box(c, 8, 8, 484, 424, 28)
+    with clipped(c):
+        stamp(c, pixels, 0, -74, .782)
+    box(c, 8, 8, 484, 424, 28)
+    stroke(c, GOLD, 9)

@@ -332,7 +332,41 @@ def waiting_watch(c):
     wire(c, GOLD, 4)
 
 
+def screw(c):
+    """The one that is always left over."""
+    halo(c, 0, 0, 60, LAMPLIGHT, .6)
+    with placed(c, 0, 0, 1, .7):
+        polygon(c, [(-6, -6), (-5, 34), (0, 42), (5, 34), (6, -6)])
+        form(c, (rgb('#F4E0B0'), rgb('#B98A4E')), 2.6, (-2, -2))
+        for y in range(2, 34, 8):
+            polygon(c, [(-8, y + 3), (8, y)], False)
+        stroke(c, rgb('#8A6238'), 2.4)
+        disc(c, 0, -10, 15, .62)
+        form(c, (rgb('#FFE9B8'), rgb('#B98A4E')), 2.6, (-2, -2))
+        polygon(c, [(-8, -10), (8, -10)], False)
+        stroke(c, rgb('#8A6238'), 3)
+    glint(c, 12, -20, 12)
+
+
 # ----------------------------------------------------------------------------------------- the sailor
+
+def compass(c):
+    """His father's; its needle points to where one wants to return."""
+    halo(c, 0, 0, 80, (.8, .9, 1), .6)
+    disc(c, 0, 0, 38)
+    form(c, (rgb('#EEF2FF'), rgb('#8C98C4')), 3, (-3, -3))
+    disc(c, 0, 0, 29)
+    inked(c, CREAM, rgb('#7A86B4'), 2.2)
+    for mark in range(8):
+        with placed(c, turn=mark * math.pi / 4):
+            polygon(c, [(0, -26), (0, -21)], False)
+    stroke(c, rgb('#7A86B4'), 2.4)
+    with placed(c, turn=-.7):
+        for side, colour in ((-1, ROSE), (1, rgb('#5A6CB0'))):
+            polygon(c, [(-6, 0), (0, side * 23), (6, 0)])
+            inked(c, colour, darker(colour, .4), 1.8)
+    glint(c, 22, -24, 12)
+
 
 def hanging_lamp(c):
     polygon(c, [(0, -600), (0, -50)], False)
@@ -507,6 +541,20 @@ def robin(c, x, y, facing=1):
 
 def mask(c):
     heads.wear(c, CAST['c2m'], heads.FACES['merchant'], {'mask': heads.UNDER_HAIR['mask']})
+
+
+def star_anise(c):
+    """It stands for the way to his shop."""
+    halo(c, 0, 0, 70, LAMPLIGHT, .6)
+    for ray in range(8):
+        with placed(c, turn=ray * math.pi / 4 + .2):
+            outline(c, [(0, -4), (9, -16), (5, -32), (0, -40), (0, -40), (-5, -32), (-9, -16)])
+            form(c, (rgb('#C9824E'), rgb('#7E4636')), 2.6, (-2, -2))
+            disc(c, 0, -17, 4.4, 1.5)
+            inked(c, rgb('#F2C27A'), rgb('#7E4636'), 1.6)
+    disc(c, 0, 0, 7)
+    inked(c, rgb('#8A5238'), rgb('#5A3028'), 2)
+    glint(c, 20, -24, 12)
 
 
 def spice_bag(c, colour, tag=True):

@@ -19,6 +19,13 @@ namespace {
 constexpr int kNoShade = 0; // the scene is black
 constexpr size_t kLongestRewardLine = 127;
 
+void addPicture(Node* parent, const std::string& file, const Vec2& position) {
+    Sprite* picture = parent ? XSprite::create(file) : nullptr;
+    if (!picture) return;
+    picture->setPosition(position);
+    parent->addChild(picture);
+}
+
 } // namespace
 
 // ---- a reward -----------------------------------------------------------------------------------------------------
@@ -83,16 +90,15 @@ bool EndingLeadDialogLayer::init(int charaId, int endingType) {
 }
 
 void EndingLeadDialogLayer::resetUiParts(NodeHandle state) {
-    if (endingType_ != LOVE_ENDING) {
-        state->setVisible("title_ruvoendclear", endingType_ == RUVO_ENDING);
-        state->setVisible("title_normalendclear", endingType_ == NORMAL_ENDING);
+    if (endingType_ == LOVE_ENDING) {
+        addPicture(state->getCCNode("puw_l"), formatText("image/bg/ending/img_afterend_%d.png", charaId_), Vec2(295, 490));
         return;
     }
-    Node* panel = state->getCCNode("puw_l");
-    Sprite* couple = XSprite::create(formatText("image/bg/ending/img_afterend_%d.png", charaId_));
-    if (!panel || !couple) return;
-    couple->setPosition(295, 490);
-    panel->addChild(couple);
+    state->setVisible("title_ruvoendclear", endingType_ == RUVO_ENDING);
+    state->setVisible("title_normalendclear", endingType_ == NORMAL_ENDING);
+    if (Node* holder = state->getCCNode("still"))
+        addPicture(holder, formatText("image/bg/ending/img_afterend_%d_%d.png", charaId_, endingType_),
+                   Vec2(holder->getContentSize().width / 2, holder->getContentSize().height / 2));
 }
 
 void EndingLeadDialogLayer::createButton() {
