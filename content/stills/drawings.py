@@ -15,6 +15,7 @@ from shapes import clipped, placed
 from shots import Shot
 
 THUMBNAIL = 156, 192
+CUT = 10, 40, 620                   # of a picture, for its thumbnail: left, top, width
 
 
 def blurred(pixels, radius):
@@ -70,7 +71,7 @@ def parting(chara, lower=0):
 
 def thumbnail(c, still):
     """What the album shows of one of the pictures."""
-    left, top, width = still.cut
+    left, top, width = CUT
     scale = THUMBNAIL[0] / width
     box(c, 0, 0, *THUMBNAIL, 11)
     with clipped(c):

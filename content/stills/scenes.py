@@ -31,7 +31,6 @@ class Still(NamedTuple):
     light: str
     pictures: tuple
     thumbnail: int = 0  # the picture that the album shows
-    cut: tuple = (0, 0, 640)    # and which part of it: left, top, width
 
 
 STILLS = {
@@ -58,7 +57,7 @@ STILLS = {
     9: Still(grounds.sunny_deck, 'sea sun', (
         Picture(sailor.shows_the_sail, Camera(), None),
         Picture(sailor.her_hand_at_his_cheek, Camera(7, 1.9, 350, 280, .06), lights.motes),
-        Picture(sailor.lifts_her, Camera(3, 1.3, 320, 560, -.08), lights.petals))),
+        Picture(sailor.lifts_her, Camera(3, 1.3, 320, 560, -.08), lights.petals)), thumbnail=2),
     10: Still(grounds.alley_by_the_canal, 'moon in an alley', (
         Picture(merchant.shelters_her, Camera(), None),)),
     11: Still(grounds.night_of_lanterns, 'lanterns', (

@@ -91,7 +91,8 @@ bool EndingLeadDialogLayer::init(int charaId, int endingType) {
 
 void EndingLeadDialogLayer::resetUiParts(NodeHandle state) {
     if (endingType_ == LOVE_ENDING) {
-        addPicture(state->getCCNode("puw_l"), formatText("image/bg/ending/img_afterend_%d.png", charaId_), Vec2(295, 490));
+        addPicture(state->getCCNode("puw_l"), formatText("image/bg/ending/img_afterend_%d.png", charaId_),
+                   Vec2(295, 490));
         return;
     }
     state->setVisible("title_ruvoendclear", endingType_ == RUVO_ENDING);
