@@ -4,7 +4,7 @@ import math
 from typing import NamedTuple
 
 import hands
-from ink import GOLD, ROSE, WHITE, WINE, curve, darker, disc, heart, inked, lighter, mix, painted, rgb, stroke
+from ink import GOLD, ROSE, WHITE, WINE, curve, darker, disc, glow, heart, inked, lighter, mix, painted, rgb, stroke
 from cast import CAST, SHOE
 from shapes import BentPen, clipped, direction, form, limb, outline, placed, spline, taper
 
@@ -392,30 +392,49 @@ def trunk(c, who, angle=0, lean_of_neck=0, stands=True, collar=True, **more):
         outfit.collar(pen, look)
 
 
-def arm(c, who, shoulder, elbow, wrist, hand='resting', reach=None, thumb=1, size=1, part=None, folded=None,
-        glove=None):
+def arm(c, who, shoulder, elbow, wrist, hand='resting', reach=None, thumb=1, size=1, folded=None, glove=None, inward=0,
+        upper=True):
     """An arm in a sleeve with its hand. `reach` is where the hand points, else on from the forearm; a `thumb` of -1 is
-    on the other side. A `folded` arm's forearm has an outline of its own."""
-    look, sleeve = CAST[who], OUTFITS[who].sleeve
+    on the other side. A `folded` arm's forearm has an outline of its own. `inward` is 1 if the arm grows without a seam
+    out of a trunk on its right, -1 on its left."""
+    sleeve = OUTFITS[who].sleeve
     forearm = direction(elbow, wrist)
-    reach = forearm if reach is None else reach
     if folded is None:
         folded = math.cos(direction(shoulder, elbow) - forearm) < .2
     if hand:
-        gloved = sleeve.glove if glove is None else glove
-        skin = hands.GLOVE if gloved else hands.skin_of(look.skin)
-        with placed(c, *wrist, size * OUTFITS[who].size, reach):
-            c.scale(1, thumb)
-            if sleeve.rolled:
-                far = math.dist(elbow, wrist) / size * .9
-                bend = math.remainder(forearm - reach, math.tau) * thumb
-                arm_behind = ((-far * math.cos(bend), -far * math.sin(bend), 21), (-far * .5 * math.cos(bend * .8), -far * .5 * math.sin(bend * .8), 17.5))
-            else:
-                arm_behind = ((-26, 0, 13),)
-            hands.draw(c, hand, skin, arm_behind, part=part)
-    if part == 'before':
-        return
-    _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded)
+        _hand(c, who, elbow, wrist, hand, forearm if reach is None else reach, thumb, size, glove)
+    _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded or not upper, upper)
+    if inward:
+        _seamless(c, sleeve, shoulder, size, inward)
+
+
+def forearm(c, who, *joints_and_hand, **more):
+    """The same arm's lower half once more, over somebody else."""
+    arm(c, who, *joints_and_hand, upper=False, **more)
+
+
+def _hand(c, who, elbow, wrist, shape, reach, thumb, size, glove):
+    sleeve = OUTFITS[who].sleeve
+    gloved = sleeve.glove if glove is None else glove
+    behind = ((-26, 0, 13),)
+    if sleeve.rolled:
+        far = math.dist(elbow, wrist) / size * .9
+        bend = math.remainder(direction(elbow, wrist) - reach, math.tau) * thumb
+        behind = tuple((-part * far * math.cos(bend * turned), -part * far * math.sin(bend * turned), radius)
+                       for part, turned, radius in ((1, 1, 21), (.5, .8, 17.5)))
+    with placed(c, *wrist, size * OUTFITS[who].size, reach):
+        c.scale(1, thumb)
+        hands.draw(c, shape, hands.GLOVE if gloved else hands.skin_of(CAST[who].skin), behind)
+
+
+def _seamless(c, sleeve, shoulder, size, inward):
+    """Hides the line between a sleeve and a trunk of the same cloth."""
+    radius = sleeve.shoulder * size
+    x, y = shoulder[0] + inward * radius * .86, shoulder[1] - radius * .1
+    colour = mix(lighter(sleeve.colours[0], .1), sleeve.colours[1], .1)
+    glow(c, x, y, 0, radius * .92, (*colour, 1), (*colour, 1), (*colour, 0))
+    disc(c, x, y, radius * .92)
+    c.fill()
 
 
 def thumb_over(c, who, *joints, size=1):
@@ -424,19 +443,20 @@ def thumb_over(c, who, *joints, size=1):
     limb(c, [(*joint, radius * size) for joint, radius in zip(joints, (9, 7.4, 5))], skin, 2.2 * size, (-1.5, -2))
 
 
-def _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded):
+def _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded, whole=True):
     upper = [(*shoulder, sleeve.shoulder * size), (*mix(shoulder, elbow, .55), (sleeve.shoulder * .4 + sleeve.elbow * .6) * size),
              (*elbow, sleeve.elbow * size)]
     if sleeve.rolled:
         end = mix(elbow, wrist, .22)
-        limb(c, [*upper, (*end, sleeve.elbow * .96 * size)], sleeve.colours, THICK * size)
-        cuff(c, end, direction(elbow, wrist), sleeve.cuff, sleeve.elbow * 1.12 * size, 22 * size)
+        limb(c, [*(upper if whole else upper[-1:]), (*mix(elbow, end, .4), sleeve.elbow * size)], sleeve.colours, THICK * size)
+        cuff(c, end, direction(elbow, wrist), sleeve.cuff, sleeve.elbow * 1.02 * size, 36 * size)
         return
     end = mix(wrist, elbow, min(.5, sleeve.wrist * size / (math.dist(elbow, wrist) or 1)))
     fore = [(*elbow, sleeve.elbow * size), (*mix(elbow, end, .5), (sleeve.elbow * .55 + sleeve.wrist * .45) * size),
             (*end, sleeve.wrist * size)]
     if folded:
-        limb(c, upper, sleeve.colours, THICK * size)
+        if whole:
+            limb(c, upper, sleeve.colours, THICK * size)
         limb(c, fore, sleeve.colours, THICK * size)
     else:
         limb(c, [*upper, *fore[1:]], sleeve.colours, THICK * size)

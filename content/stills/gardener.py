@@ -67,7 +67,7 @@ def looks_up(shot):
             leg(c, 'a0', hip, knee, ankle, .92)
         shot.hair_behind('a0', 196, 336, 1.84, 4)
         with placed(c, 186, 490, .94, .03):
-            clothes.skirt(c, .5, ((-120, 270), (-70, 340), (100, 380), (260, 310)))
+            clothes.skirt(c, .5, ((-120, 270), (-70, 340), (100, 380), (226, 340), (242, 284)))
             trunk(c, 'a0', .5, 6)
         shot.head('a0', 'three quarters', AT_REST._replace(gaze=(3, -3)), 198, 336, 1.84, 2)
         arm(c, 'a0', (118, 556), (104, 690), (190, 620), 'flat', -.7, size=.94)

@@ -3,7 +3,7 @@ import clothes
 import heads
 import props
 from cast import CAST
-from clothes import arm, puff, thumb_over, trunk
+from clothes import arm, forearm, puff, thumb_over, trunk
 from ink import rgb
 from props import plank
 from shapes import placed, shade
@@ -13,6 +13,7 @@ from shots import CALM, LOST, SHY, STARTLED, SURPRISED, TENDER, WEEPING, WINKING
 def asks_his_price(shot):
     """He bows and has her hand; his mask lies on the rail."""
     c = shot.pen
+    holds_hers = (612, 644), (544, 764), (420, 682), 'offered', 3.3, -1
     with shot.cel():
         with placed(c, 62, 676, 1.25, -.2):
             heads.wear(c, CAST['c2m'], heads.FACES['merchant'], {'mask': heads.UNDER_HAIR['mask']})
@@ -20,6 +21,7 @@ def asks_his_price(shot):
         arm(c, 'c2', (470, 590), (400, 700), (372, 676), None)
         with placed(c, 540, 546, 1, -.3):
             trunk(c, 'c2', -.8, -10)
+        arm(c, 'c2', *holds_hers, inward=-1)
         shot.head('c2', 'profile', TENDER, 468, 400, 1.9, 6, -1)
     with shot.cel():
         shot.hair_behind('a0', 196, 286, 1.86, -2)
@@ -30,7 +32,7 @@ def asks_his_price(shot):
         arm(c, 'a0', (122, 506), (92, 640), (176, 560), 'flat', -.9, size=.95)
         puff(c, 120, 506, .95, .1)
     with shot.cel(shadow=(4, 12)):
-        arm(c, 'c2', (600, 640), (530, 760), (420, 682), 'offered', 3.3, -1)
+        forearm(c, 'c2', *holds_hers)
     with shot.cel(shadow=(2, 8)):
         arm(c, 'a0', (262, 506), (276, 630), (308, 642), 'flat', .3, size=.95, folded=False)
         puff(c, 262, 506, .95, -.1)
@@ -54,7 +56,7 @@ def shelters_her(shot):
             clothes.kneeling(c, 'c2', CAST['c2'].cloth)
             trunk(c, 'c2', -.7, -10, stands=False)
         shot.head('c2', 'profile', LOST, 366, 196, 1.6, -14, -1)
-        arm(c, 'c2', (480, 366), (440, 520), (276, 494), 'holding', 3.1, -1, .82)
+        arm(c, 'c2', (480, 366), (440, 520), (276, 494), 'holding', 3.1, -1, .82, inward=-1)
     with shot.cel(shadow=(3, 8)):
         arm(c, 'a0', (134, 476), (160, 580), (290, 420), 'flat', -.9, size=.82)
         puff(c, 134, 476, .82, .1)
@@ -65,9 +67,11 @@ def shelters_her(shot):
 def writes_it_down(shot):
     """A year of spices, on credit: so merchants make a promise."""
     c = shot.pen
+    writes = (556, 486), (594, 680), (494, 664), 'pinching', -2.9, -1, 1.04
     with shot.cel():
         with placed(c, 452, 420, 1.04, -.04):
             trunk(c, 'c2', -.5, -4)
+        arm(c, 'c2', *writes, inward=-1)
         shot.head('c2', 'three quarters', WINKING, 438, 252, 2.0, -6, -1)
     with shot.cel():
         shot.hair_behind('a0', 178, 326, 1.96, -4)
@@ -93,7 +97,7 @@ def writes_it_down(shot):
             props.ledger(c)
         with placed(c, 402, 700, 1.1):
             props.quill(c)
-        arm(c, 'c2', (556, 486), (594, 680), (494, 664), 'pinching', -2.9, -1, 1.04)
+        forearm(c, 'c2', *writes)
 
 
 BAGS = tuple(map(rgb, ('#E8705C', '#F2B24A', '#8C6AC4', '#6FB39C', '#E88AA4')))
@@ -110,7 +114,7 @@ def hides_with_him(shot):
         shot.head('c2m', 'three quarters', WEEPING._replace(gaze=(0, 4)), 402, 288, 2.04, -7, -1)
         tear(c, 356, 368, 1.3)
         tear(c, 446, 346, 1.2)
-        arm(c, 'c2', (520, 520), (570, 700), (450, 730), 'closed', 3.0, -1, 1.04)
+        arm(c, 'c2', (520, 520), (570, 700), (450, 730), 'closed', 3.0, -1, 1.04, inward=-1)
     with shot.cel(shadow=(8, 8)):
         shot.hair_behind('a0', 214, 344, 1.96, 10)
         with placed(c, 182, 508, 1.0, .1):

@@ -5,7 +5,7 @@ import clothes
 import heads
 import props
 from cast import CAST
-from clothes import arm, leg, puff, thumb_over, trunk
+from clothes import arm, forearm, leg, puff, thumb_over, trunk
 from ink import WHITE, darker, disc, halo, mix, painted, ramp, rgb, stroke
 from props import plank
 from scenery import HEIGHT, WIDTH
@@ -44,10 +44,12 @@ def shows_the_sail(shot):
 
 def her_hand_at_his_cheek(shot):
     c = shot.pen
+    holds_it = (600, 650), (600, 800), (404, 530), 'holding', -2.35, -1, 1.3
     with shot.cel():
         coat(c, (430, 560), (560, 560), (700, 700), (760, 1200), (480, 1200), (450, 800))
         with placed(c, 474, 548, 1.3, .02):
             trunk(c, 'c1', -.6, -4)
+        arm(c, 'c1', *holds_it, inward=-1)
         shot.head('c1', 'three quarters', CONFESSING, 440, 330, 2.5, -10, -1)
     with shot.cel():
         with placed(c, 140, 620, 1.2, .04):
@@ -58,16 +60,18 @@ def her_hand_at_his_cheek(shot):
         arm(c, 'a0', (96, 700), (196, 800), (302, 530), 'flat', -1.15, size=1.3)
         puff(c, 96, 704, 1.3, .1)
     with shot.cel(shadow=(4, 10)):
-        arm(c, 'c1', (600, 650), (600, 800), (404, 530), 'holding', -2.35, -1, 1.3)
+        forearm(c, 'c1', *holds_it)
 
 
 def lifts_her(shot):
     """And turns around with her."""
     c = shot.pen
+    around_her = (520, 570), (470, 690), (280, 640), 'flat', 3.3, -1, .95
     with shot.cel():
         coat(c, (392, 520), (520, 520), (640, 660), (720, 930), (620, 960), (540, 1060), (440, 1060), (420, 800))
         with placed(c, 440, 520, .95, .08):
             trunk(c, 'c1', -.6, -4)
+        arm(c, 'c1', *around_her, inward=-1)
         shot.head('c1', 'three quarters', HAPPY, 440, 366, 1.8, 10, -1)
     with shot.cel():
         leg(c, 'a0', (170, 650), (130, 830), (30, 800), .9, 2.4)
@@ -80,7 +84,7 @@ def lifts_her(shot):
     with shot.cel(shadow=(6, 10)):
         arm(c, 'a0', (216, 440), (262, 540), (352, 536), 'flat', .15, size=.95)
         puff(c, 212, 440, .95, -.6)
-        arm(c, 'c1', (520, 570), (450, 690), (280, 640), 'flat', 3.3, -1, .95)
+        forearm(c, 'c1', *around_her)
 
 
 def flying_hair(c, x, y, size):
@@ -93,6 +97,7 @@ def flying_hair(c, x, y, size):
 def sews(shot):
     """With a serious face, for once. She watches from the dark."""
     c = shot.pen
+    holds_the_cloth = (556, 560), (596, 740), (440, 800), 'flat', 3.0, -1, 1.18
     with placed(c, 215, 120, 1.1):
         props.hanging_lamp(c)
     with shot.cel():
@@ -109,12 +114,13 @@ def sews(shot):
         coat(c, (360, 500), (560, 520), (700, 700), (740, 1200), (560, 1200), (480, 800))
         with placed(c, 448, 486, 1.18, -.1):
             trunk(c, 'c1', -.5, -8, stands=False)
+        arm(c, 'c1', *holds_the_cloth, inward=-1)
         shot.head('c1', 'three quarters', ABSORBED, 400, 296, 2.24, -14, -1)
     with shot.cel(shadow=(0, 14)):
         with placed(c, 320, 800, 1.06):
             props.sail_being_mended(c)
     with shot.cel(shadow=(4, 12)):
-        arm(c, 'c1', (556, 560), (596, 740), (440, 800), 'flat', 3.0, -1, 1.18)
+        forearm(c, 'c1', *holds_the_cloth)
         arm(c, 'c1', (356, 560), (272, 700), (240, 520), 'pinching', -1.5, -1, 1.18)
     taper(c, [(216, 380), (226, 406), (236, 432)], WHITE, 6, (.2, 1))
     halo(c, 218, 384, 30, WHITE, .9)
@@ -153,6 +159,7 @@ def turns_to_her(shot):
         coat(c, (380, 450), (560, 460), (640, 640), (660, 850), (400, 850))
         with placed(c, 462, 440, 1, -.04):
             trunk(c, 'c1', -.5, -4, stands=False)
+        arm(c, 'c1', (556, 500), (590, 670), (468, 600), 'flat', -2.7, -1, inward=-1)
         shot.head('c1', 'three quarters', EARNEST, 450, 278, 1.9, -6, -1)
     with shot.cel():
         c.rectangle(0, 0, WIDTH, 860)
@@ -161,8 +168,6 @@ def turns_to_her(shot):
             clothes.skirt(c, .9)
             trunk(c, 'a0', .95, 6)
         shot.head('a0', 'profile', LISTENING, 186, 346, 1.88, -8)
-    with shot.cel(shadow=(4, 10)):
-        arm(c, 'c1', (556, 500), (590, 670), (468, 600), 'flat', -2.7, -1, 1)
     with shot.cel():
         with placed(c, 320, 820, 1):
             props.boat(c)
@@ -174,10 +179,12 @@ def turns_to_her(shot):
 def a_pearl_between_them(shot):
     """It doesn't roll away while they hold hands."""
     c = shot.pen
+    offers_it = (610, 660), (600, 840), (420, 720), 'offered', -2.9, -1, 1.3
     with shot.cel():
         coat(c, (470, 580), (620, 560), (740, 760), (760, 1200), (500, 1200))
         with placed(c, 500, 556, 1.3, -.04):
             trunk(c, 'c1', -.7, -4)
+        arm(c, 'c1', *offers_it, inward=-1)
         shot.head('c1', 'profile', TENDER, 470, 338, 2.5, -10, -1)
     with shot.cel():
         with placed(c, 150, 610, 1.2, .04):
@@ -186,7 +193,7 @@ def a_pearl_between_them(shot):
         shot.head('a0', 'profile', MOVED._replace(gaze=(2, 0)), 160, 404, 2.42, -2)
     halo(c, 322, 664, 190, (.85, .95, 1), .9)
     with shot.cel(shadow=(4, 12)):
-        arm(c, 'c1', (610, 660), (600, 840), (420, 720), 'offered', -2.9, -1, 1.3)
+        forearm(c, 'c1', *offers_it)
         arm(c, 'a0', (92, 690), (110, 850), (226, 716), 'offered', -.2, 1, 1.3)
     with shot.cel(shadow=(0, 8)):
         with placed(c, 322, 668, 1.5):
