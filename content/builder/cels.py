@@ -10,7 +10,8 @@ import numpy
 
 from ink import rgb
 
-VIOLET_SHADE = rgb('#4A2C78')
+VIOLET_SHADE = rgb('#4A2C78')       # on the ground
+WARM_SHADE = rgb('#52163A')         # on people: violet would make brown skin grey
 REACH = 900             # from the source to where things have the shaded colour
 
 
@@ -26,7 +27,7 @@ class Light(NamedTuple):
 
 
 @contextmanager
-def lit(c, light, shadow=None, strength=.34):
+def lit(c, light, shadow=None, strength=.28):
     """What is drawn inside lies on a cel. Its `shadow` falls, moved by x and y, on the people drawn before."""
     matrix = c.get_matrix()
     c.save()
@@ -46,7 +47,7 @@ def _cast(c, cel, moved, strength):
     c.save()
     c.set_operator(cairo.OPERATOR_ATOP)
     c.translate(*moved)
-    c.set_source_rgba(*VIOLET_SHADE, strength)
+    c.set_source_rgba(*WARM_SHADE, strength)
     c.mask(cel)
     c.restore()
 
@@ -63,7 +64,7 @@ def _lay(c, cel, light):
     c.set_source(cel)
     c.paint()
     c.set_operator(cairo.OPERATOR_ATOP)
-    _edge(c, cel, (*VIOLET_SHADE, .22), light.far_edge, away + math.pi)
+    _edge(c, cel, (*WARM_SHADE, .2), light.far_edge, away + math.pi)
     for aside in (0, -light.wraps, light.wraps) if light.wraps else (0,):
         _edge(c, cel, (*rgb(light.colour), .85), light.edge, away + math.radians(aside))
     c.pop_group_to_source()

@@ -87,9 +87,9 @@ SIDES = {
                 Lock((-40, -32), (-92, -46), 17, -4, True), Lock((-28, -46), (-68, -86), 17, -4, True),
                 Lock((-8, -50), (-26, -108), 17, -3, True), Lock((14, -48), (26, -98), 17, 4, True),
                 Lock((26, -40), (64, -72), 16, 5, True)]),
-    'tied': Side([Lock((-26, 17), (-58, -10), 8, -3), Lock((2, 4), (-58, -13), 9, 8), Lock((14, -24), (-58, -16), 12, 10),
+    'tied': Side([Lock((2, 4), (-58, -13), 9, 8), Lock((14, -24), (-58, -16), 12, 10),
                   Lock((24, -44), (-58, -19), 12, 9),
-                  *fan((8, -62), [(47, 0, 8, 9), (38, -8, 9, 7), (23, -11, 10, 5), (4, 34, 8, 3)], .3)], nape=16,
+                  *fan((8, -62), [(47, 0, 8, 9), (38, -8, 9, 7), (23, -11, 10, 5), (4, 34, 8, 3)], .3)], nape=0,
                  dome=[*PROFILE_DOME[:-2], (-64, -10), (-52, 14)]),
     'silk': combed(
         [(-50, 83, 13, 8), (-34, 85, 13, 6), (-19, 80, 13, 4)],
@@ -121,14 +121,18 @@ def profile(c, look_or_who, mood='calm', facing=1):
 
 def profile_behind(c, look, side):
     """What shows behind the neck, in the shadow of the head."""
+    if look.cut == 'tied':
+        hanging_tail(c, look, (-58, -14))
+        outline(c, [(-8, -6), (-60, -24), (-60, -4), (-48, 18), (-30, 31), (-30, 31), (-16, 24), (-8, 10)])
+        inked(c, lambda: hair_light(c, look.hair), edge_of_hair(look), INK)
+        for x, y in ((-42, 20), (-28, 26)):
+            taper(c, [(x, y), (x - 7, y - 16), (x - 16, y - 26)], look.hair[1], 2, (.2, .6))
     if not side.nape:
         return
     outline(c, [(-10, 0), (-56, 0), (-56, side.nape - 12), (-48, side.nape), (-48, side.nape), (-40, side.nape - 6),
                 (-32, side.nape + 7), (-32, side.nape + 7), (-24, side.nape - 3), (-16, side.nape + 5),
                 (-16, side.nape + 5), (-8, 20)])
     inked(c, darker(look.hair[1], .2), edge_of_hair(look), INK)
-    if look.cut == 'tied':
-        hanging_tail(c, look, (-58, -14))
 
 
 def hanging_tail(c, look, tie):
@@ -366,6 +370,7 @@ def ear(c, look, x, y):
     with placed(c, x, y):
         outline(c, [(5, -11), (-3, -12), (-7, -5), (-4, 7), (2, 12), (6, 8)])
         inked(c, mix(look.skin, skin_shadow(look.skin), .5), width=INK)
+        taper(c, [(2, -6), (-3, -5), (-1, 4)], skin_shadow(look.skin), 2.4)
 
 
 def turned_features(c, look, face, mood):

@@ -37,14 +37,14 @@ def shows_his_gift(shot):
 def watches_the_stars(shot):
     """Behind the dial the shadows of its numerals glide over them."""
     c = shot.pen
-    with shot.cel():
+    with shot.cel(edges=0.8):
         for hip, knee, ankle in (((330, 640), (480, 690), (486, 900)), ((290, 660), (430, 730), (424, 940))):
             leg(c, 'b2', hip, knee, ankle, .92)
         with placed(c, 310, 380, .92, .04):
             trunk(c, 'b2', .8, 8, stands=False)
         shot.head('b2', 'profile', GAZING, 330, 238, 1.75, -14)
         arm(c, 'b2', (240, 440), (252, 600), (390, 650), 'flat', .3, 1, .92)
-    with shot.cel(shadow=(10, 10)):
+    with shot.cel(shadow=(10, 10), edges=0.8):
         for hip, knee, ankle in (((160, 700), (290, 740), (300, 920)), ((130, 710), (250, 770), (246, 950))):
             leg(c, 'a0', hip, knee, ankle, .86)
         shot.hair_behind('a0', 204, 364, 1.7, 20)
@@ -69,7 +69,7 @@ def shadow_of_numeral(c, numeral, x, y, size, turn):
 def waves_from_the_tower(shot):
     """She listens to a watch that waits. Behind her somebody waves with both arms."""
     c = shot.pen
-    with shot.cel():
+    with shot.cel(edges=.25):
         with placed(c, 506, 196, .13):
             for side in (-1, 1):
                 arm(c, 'b2', (side * 90, 50), (side * 190, -40), (side * 170, -210), 'open', -1.5 - side * .1, side)

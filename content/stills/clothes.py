@@ -310,13 +310,13 @@ def skirt(c, angle=0, hem=((-190, 640), (-60, 700), (60, 700), (190, 640)), apro
     """The heroine's, from the belt to its hem, given from the left to the right."""
     look, pen = CAST['a0'], turned(c, angle, OUTFITS['a0'].half)
     hem = wavy(hem)
-    outline(pen, [(-52, 224), (-52, 224), hem[0], *hem, hem[-1], (52, 224), (52, 224)])
+    gathered(pen, 52, 224, hem)
     form(pen, look.cloth, THICK)
     for x, y in hem[1:-1:2]:
         taper(pen, [(x * .3, 246), (x * .6, 224 + (y - 224) * .5), (x * .97, y - 6)], (*look.cloth[1], .8), 8, (.05, .7))
     if apron:
         inner = [(x * .6, 224 + (y - 224) * .8) for x, y in hem]
-        outline(pen, [(-40, 224), (-40, 224), inner[0], *inner, inner[-1], (40, 224), (40, 224)])
+        gathered(pen, 40, 224, inner)
         form(pen, APRON, 2.6)
         for x, y in inner[3:-3:2]:
             taper(pen, [(x * .4, 250), (x * .74, 224 + (y - 224) * .5), (x, y - 6)], (*APRON[1], .95), 7, (.05, .7))
@@ -336,6 +336,13 @@ def back_of_dress(c, hem=((-190, 640), (-60, 700), (60, 700), (190, 640))):
         outline(c, [(0, 222), (side * 40, 190), (side * 66, 204), (side * 62, 244), (side * 38, 252)])
         form(c, (rgb('#F2607C'), rgb('#B03458')), 2.6, (-3, -3))
     button(c, 0, 224, 10)
+
+
+def gathered(c, half, top, hem):
+    """The outline of cloth that hangs from a waist: its sides are straight, the ends of its hem round."""
+    left, right = (-half, top), (half, top)
+    outline(c, [left, left, mix(left, hem[0], .5), mix(left, hem[0], .9), *hem[1:-1], mix(right, hem[-1], .9),
+                mix(right, hem[-1], .5), right, right])
 
 
 def wavy(hem, folds=5):

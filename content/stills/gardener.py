@@ -16,17 +16,17 @@ def apron_on_lap(c, *edge):
 def rides_away(shot):
     """The windmill waves, and she waves back."""
     c = shot.pen
-    with shot.cel():
+    with shot.cel(edges=0.7):
         with placed(c, 250, 560, .86, -.02):
             props.wagon(c)
-    with shot.cel():
+    with shot.cel(edges=0.7):
         for hip, knee, ankle in (((200, 600), (250, 690), (246, 850)), ((160, 600), (166, 700), (170, 860))):
             leg(c, 'a1', hip, knee, ankle, .72)
         with placed(c, 172, 402, .74):
             trunk(c, 'a1', .3, 4, stands=False)
         apron_on_lap(c, (118, 606), (230, 600), (286, 690), (274, 720), (150, 726), (120, 700))
         shot.head('a1', 'three quarters', TENDER._replace(mouth='smile'), 176, 280, 1.4, 4)
-    with shot.cel(shadow=(6, 8)):
+    with shot.cel(shadow=(6, 8), edges=0.7):
         for hip, knee, ankle in (((350, 640), (410, 710), (414, 820)), ((330, 650), (360, 720), (362, 840))):
             leg(c, 'a0', hip, knee, ankle, .72)
         shot.hair_behind('a0', 338, 320, 1.36, -6)
@@ -38,12 +38,12 @@ def rides_away(shot):
         puff(c, 288, 482, .74, .1)
         arm(c, 'a0', (392, 480), (486, 450), (508, 350), 'open', -1.3, size=.74)
         puff(c, 390, 480, .74, -.9)
-    with shot.cel(shadow=(4, 8)):
+    with shot.cel(shadow=(4, 8), edges=0.7):
         arm(c, 'a1', (96, 444), (70, 560), (120, 590), 'holding', .2, size=.74)
         with placed(c, 174, 596, .9):
             props.seedlings(c)
         arm(c, 'a1', (246, 446), (286, 560), (236, 596), 'holding', 3.0, -1, .74)
-    with shot.cel():
+    with shot.cel(edges=0.7):
         with placed(c, 542, 800, 1.25, .2):
             people.pokkel(c, 'happy', .9)
 

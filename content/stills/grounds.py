@@ -621,6 +621,15 @@ def still_water(c):
     painted(c, rgb('#3A3A86'))
 
 
+def scallop(c, x, top, bottom, wide):
+    """One stripe of an awning."""
+    c.new_sub_path()
+    c.move_to(x, top)
+    c.line_to(x + wide, top)
+    c.arc(x + wide / 2, bottom, wide / 2, 0, math.pi)
+    c.close_path()
+
+
 def spice_stall(c):
     """The seventh shop of the spice street, in the morning."""
     ramp(c, 0, 0, 0, 640, rgb('#7FB6EC'), rgb('#FFE6C4'), rgb('#FFD3A4'))
@@ -631,10 +640,7 @@ def spice_stall(c):
         plank(c, x, 120, 36, 700, rgb('#A8694E'))
     for stripe in range(9):
         x = -20 + stripe * 76
-        polygon(c, [(x, -10), (x + 76, -10), (x + 76, 130), (x, 130)])
-        c.new_sub_path()
-        c.arc(x + 38, 128, 38, 0, math.pi)
-        c.close_path()
+        scallop(c, x, -10, 130, 76)
         inked(c, (rgb('#8C4FA6'), rgb('#F6C667'))[stripe % 2], rgb('#5A2E5C'), 3)
     for x, colour in ((90, '#E0553C'), (200, '#F2A93A'), (440, '#B8502E'), (550, '#7FA84E')):
         bow(c, (x, 166), (x + 4, 200), (x, 236))

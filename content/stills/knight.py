@@ -23,7 +23,7 @@ def caught_with_the_tart(shot):
     shot.shadow(lambda: witnesses(shot), (214, 216, WIDTH, 424), 214, 156, .84)
     polygon(c, [(440, 738), (640, 700), (700, 690), (700, 720), (560, 748)])
     painted(c, (.36, .34, .72, .34))
-    with shot.cel():
+    with shot.cel(edges=.5):
         with placed(c, 446, 284, .415):
             cape(c, (-90, 20), (90, 20), (180, 460), (220, 820), (0, 850), (-190, 820), (-150, 460))
             arm(c, 'b1', (96, 50), (190, 190), (150, 20), 'closed', -1.7)
@@ -133,10 +133,10 @@ def kneels(shot):
     c = shot.pen
     shade(c, 430, 770, 190, .14, .5)
     shade(c, 150, 772, 110, .14, .5)
-    with shot.cel():
+    with shot.cel(edges=0.5):
         with placed(c, 586, 772, .62, .04):
             props.sword(c)
-    with shot.cel():
+    with shot.cel(edges=0.5):
         with placed(c, 420, 474, .5):
             cape(c, (-60, 10), (90, 10), (230, 300), (330, 590), (160, 600), (60, 560))
             on_one_knee(c)
@@ -147,7 +147,7 @@ def kneels(shot):
         shot.head('b1', 'profile', EARNEST, 402, 390, .95, 8, -1)
         with placed(c, 254, 488, .5):
             props.ring(c)
-    with shot.cel():
+    with shot.cel(edges=0.5):
         shot.hair_behind('a0', 150, 190, .93)
         with placed(c, 148, 268, .46):
             clothes.stockings(c)
@@ -276,10 +276,10 @@ def waves_from_the_pass(shot):
     c = shot.pen
     with placed(c, 440, 630):
         props.footprints(c)
-    with shot.cel():
+    with shot.cel(edges=.4):
         with placed(c, 566, 628, .36):
             props.signpost(c)
-    with shot.cel():
+    with shot.cel(edges=.4):
         with placed(c, 430, 336, .27):
             cape(c, (-90, 20), (90, 20), (330, 420), (420, 760), (180, 820), (-120, 860))
             arm(c, 'b1', (94, 50), (130, 210), (140, 390), 'resting', glove=False)

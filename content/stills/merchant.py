@@ -43,21 +43,21 @@ def shelters_her(shot):
     """In the shadow of a wall. The mask has fallen, and the moon falls on his face."""
     c = shot.pen
     shade(c, 330, 706, 300, .12, .7)
-    with shot.cel():
+    with shot.cel(edges=0.8):
         with placed(c, 190, 424, .8, -.06):
             clothes.skirt(c, .5, ((-170, 330), (-40, 370), (150, 370), (260, 320)))
         shot.hair_behind('a0', 186, 292, 1.56, 2)
         with placed(c, 190, 424, .8, -.06):
             trunk(c, 'a0', .5, 4)
         shot.head('a0', 'three quarters', STARTLED._replace(gaze=(3, -2)), 190, 292, 1.56, -6)
-    with shot.cel(shadow=(-12, 10)):
+    with shot.cel(shadow=(-12, 10), edges=0.8):
         arm(c, 'c2', (336, 356), (286, 190), (128, 128), 'flat', -2.7, 1, .82, folded=False)
         with placed(c, 412, 316, .8, -.16):
             clothes.kneeling(c, 'c2', CAST['c2'].cloth)
             trunk(c, 'c2', -.7, -10, stands=False)
         shot.head('c2', 'profile', LOST, 366, 196, 1.6, -14, -1)
         arm(c, 'c2', (480, 366), (440, 520), (276, 494), 'holding', 3.1, -1, .82, inward=-1)
-    with shot.cel(shadow=(3, 8)):
+    with shot.cel(shadow=(3, 8), edges=0.8):
         arm(c, 'a0', (134, 476), (160, 580), (290, 420), 'flat', -.9, size=.82)
         puff(c, 134, 476, .82, .1)
     with placed(c, 420, 752, 1.9, -.16):

@@ -1,15 +1,15 @@
 """Yuan's stills."""
-import math
-
 import clothes
 import heads
 import props
+import scenery
 from cast import CAST
 from clothes import arm, forearm, leg, puff, thumb_over, trunk
 from ink import WHITE, darker, disc, halo, mix, painted, ramp, rgb, stroke
+from grounds import scallop
 from props import plank
 from scenery import HEIGHT, WIDTH
-from shapes import bow, form, outline, placed, polygon, taper
+from shapes import bow, form, outline, placed, taper
 from shots import ABSORBED, AT_REST, BRAVE, CALM, CONFESSING, EARNEST, HAPPY, LISTENING, MOVED, STARTLED, TENDER, WEEPING, tear
 
 COAT = (rgb('#4DB0D9'), rgb('#1F6690'))
@@ -100,7 +100,7 @@ def sews(shot):
     holds_the_cloth = (556, 560), (596, 740), (440, 800), 'flat', 3.0, -1, 1.18
     with placed(c, 215, 120, 1.1):
         props.hanging_lamp(c)
-    with shot.cel():
+    with shot.cel(edges=.5):
         with placed(c, 96, 452, .42):
             clothes.stockings(c)
             clothes.skirt(c, .5)
@@ -130,7 +130,7 @@ def sews(shot):
 
 def between_two_moons(shot):
     c = shot.pen
-    with shot.cel():
+    with shot.cel(edges=0.5):
         c.rectangle(0, 0, WIDTH, 620)               # her skirt is in the boat
         c.clip()
         with placed(c, 180, 570, .46):
@@ -205,12 +205,15 @@ def a_pearl_between_them(shot):
 def sails_away(shot):
     """He to the sea, she along the land; his sail and her roof have the same stripes."""
     c = shot.pen
-    with shot.cel():
+    with shot.cel(edges=.5):
         with placed(c, 452, 486, .84):
             props.small_ship(c)
     with shot.cel():
         outline(c, [(-20, 640), (200, 610), (420, 650), (680, 690), (680, 1200), (-20, 1200)])
         form(c, (rgb('#7FA86E'), rgb('#4A5A7E')), 3)
+    taper(c, [(420, 662), (330, 700), (420, 740), (660, 790)], rgb('#E8C9A4'), 60, (.15, 1))
+    for x, y, size in ((40, 668, .7), (590, 716, .9), (656, 730, 1.2)):
+        scenery.tree(c, x, y, size, rgb('#6F9A78'))
     with shot.cel():
         with placed(c, 216, 536, .92, .02):
             clothes.back_of_dress(c, ((-180, 330), (-60, 370), (70, 370), (190, 330)))
@@ -228,10 +231,7 @@ def sails_away(shot):
     with shot.cel():
         for stripe in range(7):
             x = -20 + stripe * 100
-            polygon(c, [(x, -20), (x + 100, -20), (x + 100, 46), (x, 46)])
-            c.new_sub_path()
-            c.arc(x + 50, 44, 50, 0, math.pi)
-            c.close_path()
+            scallop(c, x, -20, 46, 100)
             form(c, ((rgb('#F06A70'), rgb('#B03C58')), (rgb('#FFFBF0'), rgb('#D9C2C8')))[stripe % 2], 3)
 
 
@@ -263,25 +263,25 @@ WATER = 470
 
 def on_the_pier(shot):
     c = shot.pen
-    with shot.cel():
+    with shot.cel(edges=0.5):
         for x in (110, 300, 520):
             plank(c, x, WATER - 30, 26, 60, rgb('#5E4668'))
         plank(c, -20, WATER - 46, 600, 24, rgb('#8A6A86'))
-    with shot.cel():
+    with shot.cel(edges=0.5):
         for hip, knee, ankle in (((372, 404), (436, 418), (440, 480)), ((350, 410), (404, 430), (404, 500))):
             leg(c, 'c1', hip, knee, ankle, .52)
         coat(c, (300, 262), (366, 258), (392, 330), (380, 430), (290, 432))
         with placed(c, 352, 254, .55, .14):
             trunk(c, 'c1', .7, 12, stands=False)
         shot.head('c1', 'profile', WEEPING, 384, 178, 1.04, 22)
-        tear(c, 412, 222, .7)
-    with shot.cel(shadow=(4, 4)):
+        tear(c, 397, 216, .7)
+    with shot.cel(shadow=(4, 4), edges=0.5):
         for hip, knee, ankle in (((240, 420), (300, 436), (304, 488)), ((226, 424), (280, 444), (276, 500))):
             leg(c, 'a0', hip, knee, ankle, .52)
         shot.hair_behind('a0', 236, 222, 1.0, 6)
         with placed(c, 226, 308, .52, .06):
-            clothes.skirt(c, .5, ((-110, 220), (-60, 270), (100, 290), (220, 260), (240, 220)))
+            clothes.skirt(c, .5, ((-140, 296), (-70, 346), (110, 372), (262, 330)))
             trunk(c, 'a0', .5, 8)
-        shot.head('a0', 'three quarters', BRAVE, 238, 222, 1.0, 6)
+        shot.head('a0', 'three quarters', BRAVE._replace(mouth='small', gaze=(3, 1)), 238, 222, 1.0, 6)
         arm(c, 'a0', (262, 340), (300, 380), (330, 330), 'flat', -.5, size=.52)
         puff(c, 262, 340, .52, -.3)

@@ -45,11 +45,10 @@ class Shot:
         self.pen, self.light = pen, light
         self.faces = []                 # middle and radius: what drifts through the air keeps clear of them
 
-    def cel(self, shadow=None):
-        """With a `shadow` it is something small that lies on people, and has finer edges."""
-        light = self.light
-        if shadow:
-            light = light._replace(edge=light.edge * .6, far_edge=light.far_edge * .5)
+    def cel(self, shadow=None, edges=1):
+        """With a `shadow` it is something small that lies on people. Small things and people have finer `edges`."""
+        edges *= .6 if shadow else 1
+        light = self.light._replace(edge=self.light.edge * edges, far_edge=self.light.far_edge * edges)
         return cels.lit(self.pen, light, shadow)
 
     def hair_behind(self, who, x, y, size, tilt=0):
