@@ -173,7 +173,8 @@ def arm(c, side, look, clothes):
 
 def leg(c, side, clothes):
     limb(c, [(side * 12, -30, 8), (side * 12.5, -12, 7.6)], clothes.legs, INK, (-2, 0))
-    piece(c, [(side * x, y) for x, y in ((3, -15), (3, -15), (21, -15), (21, -15), (24, -5), (23, 0), (23, 0), (2, 0), (2, 0))][::side], clothes.shoes, (-2, -2))
+    piece(c, [(side * x, y) for x, y in ((3, -15), (3, -15), (21, -15), (21, -15), (24, -5), (23, 0), (23, 0), (2, 0), (2, 0))][::side],
+          clothes.shoes, (-2, -2))
 
 
 # --------------------------------------------------------------------------------- what the cast wears
@@ -248,7 +249,8 @@ def clockmaker(look):
 
     def body(c):
         trunk(c, 'tunic', shades(look.legs))
-        piece(c, [(-15, -86), (15, -86), (24, -74), (28, -54), (30, -38), (30, -38), (0, -32), (-30, -38), (-30, -38), (-28, -54), (-24, -74)], look.cloth)
+        piece(c, [(-15, -86), (15, -86), (24, -74), (28, -54), (30, -38), (30, -38), (0, -32), (-30, -38), (-30, -38), (-28, -54), (-24, -74)],
+              look.cloth)
         panel(c, 5, 4, -80, -40, linen)
         belt(c, -36, 30)
         for x in (-23, 21):
@@ -330,7 +332,8 @@ def merchant(look):
 
 def flask(c):
     """Held by its neck, below the long hair."""
-    piece(c, [(-6, 26), (-14, 15), (-12, 2), (-4, -4), (-4, -4), (4, -4), (4, -4), (12, 2), (14, 15), (6, 26)], (rgb('#F6B9A0'), rgb('#B04E4A')), (-2, -2))
+    piece(c, [(-6, 26), (-14, 15), (-12, 2), (-4, -4), (-4, -4), (4, -4), (4, -4), (12, 2), (14, 15), (6, 26)], (rgb('#F6B9A0'), rgb('#B04E4A')),
+          (-2, -2))
     ball(c, 0, -10, 5.6, (rgb('#FFE08A'), BRONZE))
     heart(c, 0, 11, 5)
     painted(c, rgb('#FFF3D6'))
@@ -343,7 +346,8 @@ def guard(look):
         trunk(c, 'tunic', shades(look.legs))
         piece(c, [(-13, -88), (13, -88), (14, -40), (14, -40), (-14, -40), (-14, -40)], (rgb('#FFF3DA'), rgb('#D9BA90')), (-2, -2), 1.6)
         for side in (-1, 1):
-            piece(c, [(side * x, y) for x, y in ((9, -90), (9, -90), (20, -84), (30, -72), (31, -38), (31, -38), (11, -36), (11, -36))][::side], look.cloth)
+            piece(c, [(side * x, y) for x, y in ((9, -90), (9, -90), (20, -84), (30, -72), (31, -38), (31, -38), (11, -36), (11, -36))][::side],
+                  look.cloth)
             taper(c, [(side * 10, -84), (side * 12, -60), (side * 11, -40)], look.trim, 3, (.9, .9))
         belt(c, -36, 31, gold, False)
         piece(c, [(-22, -36), (-12, -36), (-13, -14), (-13, -14), (-25, -17), (-25, -17)], gold, (-2, -2), 1.8)
@@ -386,6 +390,7 @@ class Mini(NamedTuple):
     worn: object = None             # over the face
     hair: object = None             # behind the head, instead of its own
     mood: str = 'calm'
+    size: float = 1                 # beside the others
 
 
 def of_cast(who):
@@ -416,7 +421,14 @@ def painters(mini, mood=None):
         'h2': lambda c: hair_behind(c, look, mini.hair),
         'g': clothes.back,
     }
-    return {part: painter for part, painter in drawings.items() if painter}
+    return {part: _sized(painter, mini.size) for part, painter in drawings.items() if painter}
+
+
+def _sized(painter, size):
+    def draw(c):
+        with placed(c, size=size):
+            painter(c)
+    return draw
 
 
 NECK = -88

@@ -513,14 +513,16 @@ def gull(c, s):
     """Its wings beat as the picture is squeezed."""
     middle = s.width / 2
     for side in (-1, 1):
-        curve(c, [(middle, 15), (middle + side * 9, 5), (middle + side * 17, 3), (middle + side * 24, 8), (middle + side * 14, 8), (middle + side * 6, 15)])
-        painted(c, WHITE)
-    disc(c, middle, 14, 4.5, .8)
-    painted(c, WHITE)
+        curve(c, [(middle, 19), (middle + side * 10, 7), (middle + side * 19, 4), (middle + side * 27, 10), (middle + side * 16, 11),
+                  (middle + side * 7, 20)])
+        inked(c, WHITE, (.5, .48, .72, .8), 1.6)
+    curve(c, [(middle - 5, 19), (middle, 14), (middle + 5, 19), (middle, 25)])
+    inked(c, WHITE, (.5, .48, .72, .8), 1.6)
 
 
 # Where it begins, how far it drifts aside while it sinks, its size, and how many frames it takes.
-FLUFF = ((60, 70, .8, 420), (170, -50, .5, 510), (250, 60, .65, 360), (330, -80, 1, 560), (430, 50, .55, 390), (520, -60, .85, 470), (600, -90, .6, 530))
+FLUFF = ((60, 70, .8, 420), (170, -50, .5, 510), (250, 60, .65, 360), (330, -80, 1, 560), (430, 50, .55, 390), (520, -60, .85, 470),
+         (600, -90, .6, 530))
 SKY, GROUND = 150, 860
 
 
@@ -538,10 +540,10 @@ def drift(scene, pictures):
 def flight(scene, pictures):
     """Two gulls cross the sky, and come again after a while."""
     frames, half = 912, 176     # of their tour and of half a flight: whole beats
-    scene.sheet.symbol('beat', 16).layer('wings', pictures.draw('gull', 50, 22, gull), keys=[Key(0), Key(8, sy=-.35), Key(15)])
+    scene.sheet.symbol('beat', 16).layer('wings', pictures.draw('gull', 60, 28, gull), keys=[Key(0), Key(8, sy=.3), Key(15)])
     scene.sheet.symbol('gull', frames).layer('beat', symbol='beat', loop=True)
     symbol = scene.sheet.symbol('flight', frames)
-    for i, (begin, y, size) in enumerate(((64, 176, .62), (80, 196, .5)), 1):
+    for i, (begin, y, size) in enumerate(((64, 176, .72), (80, 198, .58)), 1):
         way = [Key(0, x=-40, scale=size), Key(begin, x=-40, scale=size), Key(begin + half, x=330, y=-26, scale=size),
                Key(begin + 2 * half, x=690, y=4, scale=size), Key(frames - 1, x=690, y=4, scale=size)]
         symbol.layer(f'gull{i}', symbol='gull', at=(0, y), keys=way)

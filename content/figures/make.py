@@ -179,7 +179,8 @@ def skeleton(document, package):
         for lid in ('1', '2'):
             stage.symbol(f'lid{lid}').layer('slot', symbol='empty')
         shut = (Key(0, tween=False), Key(36, alpha=0, tween=False), Key(41, tween=False))
-        half = (Key(0, alpha=0, tween=False), Key(36, tween=False), Key(38, alpha=0, tween=False), Key(39, tween=False), Key(41, alpha=0, tween=False))
+        half = (Key(0, alpha=0, tween=False), Key(36, tween=False), Key(38, alpha=0, tween=False), Key(39, tween=False),
+                Key(41, alpha=0, tween=False))
         closed = (Key(0, alpha=0, tween=False), Key(38, tween=False), Key(39, alpha=0, tween=False))
         for name, shown, keys in (('es', 'empty', shut), ('1', 'lid1', half), ('2', 'lid2', closed)):
             symbol.layer(name, symbol=shown, at=lower_left(part), keys=keys, frames=48)

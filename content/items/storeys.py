@@ -520,7 +520,8 @@ def big_sheep_head(c, face):
 
 def bookshop(c):
     """Standing books under an open one."""
-    spines = ((-180, 40, 150, LEAF), (-140, 30, 128, GOLD), (-110, 36, 156, ROSE), (76, 34, 146, SKY), (110, 42, 164, VIOLET), (152, 30, 136, rgb('#F0905E')))
+    spines = ((-180, 40, 150, LEAF), (-140, 30, 128, GOLD), (-110, 36, 156, ROSE), (76, 34, 146, SKY), (110, 42, 164, VIOLET),
+              (152, 30, 136, rgb('#F0905E')))
     for x, width, high, colour in spines:
         block(c, x, FLOOR - high, width, high + 6, colour, 5)
         for y in (22, 34, high - 28):
@@ -554,7 +555,8 @@ def syrup_shop(c):
                 disc(c, 0, 0, 18, .5)
                 solid(c, LEAF)
             icons.at(c, side * 158, y, 27, icons.flower, petals)
-    outline(c, [(-96, -206), (-96, -206), (-126, -170), (-132, -70), (-116, -8), (-116, -8), (116, -8), (116, -8), (132, -70), (126, -170), (96, -206), (96, -206)])
+    outline(c, [(-96, -206), (-96, -206), (-126, -170), (-132, -70), (-116, -8), (-116, -8), (116, -8), (116, -8), (132, -70), (126, -170),
+                (96, -206), (96, -206)])
     form(c, berry, INK, (-9, -8))
     taper(c, [(-110, -160), (-116, -110), (-110, -56)], (1, 1, 1, .75), 13, (.5, .5))
     window(c, 0, -148, 150, 82, 24)

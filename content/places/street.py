@@ -46,16 +46,16 @@ def sun(c, x, y, radius, colour=(1, .95, .74)):
 
 def cloud(c, x, y, size, belly):
     """Heaps over one flat base, with a belly in the colour of the far air."""
-    heaps = ((-1.25, -.1, .42), (-.75, -.42, .62), (.02, -.72, .84), (.78, -.38, .6), (1.3, -.08, .38))
+    heaps = ((-1.3, -.4, .4), (-.78, -.62, .6), (.04, -.86, .8), (.84, -.58, .56), (1.32, -.34, .34))
     c.push_group()
     for dx, dy, radius in heaps:
         disc(c, x + dx * size, y + dy * size, radius * size)
-    box(c, x - 1.7 * size, y - .42 * size, 3.4 * size, .5 * size, .24 * size)
-    painted(c, lambda: ramp(c, 0, y - 1.3 * size, 0, y, WHITE, WHITE, mix(belly, WHITE, .45), belly))
+    box(c, x - 1.4 * size, y - .5 * size, 2.8 * size, .5 * size, .1 * size)
+    painted(c, lambda: ramp(c, 0, y - 1.6 * size, 0, y, WHITE, WHITE, mix(belly, WHITE, .5), belly))
     c.set_operator(cairo.OPERATOR_ATOP)
     for dx, dy, radius in heaps[1:4]:
-        disc(c, x + (dx - .1) * size, y + (dy - .1) * size, radius * size * .86)
-        painted(c, (1, 1, 1, .5))
+        disc(c, x + (dx - .08) * size, y + (dy - .1) * size, radius * size * .84)
+        painted(c, lambda: ramp(c, 0, y + (dy - radius) * size, 0, y + (dy + radius * .7) * size, (1, 1, 1, .8), (1, 1, 1, 0)))
     c.pop_group_to_source()
     c.paint_with_alpha(.94)
 
@@ -340,7 +340,8 @@ def timber(c, eaves):
     for x0, x1 in ((14, 96), (96, 14)):
         polygon(c, ((x0 - 4, 372), (x0 + 4, 372), (x1 + 4, 468), (x1 - 4, 468)))
         form(c, brown, 1.8, (1.5, -1.5))
-    for x0, y0, x1, y1 in ((8, eaves + 14, 8, KERB), (WALL - 6, eaves + 14, WALL - 6, KERB), (-20, 470, WALL, 470), (-20, eaves + 20, WALL, eaves + 20)):
+    for x0, y0, x1, y1 in ((8, eaves + 14, 8, KERB), (WALL - 6, eaves + 14, WALL - 6, KERB), (-20, 470, WALL, 470),
+                           (-20, eaves + 20, WALL, eaves + 20)):
         polygon(c, ((x0 - 5, y0), (x0 + 5, y0), (x1 + 5, y1), (x1 - 5, y1)) if x0 == x1 else
                 ((x0, y0 - 5), (x1, y1 - 5), (x1, y1 + 5), (x0, y0 + 5)))
         form(c, brown, 1.8, (1.5, -1.5))
@@ -425,9 +426,9 @@ def windmill(c, x, y, size):
 
 def flower_land(c):
     sun(c, 212, 232, 26)
-    cloud(c, 470, 74, 40, rgb('#D8CBEE'))
-    cloud(c, 330, 210, 24, rgb('#E6D0E6'))
-    cloud(c, 132, 96, 22, rgb('#D8CBEE'))
+    cloud(c, 430, 222, 36, rgb('#D8CBEE'))
+    cloud(c, 318, 176, 17, rgb('#E6D0E6'))
+    cloud(c, 150, 300, 24, rgb('#E6D0E6'))
     ridge(c, [(0, 452), (90, 420), (200, 446), (320, 408), (450, 440), (560, 414), (640, 436)], (rgb('#B9C4EA'), rgb('#D2DCEE'), rgb('#E8EEDC')))
     ridge(c, [(0, 486), (120, 462), (250, 484), (400, 456), (520, 478), (640, 452)], (rgb('#A9D8B4'), rgb('#C4E2A4')))
     windmill(c, 412, 462, .9)
@@ -469,16 +470,16 @@ def snow_city(c):
 def peak(c, x, y, wide):
     polygon(c, ((x - wide, 560), (x, y), (x + wide, 560)))
     painted(c, lambda: ramp(c, x - wide * .4, 0, x + wide * .4, 0, rgb('#F4EEFA'), rgb('#A9ABDC')))
-    outline(c, [(x, y), (x, y), (x + wide * .2, y + 70), (x + wide * .06, y + 96), (x + wide * .3, y + 150), (x + wide * .2, y + 230), (x + wide * 1.1, 560),
-                (x + wide * 1.1, 560)])
+    polygon(c, [(x, y), *((x + wide * across, y + down) for across, down in ((.1, 52), (.01, 84), (.17, 138), (.04, 186))), (x + wide * .3, 560),
+                (x + wide, 560)])
     painted(c, (.5, .5, .8, .42))
 
 
 def snow_land(c):
     sun(c, 452, 250, 30, (1, .84, .66))
-    cloud(c, 520, 70, 34, rgb('#C9B4DE'))
-    cloud(c, 140, 118, 26, rgb('#C9B4DE'))
-    cloud(c, 330, 176, 18, rgb('#E6C0D2'))
+    cloud(c, 316, 208, 32, rgb('#C9B4DE'))
+    cloud(c, 404, 170, 15, rgb('#C9B4DE'))
+    cloud(c, 236, 300, 20, rgb('#E6C0D2'))
     for x, y, wide in ((150, 318, 150), (500, 300, 170), (330, 350, 150)):
         peak(c, x, y, wide)
     snow_city(c)
@@ -487,12 +488,14 @@ def snow_land(c):
         fir(c, x, 574, size)
     ridge(c, [(0, 566), (120, 556), (260, 574), (420, 562), (560, 554), (640, 564)], (WHITE, rgb('#CBD6F2')))
     light_behind_the_caravan(c, (1, .74, .5), .5)
-    house(c, Home((rgb('#F6E6E2'), rgb('#BFA9CC')), (rgb('#6C74C0'), rgb('#3E4488')), (rgb('#5E74C4'), rgb('#2F3F86')), 262, snowy=True, beams=True), 1)
+    house(c, Home((rgb('#F6E6E2'), rgb('#BFA9CC')), (rgb('#6C74C0'), rgb('#3E4488')), (rgb('#5E74C4'), rgb('#2F3F86')), 262, snowy=True, beams=True),
+          1)
     house(c, Home((rgb('#F9E4CC'), rgb('#C4A2BC')), (rgb('#C0607C'), rgb('#7A2E5E')), (rgb('#A8546E'), rgb('#5E2A4A')), 242, snowy=True), -1)
     lamp_post(c, 128, KERB, 150, True)
     lamp_post(c, 512, KERB, 150, True)
     for x, wide, high in ((4, 44, 15), (96, 40, 12), (176, 60, 10), (470, 64, 11), (548, 36, 13), (632, 44, 16)):
-        outline(c, [(x - wide, 597), (x - wide, 597), (x - wide * .5, 594 - high * .6), (x, 594 - high), (x + wide * .5, 594 - high * .5), (x + wide, 597),
+        outline(c, [(x - wide, 597), (x - wide, 597), (x - wide * .5, 594 - high * .6), (x, 594 - high), (x + wide * .5, 594 - high * .5),
+                    (x + wide, 597),
                     (x + wide, 597)])
         inked(c, lambda: ramp(c, 0, 594 - high, 0, 597, WHITE, rgb('#CBD6F2')), (*rgb('#9AA9D2'), .7), 1.4)
     kerb(c, (rgb('#E4E9F9'), rgb('#A3AFD6')), 4)
@@ -507,7 +510,8 @@ def sailing_ship(c, x, y, size, sails=(WHITE, rgb('#E6D6E6')), stripe=CORAL):
         c.move_to(0, 0)
         c.line_to(0, -86)
         stroke(c, rgb('#8A5233'), 4)
-        for points in (((4, -82), (4, -82), (38, -58), (44, -18), (44, -18), (4, -14), (4, -14)), ((-4, -70), (-4, -70), (-26, -50), (-34, -20), (-34, -20), (-4, -14), (-4, -14))):
+        for points in (((4, -82), (4, -82), (38, -58), (44, -18), (44, -18), (4, -14), (4, -14)),
+                       ((-4, -70), (-4, -70), (-26, -50), (-34, -20), (-34, -20), (-4, -14), (-4, -14))):
             outline(c, points)
             form(c, sails, 2, (-4, -2))
         outline(c, [(-50, -9), (-50, -9), (0, -5), (54, -11), (54, -11), (40, 12), (26, 16), (-26, 16), (-42, 8)])
@@ -545,14 +549,14 @@ def lighthouse(c, x, y, size):
 
 def sea_land(c):
     sun(c, 226, 250, 28)
-    cloud(c, 476, 92, 42, rgb('#C4D6F2'))
-    cloud(c, 540, 290, 26, rgb('#DCE2F0'))
-    cloud(c, 150, 150, 24, rgb('#C4D6F2'))
+    cloud(c, 424, 224, 38, rgb('#C4D6F2'))
+    cloud(c, 320, 172, 17, rgb('#C4D6F2'))
+    cloud(c, 146, 330, 24, rgb('#DCE2F0'))
     open_sea(c)
     ridge_of_islands(c)
-    lighthouse(c, 470, 470, .8)
+    lighthouse(c, 430, 470, .8)
     sailing_ship(c, 196, 486, .62)
-    sailing_ship(c, 372, 466, .36, (rgb('#FFE0D0'), rgb('#E6B0BC')))
+    sailing_ship(c, 330, 466, .36, (rgb('#FFE0D0'), rgb('#E6B0BC')))
     outline(c, [(-20, 620), (-20, 620), (-20, 572), (120, 562), (260, 576), (420, 566), (560, 572), (660, 562), (660, 620), (660, 620)])
     whole = c.copy_path()
     stroke(c, (1, 1, 1, .85), 9)
@@ -561,7 +565,8 @@ def sea_land(c):
     palm(c, 126, 592, 1.12)
     palm(c, 516, 592, 1.2, -1)
     light_behind_the_caravan(c, (1, .9, .62), .45)
-    house(c, Home((rgb('#FFFBF2'), rgb('#DCCBDC')), (rgb('#5CA8E0'), rgb('#2F64A8')), (rgb('#5AA0D4'), rgb('#2C5C94')), 300, (ROSE, WHITE, rgb('#FFD76A')),
+    house(c, Home((rgb('#FFFBF2'), rgb('#DCCBDC')), (rgb('#5CA8E0'), rgb('#2F64A8')), (rgb('#5AA0D4'), rgb('#2C5C94')), 300,
+                  (ROSE, WHITE, rgb('#FFD76A')),
                   domed=True), 1)
     house(c, Home((rgb('#FFF8EC'), rgb('#E6C9C9')), (rgb('#F7A25E'), rgb('#C4603E')), (rgb('#E58A54'), rgb('#9C4A34')), 318, (VIOLET, WHITE, CORAL),
                   domed=True), -1)
