@@ -9,8 +9,10 @@ from ink import (BRONZE, CORAL, CREAM, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, bo
 from layouts import Key
 from pictures import TINTS, face_in, figure_in, medal
 from screen import screen
+from shapes import polygon
 
 paint = screen.paint
+CASING = (84 / 255, 46 / 255, 100 / 255)        # of the routes: src/map/story_chart/map_icon_layer_routes.cpp
 screen.apart.append('*/MapIcon??.xml')
 screen.apart.append('*/MapIcon?.xml')
 
@@ -78,8 +80,9 @@ def ending(c, s):
 
 @paint('parts_story_dot')
 def dot(c, s):
-    disc(c, s.width / 2, s.height / 2, s.width * .42)
-    inked(c, CREAM, BRONZE, 1.4)
+    for radius, colour in ((5, CASING), (3.5, WHITE)):
+        disc(c, s.width / 2, s.height / 2, radius)
+        painted(c, colour)
 
 
 @paint('parts_story_title')
@@ -163,7 +166,22 @@ def go_on(c, s):
     icons.at(c, 74, s.height - 14.5, 9, icons.coin)
 
 
-@paint('line_title', 'chart_mission')
+@paint('b_up_w', 'b_down_w')
+def further(c, s):
+    """More of the chart lies there. Flat, and at the outer edge of its frame, so that it leaves chapter names free."""
+    c.translate(s.width / 2, s.height / 2)
+    c.scale(1, 1 if s.name == 'b_down_w' else -1)
+    polygon(c, ((-34, 4), (34, 4), (0, s.height / 2 - 4)))
+    inked(c, lambda: ramp(c, 0, 4, 0, s.height / 2, CORAL, ROSE), WHITE, 4)
+
+
+@paint('line_title')
+def name_band(c, s):
+    """The game writes the chapter's name 10 above its middle."""
+    ui.band(c, s.width, s.height - 20)
+
+
+@paint('chart_mission')
 def band(c, s):
     ui.band(c, s.width, s.height)
 

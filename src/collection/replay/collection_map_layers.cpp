@@ -90,7 +90,7 @@ MenuItemSprite* CollectionMapIconLayer::createMapIconItem(ScenarioInfo* scenario
 void CollectionMapIconLayer::addGoalRouteSprite(ScenarioInfo* scenario) {
     constexpr float kLength = 100;
     const Vec2 from = getRoutePosition(scenario);
-    if (checkAlreadyRead(scenario)) addToChart(createRouteSprite(0, kLength, from, kWhite, 255), kRouteZ);
+    if (checkAlreadyRead(scenario)) addOpenRouteSprite(0, kLength, from, kRouteZ);
     else addCloseRouteSprite(0, kLength, from);
 }
 

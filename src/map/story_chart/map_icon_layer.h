@@ -9,6 +9,8 @@
 #include "tutorial/tutorial_data.h"
 #include "ui/layers/base_layer.h"
 
+#include <array>
+
 // The story chart of the loaded chapter: an icon for each story and the routes between them, in a view that
 // pans and zooms. It is built when it enters. What the story just read has changed is left out at first,
 // and played by `startEffect`.
@@ -66,7 +68,7 @@ public:
 
 protected:
     static constexpr int kFirstEpisode = 1;
-    enum Zorder { kDotsZ = -1, kRouteZ = 0, kGrowingRouteZ = 2, kIconZ = 4 }; // in the chart container
+    enum Zorder { kCasingZ = -2, kDotsZ = -1, kRouteZ = 0, kGrowingRouteZ = 2, kIconZ = 4 }; // in the chart container
 
     virtual bool checkAlreadyRead(ScenarioInfo* scenario);
     virtual bool checkScenarioProceed(const RecordList<ScenarioProceedInfo>* conditions);
@@ -83,8 +85,9 @@ protected:
     static std::string getIconItemName(int storyId); // "story_1010002"
     // With width 0 the line is upright. It is added nowhere yet.
     static Sprite* createRouteSprite(float width, float height, Vec2 position, Color3B color, int opacity);
-    void addCloseRouteSprite(float dx, float dy, Vec2 position); // dotted; with dx 0 upright
-    void addToChart(Node* node, int z);                          // it fades with the routes
+    std::array<Sprite*, 2> addOpenRouteSprite(float dx, float dy, Vec2 from, int z); // with dx 0 upright
+    void addCloseRouteSprite(float dx, float dy, Vec2 position);                     // dotted
+    void addToChart(Node* node, int z);                                              // it fades with the routes
     void createStartIcon(ScenarioInfo* scenario);
     void createGoalIcon(ScenarioInfo* scenario);
     void createEndingIcon(ScenarioInfo* scenario);

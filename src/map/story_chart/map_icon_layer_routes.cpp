@@ -12,11 +12,14 @@
 #include "ui/draw_manager.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace {
 
 constexpr int kThickness = 7;
+constexpr int kCasing = 3; // on every side of a line, so that it stands out on any ground
+constexpr Color3B kCasingColor{84, 46, 100};
 constexpr float kLift = 10; // lines are drawn this much above their place
 constexpr float kDotDistance = 20;
 constexpr float kLastPiece = 120;
@@ -35,6 +38,13 @@ struct LinkShape {
     Vec2 firstCorner() const { return Vec2(from.x, to.y - kLastPiece); }
     Vec2 secondCorner() const { return Vec2(to.x, to.y - kLastPiece); }
 };
+
+void growAlong(Sprite* line, bool upright, float seconds) {
+    auto* whole = ScaleTo::create(seconds, line->getScaleX(), line->getScaleY());
+    if (upright) line->setScaleY(1);
+    else line->setScaleX(std::copysign(1.f, line->getScaleX()));
+    line->runAction(whole);
+}
 
 bool isGoal(const ScenarioInfo* scenario) { return scenario->getIsProceed() == ScenarioManager::CHAPTER_GOAL; }
 
@@ -220,7 +230,7 @@ bool MapIconLayer::isLockingStory(const Approach& approach, ScenarioInfo* pre) {
 // ---- lines and joins ----------------------------------------------------------------------------
 
 void MapIconLayer::addLine(Line line, float dx, float dy, Vec2 from) {
-    if (line == Line::SOLID) addToChart(createRouteSprite(dx, dy, from, kWhite, 255), kRouteZ);
+    if (line == Line::SOLID) addOpenRouteSprite(dx, dy, from, kRouteZ);
     if (line == Line::DOTTED) addCloseRouteSprite(dx, dy, from);
 }
 
@@ -234,6 +244,19 @@ Sprite* MapIconLayer::createRouteSprite(float width, float height, Vec2 position
     return line;
 }
 
+// All casings lie below all lines, which keeps the joins clean. Returns both.
+std::array<Sprite*, 2> MapIconLayer::addOpenRouteSprite(float dx, float dy, Vec2 from, int z) {
+    constexpr float kBothSides = 2 * kCasing, kAcross = 1 + kBothSides / kThickness;
+    const bool upright = dx == 0;
+    Sprite* casing =
+        createRouteSprite(dx, dy, from - Vec2(std::copysign(float(kCasing), dx), kCasing), kCasingColor, 255);
+    casing->setScale(upright ? kAcross : dx + std::copysign(kBothSides, dx), upright ? dy + kBothSides : kAcross);
+    Sprite* line = createRouteSprite(dx, dy, from, kWhite, 255);
+    addToChart(casing, kCasingZ);
+    addToChart(line, z);
+    return {casing, line};
+}
+
 void MapIconLayer::addCloseRouteSprite(float dx, float dy, Vec2 position) {
     const Vec2 direction = dx == 0 ? Vec2(0, 1) : Vec2(std::copysign(1.f, dx), 0);
     const float length = dx == 0 ? dy : std::abs(dx);
@@ -244,9 +267,8 @@ void MapIconLayer::addCloseRouteSprite(float dx, float dy, Vec2 position) {
 CallFunc* MapIconLayer::createRouteDrawAction(int width, int height, Vec2 position, float length, float seconds) {
     return CallFunc::create([=, this] {
         const bool upright = width != 1;
-        Sprite* line = createRouteSprite(upright ? 0 : width, height, position, kWhite, 255);
-        addToChart(line, kGrowingRouteZ);
-        line->runAction(upright ? ScaleTo::create(seconds, 1, length) : ScaleTo::create(seconds, length, 1));
+        for (Sprite* line : addOpenRouteSprite(upright ? 0 : length, upright ? length : 0, position, kGrowingRouteZ))
+            growAlong(line, upright, seconds);
     });
 }
 
