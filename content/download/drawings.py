@@ -1,28 +1,29 @@
 """The download: a place and a name for each traveller, who is laid over it and can be swiped away."""
-import scenery
 import ui
 from ink import CORAL, ROSE, WHITE, WINE, halo, ramp, rgb, write
 from layouts import Key
 from screen import screen
+from views.homes import HOMES
 
-# Who stands before what, and how the banner introduces them.
+# How the banner introduces who stands before it.
 PLATES = {
-    'a0': (scenery.meadow, 'ミレ', 'キャラバンとともに旅する主人公'),
-    'a1': (scenery.flower_town, 'エミル', '花の都の庭師で、幼なじみ'),
-    'b1': (scenery.snow_pass, 'アシェル', '雪と歯車の国の若き騎士'),
-    'b2': (scenery.gear_city, 'フィン', '時計塔に住む時計職人'),
-    'b3': (scenery.library, 'オスカー', 'いつも眠そうな王立図書館の司書'),
-    'c1': (scenery.harbour, 'ユアン', '海と砂の国の陽気な船乗り'),
-    'c2m': (scenery.night_hill, 'セオ', '仮面をつけた香辛料の商人'),
-    'c3': (scenery.sea_city, 'カイ', '声の大きい、港の用心棒'),
-    'pokk': (scenery.room, 'ポッケル', 'しあわせミルクが大好きな魔法使い'),
+    'a0': ('ミレ', 'キャラバンとともに旅する主人公'),
+    'a1': ('エミル', '花の都の庭師で、幼なじみ'),
+    'b1': ('アシェル', '雪と歯車の国の若き騎士'),
+    'b2': ('フィン', '時計塔に住む時計職人'),
+    'b3': ('オスカー', 'いつも眠そうな王立図書館の司書'),
+    'c1': ('ユアン', '海と砂の国の陽気な船乗り'),
+    'c2m': ('セオ', '仮面をつけた香辛料の商人'),
+    'c3': ('カイ', '声の大きい、港の用心棒'),
+    'pokk': ('ポッケル', 'しあわせミルクが大好きな魔法使い'),
 }
 
 
 @screen.file('image/download/dl_{a0,a1,b1,b2,b3,c1,c2m,c3,pokk}.png')
 def plate(c, name):
-    ground, title, line = PLATES[name.removeprefix('dl_')]
-    ground(c)
+    who = name.removeprefix('dl_')
+    title, line = PLATES[who]
+    HOMES[who](c)
     halo(c, 320, 580, 400, (1, .97, .88), .75)
     ramp(c, 0, 820, 0, 1010, (1, .96, .88, 0), (1, .96, .88, .8))
     c.rectangle(0, 820, 640, 316)

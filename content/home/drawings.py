@@ -1,33 +1,29 @@
 """Home: a hill with the caravan's wagons, a board with buttons, the balloon of whoever is at home."""
 import icons
-import scenery
 import ui
 from ink import (CORAL, CREAM, LINE, ROSE, VIOLET, WHITE, box, disc, halo, inked, painted, ramp, rgb, sparkle, stroke,
                  write)
 from layouts import Key
 from screen import screen
+from views import countryside, flower_town
+from views.buildings import bunting
+from views.space import cloud, lit_corner
 
 
 @screen.file('image/bg/base/bg_home.png')
 def hill(c, name):
-    scenery.sky(c, 'day')
-    scenery.sun(c, 520, 190, 320)
-    scenery.clouds(c, ((110, 250, 44), (420, 330, 30), (250, 420, 22), (610, 420, 28)))
-    lines = scenery.hills(c, 'day', 600)
-    for x, size in ((52, 1.0), (112, .7), (604, 1.0)):
-        scenery.tree(c, x, lines[1](x) + 8, size)
-    scenery.path(c, [(360, 720), (340, 790), (400, 880), (330, 1010), (300, 1190)], 230)
-    scenery.wagon(c, 190, 790, .95)
-    scenery.wagon(c, 470, 770, .8, (VIOLET, CREAM))
-    scenery.bunting(c, 40, 560, 330, 560, 34, 8)
-    scenery.bunting(c, 330, 560, 620, 560, 34, 8)
-    scenery.grass(c, 830, 1130, 90, rgb('#3F8A48'))
-    scenery.flowers(c, 840, 1120, 110)
+    """The caravan has halted on a meadow; tables and lamps stand outside."""
+    countryside.meadow(c)
+    countryside.caravan(c, False, ((84, 640, 1.25, (CORAL, CREAM)), (392, 562, 1.25, (VIOLET, CREAM))))
+    bunting(c, (-10, 330), (300, 392), 26, 7)
+    bunting(c, (300, 392), (650, 330), 26, 8)
+    flower_town.flower_tub(c, 226, 676, 2)
+    lit_corner(c)
 
 
 @screen.file('image/bg/base/home_anime_batuparts.png', 300, 160, 2)
 def drifting_cloud(c, name):
-    scenery.cloud(c, 146, 92, 62, .85)
+    cloud(c, 148, 104, 72, alpha=.95)
 
 
 @screen.file('image/bg/base/home_anime_batumatome.png', 200, 140, 2)

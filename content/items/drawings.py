@@ -3,7 +3,6 @@ import math
 
 import icons
 import people
-import scenery
 import storeys
 import ui
 from decorations import DECORATIONS
@@ -15,6 +14,8 @@ from pictures import TINTS, face_in, figure_in
 from portraits import portrait
 from screen import screen
 from sheets import write_sheet
+from views import countryside, flower_town, indoors
+from views.homes import HOMES
 
 
 def save(package, path, width, height, painter, scale=2):
@@ -117,15 +118,7 @@ def card_motif(name):
     return name.removesuffix('.png').removeprefix('card_').removeprefix('icon_')
 
 
-def festival_sky(c):
-    """Moved down, so that the fireworks are in the part that a card shows."""
-    c.translate(0, 340)
-    scenery.festival(c)
-
-
-GROUNDS = {'b1': scenery.snow_pass, 'b2': scenery.gear_city, 'c1': scenery.harbour, 'c2': scenery.night_hill, 'a1': scenery.flower_town,
-           'b3': scenery.library, 'c3': scenery.sea_city, 'pokk': scenery.meadow, 'book': scenery.library,
-           'flowers': scenery.flower_town, 'fireworks': festival_sky}
+GROUNDS = {**HOMES, 'pokk': countryside.meadow, 'book': indoors.library, 'flowers': flower_town.plaza, 'fireworks': countryside.festival}
 
 
 def bouquet(c):
@@ -277,7 +270,7 @@ def flower_basket(c):
     figure_in(c, 'pokk', 462, 385, 160, 'happy')
 
 
-GACHA_BOARDS = ((scenery.night_hill, treasure), (scenery.meadow, lucky_bag), (scenery.flower_town, flower_basket))
+GACHA_BOARDS = ((countryside.night_hill, treasure), (countryside.meadow, lucky_bag), (flower_town.plaza, flower_basket))
 
 
 @screen.write
@@ -296,7 +289,7 @@ def offer_look(offer, cards, items):
             c, motif if motif in people.CAST else 'pokk', x, y + size * .5, size, 'happy')
     item = items[offer['itemId']]
     icon = ITEMS.get(int(offer['itemId']), ITEMS[111])
-    return f"{item['name']}　{offer['num']}個", scenery.meadow, lambda c, x, y, size: icons.at(
+    return f"{item['name']}　{offer['num']}個", countryside.meadow, lambda c, x, y, size: icons.at(
         c, x, y, size * .36, icon)
 
 

@@ -5,6 +5,7 @@ import ui
 from ink import GOLD, PLUM, ROSE, WINE, box, darker, inked, ramp, rgb, stroke, write
 from pictures import figure_in
 from screen import screen
+from views import countryside
 
 
 @screen.paint('welcome')
@@ -16,7 +17,7 @@ def welcome(c, s):
     c.save()
     c.translate(0, -428)
     c.scale(s.width / 640, s.width / 640)
-    scenery.meadow(c)
+    countryside.meadow(c)
     c.restore()
     scenery.wagon(c, 96, 330, .7)
     figure_in(c, 'a0', 250, 416, 280, 'happy', lift=.4)

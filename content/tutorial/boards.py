@@ -9,6 +9,7 @@ from ink import (CORAL, GOLD, NIGHT, PLUM, ROSE, TEXT, VIOLET, WHITE, WINE, box,
                  write)
 from pictures import TINTS, face_in, figure_in, medal
 from portraits import portrait
+from views import countryside, flower_town
 
 sys.path.append('../items')
 from storeys import BAKERY, VACANT, caravan
@@ -92,7 +93,7 @@ def said(c, words, x, y, line=ROSE, size=20):
 @board('03_01', 'リプレイ', 130, 660, veil=.55)
 def replay(c):
     def story():
-        scenery.meadow(c)
+        countryside.meadow(c)
         portrait(c, 'a1', 320, 1521, 1271, 'happy')
     window(c, 62, 212, 516, 470, story)
     for words, x, y, line in (('この笑顔はずるい！', 186, 262, ROSE), ('エミル推しです♪', 458, 470, VIOLET),
@@ -137,7 +138,7 @@ def cast(c):
 
 def somebody(c, who):
     def view():
-        scenery.flower_town(c)
+        flower_town.plaza(c)
         portrait(c, who, 186, 1379, 1122, 'shy')
     window(c, 62, 222, 250, 500, view)
 

@@ -1,0 +1,280 @@
+"""The flower country's capital: its square, streets and gates."""
+import math
+import random
+
+from ink import (BRONZE, CREAM, GOLD, LINE, ROSE, TEAL, WHITE, box, curve, darker, disc, heart, inked, lighter, mix,
+                 painted, ramp, rgb, stroke)
+from shapes import clipped, placed, polygon, taper
+from views.buildings import (AMBER_HOUSE, TOWN, VIOLET_HOUSE, awning, banner, bunting, house, shop_front, skyline,
+                             stone_wall, street_lamp)
+from views.folk import crowd
+from views.growth import BLOSSOM, blossom, branch, flower, petals
+from views.space import (SHADE, air_of, clouds, far, hour, lit_corner, near, paving, pool, shaft, sky, solid,
+                         standing, sun)
+
+PAVING, JOINT = (rgb('#EBD3BC'), rgb('#D9B49E')), rgb('#A97F86')
+
+
+def _town_behind(c, mood):
+    with far(c, air_of(mood), .42):
+        skyline(c, 552, ((150, 60, 130), (215, 54, 96), (275, 62, 150), (340, 46, 210), (398, 64, 120),
+                         (462, 56, 160), (520, 60, 104)),
+                ('#FFF4DF', '#FDE6D0', '#FBEFF0'), ('#EE7F8E', '#7FB7C9', '#B58AD0', '#E8A04F'), spires=(3,))
+
+
+def _shops(c, lit=False, snow=False):
+    """Around the square, from its far end to the edges of the picture."""
+    coral, teal, violet, amber = (style._replace(lit=lit, snow=snow) for style in TOWN)
+    house(c, 196, 566, violet, 250, 2)
+    house(c, 448, 566, coral, 250, 2, gable=False)
+    house(c, 112, 582, amber, 300, 2, gable=False)
+    house(c, 536, 582, teal, 290, 2)
+    house(c, -2, 610, coral, 320, 2, front=lambda c, half: shop_front(c, half * .1, coral, 230))
+    house(c, 652, 610, violet, 320, 2, gable=False, front=lambda c,
+          half: shop_front(c, -half * .1, violet, 230, (TEAL, CREAM)))
+
+
+def fountain(c, x, foot, size=1.0):
+    with standing(c, x, foot, size=size):
+        disc(c, 18, 4, 190, .24)
+        painted(c, (*SHADE, .25))
+        for y, wide, deep in ((0, 170, 46), (-112, 78, 18)):
+            c.new_path()
+            c.move_to(-wide, y - deep)
+            c.curve_to(-wide * .9, y + 16, wide * .9, y + 16, wide, y - deep)
+            c.close_path()
+            inked(c, lambda: ramp(c, -wide, 0, wide, 0, WHITE, rgb('#E6D8D6'), rgb('#A99AB8')), LINE, 3)
+            disc(c, 0, y - deep, wide, .26)
+            inked(c, rgb('#EFE4DE'), LINE, 3)
+            disc(c, 0, y - deep, wide * .88, .25)
+            inked(c, lambda: ramp(c, -wide, 0, wide, 0, rgb('#8FE0F2'), rgb('#3E9CC6')), rgb('#2F7FA8'), 2.4)
+            if y == 0:
+                box(c, -16, -116, 32, 82, 8)
+                inked(c, lambda: ramp(c, -16, 0, 16, 0, WHITE, rgb('#A99AB8')), LINE, 3)
+        curve(c, [(-9, -132), (-14, -158), (0, -182), (14, -158), (9, -132)])
+        inked(c, lambda: ramp(c, -12, 0, 12, 0, rgb('#FFE9A8'), GOLD), darker(BRONZE, .3), 2.6)
+        for side in (-1, 1):
+            for reach, top, low in ((40, -226, -136), (104, -214, -50), (140, -190, -52)):
+                for width, alpha in ((9, .35), (4, .95)):
+                    c.move_to(side * 4, -184)
+                    c.curve_to(side * reach * .4, top, side * reach * .96, top + 26, side * reach, low)
+                    stroke(c, (.94, .99, 1, alpha), width)
+        for px, py in ((-140, -50), (-104, -44), (104, -44), (140, -50), (-50, -34), (60, -32)):
+            disc(c, px, py, 15, .34)
+            stroke(c, (1, 1, 1, .85), 3)
+
+
+def floating_petals(c, x, foot, size=1.0):
+    """On the water of the fountain, and around it."""
+    with standing(c, x, foot, size=size):
+        for i in range(26):
+            px, py = 130 * math.cos(i * 2.4) * (.3 + i % 5 * .16), -44 + 26 * math.sin(i * 2.4) * (.3 + i % 5 * .16)
+            disc(c, px, py, 8, .5)
+            inked(c, mix(BLOSSOM, WHITE, i % 3 * .25), darker(BLOSSOM, .3), 1.4)
+
+
+def square(c, mood='day', lit=False):
+    sky(c, mood)
+    sun(c, 150, 120, 34)
+    clouds(c, ((430, 180, 62), (180, 330, 34), (560, 340, 30)), belly=(.80, .84, .97))
+    _town_behind(c, mood)
+    paving(c, 552, PAVING, JOINT)
+    _shops(c, lit)
+
+
+def plaza(c):
+    """The square at noon."""
+    square(c)
+    pool(c, 400, 800, 330, strength=.45)
+    for x, foot, seed in ((46, 720, 3), (600, 730, 5)):
+        flower_tub(c, x, foot, seed)
+    crowd(c, ((236, 584, 0), (394, 580, 1), (180, 606, 7), (202, 600, 2), (470, 606, 5), (520, 616, 3)))
+    bunting(c, (-10, 236), (330, 300), 46, 8)
+    bunting(c, (330, 300), (650, 220), 46, 8)
+    with near(c):
+        branch(c, (-30, 30), (210, 60), 20, blossoms='#F78FAE', seed=4, size=15)
+    lit_corner(c)
+
+
+def flower_tub(c, x, foot, seed=1):
+    with standing(c, x, foot):
+        with solid(c, (-5, -3)):
+            for i in range(9):
+                flower(c, -42 + i * 10.5, -58 + i % 2 * 8, 10,
+                       rgb(('#FF7F97', '#FFFDF4', '#FFD25E', '#B48DF0')[(i + seed) % 4]), (i - 4) * .09)
+            polygon(c, ((-56, -62), (56, -62), (44, 0), (-44, 0)))
+            inked(c, lambda: ramp(c, -50, 0, 50, 0, rgb('#E8A878'), rgb('#B9694A')), LINE, 3)
+            box(c, -60, -70, 120, 16, 5)
+            inked(c, rgb('#E0976A'), LINE, 3)
+
+
+def fountain_square(c):
+    """A full square; petals drift from the trees into the fountain."""
+    square(c)
+    shaft(c, ((400, 0), (640, 0), (420, 900), (60, 900)), strength=.3)
+    crowd(c, ((222, 578, 2), (250, 584, 4), (300, 576, 3), (350, 580, 0), (392, 576, 6), (420, 586, 1), (178, 604, 5),
+              (118, 616, 1), (150, 640, 7), (66, 630, 3)))
+    fountain(c, 574, 704, .9)
+    floating_petals(c, 574, 704, .9)
+    crowd(c, ((44, 724, 0),))
+    with near(c, part=.3):
+        branch(c, (-40, 40), (250, 96), 34, blossoms='#F78FAE', seed=4, size=17)
+        branch(c, (-30, -6), (330, 10), 30, blossoms='#F78FAE', seed=9, size=16)
+    petals(c, 46, '#F78FAE', 5, 60, 900)
+    lit_corner(c)
+
+
+# ------------------------------------------------------------------------------------------ the great gate
+
+GATE, GATE_JOINT = (rgb('#F0D2B8'), rgb('#DDB096')), rgb('#A07A80')
+
+
+def _gate(c):
+    """In the town's wall: hewn stones around an arch, a raised portcullis, banners on both sides."""
+    c.push_group()
+    stone_wall(c, -10, -10, 650, 606, GATE, GATE_JOINT, 56, 112)
+    for x in range(-20, 660, 84):
+        box(c, x, 0, 54, 30, 4)
+        painted(c, (*SHADE, .16))
+    arch = lambda grow: (box(c, 150 - grow, 196 - grow, 340 + 2 * grow, 900, 170 + grow), None)
+    arch(38)
+    painted(c, rgb('#C98E80'))
+    for i in range(-9, 10):
+        angle = i * math.pi / 18
+        with placed(c, 320, 366, turn=angle):
+            box(c, -15.5, -208, 31, 37, 4)
+            inked(c, lambda: ramp(c, 0, -208, 0, -171, rgb('#FBE3CC'), rgb('#E0B49C')), rgb('#A07A80'), 2.4)
+    for side in (131, 509):
+        for y in range(366, 606, 46):
+            box(c, side - 19, y, 38, 44, 5)
+            inked(c, lambda: ramp(c, side - 19, 0, side + 19, 0, rgb('#FBE3CC'), rgb('#E0B49C')), rgb('#A07A80'), 2.4)
+    c.set_operator(9)           # what lies behind shows through the arch
+    arch(0)
+    painted(c, (0, 0, 0))
+    c.pop_group_to_source()
+    c.paint()
+    arch(0)
+    with clipped(c):
+        for x in range(170, 490, 42):
+            box(c, x - 5, 180, 10, 108 + (x * 7) % 16, 3)
+            inked(c, rgb('#5A4668'), rgb('#2E1C44'), 2.4)
+            polygon(c, ((x - 8, 286 + (x * 7) % 16), (x + 8, 286 + (x * 7) % 16), (x, 314 + (x * 7) % 16)))
+            inked(c, rgb('#5A4668'), rgb('#2E1C44'), 2.4)
+        box(c, 140, 232, 360, 11, 3)
+        inked(c, rgb('#7A6288'), rgb('#2E1C44'), 2.4)
+    for x, colour in ((60, ROSE), (580, rgb('#5674C4'))):
+        banner(c, x, 96, 84, 300, colour, _heart_sign)
+
+
+def garland(c, start, end):
+    """Flowers on a cord, for the festival."""
+    (x0, y0), (x1, y1) = start, end
+    count = int(abs(x1 - x0) / 17)
+    for i in range(count + 1):
+        t = i / count
+        x, y = x0 + (x1 - x0) * t, y0 + (y1 - y0) * t + 130 * t * (1 - t)
+        for dx, dy in ((-9, 3), (8, -3)):
+            disc(c, x + dx, y + dy, 7)
+            inked(c, rgb('#6FB35C'), rgb('#3F7A48'), 1.4)
+        blossom(c, x, y, 10, rgb(('#FF7F97', '#FFFDF4', '#FFD25E', '#B48DF0')[i % 4]), 5, i)
+
+
+def _heart_sign(c, x, y, size):
+    heart(c, x, y, size * .9)
+    inked(c, GOLD, darker(BRONZE, .4), 2.4)
+
+
+def town_gate(c, mood='day'):
+    """Since the early morning everybody has been waiting here to see the knights."""
+    sky(c, mood)
+    late = mood in ('dusk', 'night')
+    if mood == 'dusk':
+        sun(c, 330, 430, 30, (1, .80, .5))
+    with hour(c, mood):
+        _town_behind(c, mood)
+        paving(c, 556, PAVING, JOINT)
+        house(c, 214, 566, VIOLET_HOUSE, 240, 2)
+        house(c, 430, 566, AMBER_HOUSE, 240, 2, gable=False)
+        if not late:
+            crowd(c, ((262, 574, 2), (288, 578, 0), (316, 572, 4), (346, 578, 5), (376, 574, 1), (404, 580, 3)))
+        _gate(c)
+        paving(c, 604, PAVING, JOINT)
+        if not late:
+            crowd(c, ((214, 622, 1), (254, 630, 3), (300, 618, 6), (346, 628, 2), (392, 620, 5), (438, 634, 4),
+                      (150, 652, 0), (488, 660, 7), (96, 690, 2), (548, 700, 8)))
+        else:
+            crowd(c, ((430, 626, 6),))
+            for x in (132, 508):
+                street_lamp(c, x, 640, 250)
+            for start, end in (((20, 130), (310, 176)), ((310, 176), (620, 130)), ((30, 420), (150, 380)),
+                               ((490, 380), (610, 420))):
+                garland(c, start, end)
+    if late:
+        pool(c, 320, 720, 330, .3, (1, .74, .46), .5)
+    else:
+        shaft(c, ((250, 190), (470, 230), (330, 960), (-60, 960)), (1, .93, .72), .62)
+        pool(c, 230, 760, 300, .3, strength=.5)
+        with near(c, part=.3):
+            crowd(c, ((10, 800, 9), (634, 812, 13)))
+    lit_corner(c, 330, 380, 700, strength=.5)
+
+
+def rainy_street(c):
+    """Under the eaves: they wait there until it stops."""
+    ramp(c, 0, 0, 0, 560, rgb('#7F8CB4'), rgb('#A9B4D0'), rgb('#C9CEDD'))
+    c.paint()
+    clouds(c, ((110, 110, 92), (400, 90, 110), (600, 200, 80), (230, 240, 70)), light=(.80, .83, .91),
+           belly=(.58, .62, .77))
+    with hour(c, 'rain'):
+        _town_behind(c, 'day')
+        paving(c, 552, PAVING, JOINT)
+        _shops(c, True)
+    with hour(c, 'rain'):
+        crowd(c, ((380, 584, 4),))
+        umbrella(c, 252, 592, ROSE)
+        umbrella(c, 420, 600, TEAL)
+    for x, y, wide in ((180, 720, 130), (480, 690, 110), (330, 820, 190), (90, 860, 120), (560, 850, 130)):
+        puddle(c, x, y, wide)
+    rain(c)
+    with near(c, part=.3):
+        awning(c, 320, -70, 700, (ROSE, CREAM), 96, 20, 9)
+    for i in range(22):                        # drips from its edge
+        x, y = 14 + i * 30, 66 + (i * 61) % 90
+        c.new_sub_path()
+        c.move_to(x, y - 10)
+        c.curve_to(x + 7, y + 2, x + 4, y + 9, x, y + 9)
+        c.curve_to(x - 4, y + 9, x - 7, y + 2, x, y - 10)
+        painted(c, (.88, .95, 1, .9))
+
+
+def umbrella(c, x, foot, colour):
+    """And whoever walks under it."""
+    crowd(c, ((x, foot, 0 if colour == ROSE else 1),))
+    with standing(c, x, foot):
+        c.move_to(26, -76)
+        c.line_to(8, -216)
+        stroke(c, rgb('#7A4A44'), 4)
+        for i in range(5):
+            a, b = math.pi + i * math.pi / 5, math.pi + (i + 1) * math.pi / 5
+            c.move_to(8, -222)
+            c.line_to(8 + 70 * math.cos(a), -172 + 50 * math.sin(a))
+            c.curve_to(8 + 70 * math.cos(a), -172 + 50 * math.sin(a) - 6, 8 + 70 * math.cos(b),
+                       -172 + 50 * math.sin(b) - 6, 8 + 70 * math.cos(b), -172 + 50 * math.sin(b))
+            c.close_path()
+            tint = lighter(colour, .25) if i % 2 else colour
+            inked(c, lambda: ramp(c, -60, 0, 70, 0, lighter(tint, .2), mix(tint, SHADE, .25)), darker(colour, .5), 2.6)
+
+
+def puddle(c, x, y, wide):
+    disc(c, x, y, wide, .13)
+    painted(c, lambda: ramp(c, 0, y - wide * .13, 0, y + wide * .13, (.86, .91, .99, .85), (.55, .62, .82, .75)))
+    for part in (.5, .24):
+        disc(c, x + wide * .16, y, wide * part, .13)
+        stroke(c, (1, 1, 1, .8), 2)
+
+
+def rain(c, count=170):
+    chance = random.Random(7)
+    for _ in range(count):
+        x, y, long = chance.uniform(-20, 700), chance.uniform(40, 1136), chance.uniform(22, 56)
+        taper(c, [(x, y), (x - long * .08, y + long * .5), (x - long * .16, y + long)], (.95, .98, 1, .6), 2.4)

@@ -1,0 +1,257 @@
+"""Trees, bushes, flowers and grass. Those that stand on the ground are drawn in centimetres (space.standing)."""
+import math
+import random
+
+from ink import WHITE, WOOD, box, curve, darker, disc, inked, lighter, mix, painted, ramp, rgb, stroke
+from shapes import placed, polygon, spline, taper
+from views.space import SHADE, standing
+
+LEAF, DEEP_LEAF, FIR, BLOSSOM = rgb('#74B65C'), rgb('#4E9A5C'), rgb('#4C8390'), rgb('#F79DB6')
+PETALS = ('#FF7F97', '#FFFDF4', '#FFD25E', '#B48DF0', '#F2743E')
+
+
+# --------------------------------------------------------------------------------------------- crowns
+
+def crown(c, blobs, leaf, line=2.4, seed=1, dabs=9):
+    """Leaves in one mass: an outline, a shaded body, lit heaps, and single leaves that catch the light."""
+    chance = random.Random(seed)
+    for x, y, reach in blobs:
+        disc(c, x, y, reach + line)
+        painted(c, darker(leaf, .5))
+    for x, y, reach in blobs:
+        disc(c, x, y, reach)
+        painted(c, mix(leaf, SHADE, .30))
+    for x, y, reach in sorted(blobs, key=lambda blob: -blob[1]):
+        disc(c, x - reach * .12, y - reach * .14, reach * .8)
+        painted(c, lambda: ramp(c, x - reach * .5, y - reach, x + reach * .5, y + reach, lighter(leaf, .34), leaf,
+                                mix(leaf, SHADE, .18)))
+    for x, y, reach in blobs:
+        for _ in range(dabs):
+            angle, out = chance.uniform(0, math.tau), reach * chance.uniform(.15, .85)
+            px, py, size = x + out * math.cos(angle), y + out * math.sin(angle), reach * chance.uniform(.07, .13)
+            with placed(c, px, py, turn=chance.uniform(-.9, .5)):
+                curve(c, [(-size * 1.5, 0), (0, -size * .7), (size * 1.5, 0), (0, size * .5)])
+                painted(c, (*lighter(leaf, .55), .8) if py < y else (*mix(leaf, SHADE, .45), .5))
+
+
+def trunk(c, tall, wide, lean=0):
+    curve(c, [(-wide * 1.3, 3), (-wide * .62, -tall * .2), (-wide * .42 + lean, -tall), (wide * .42 + lean, -tall),
+              (wide * .62, -tall * .2), (wide * 1.4, 4), (0, 0)])
+    inked(c, lambda: ramp(c, -wide, 0, wide, 0, rgb('#B57A4E'), WOOD, darker(WOOD, .35)), darker(WOOD, .55), 2.4)
+
+
+def tree(c, x, foot, tall=420, leaf=LEAF, seed=1):
+    """In centimetres; a grown tree is 400 to 700."""
+    chance = random.Random(seed)
+    with standing(c, x, foot):
+        disc(c, tall * .12, 2, tall * .34, .14)
+        painted(c, (*SHADE, .25))
+        trunk(c, tall * .5, tall * .045)
+        reach = tall * .21
+        blobs = [(chance.uniform(-.1, .1) * reach + dx * reach, -tall * .68 + dy * reach, reach * size)
+                 for dx, dy, size in ((-1.05, .45, .78), (1.08, .4, .8), (-.62, -.42, .86), (.66, -.5, .84),
+                                      (0, -.95, .78), (0, .3, .95))]
+        crown(c, blobs, leaf, 3, seed)
+
+
+def far_trees(c, spots, leaf):
+    """Without detail: x, foot, size."""
+    for x, foot, size in spots:
+        for dx, dy, reach in ((-.6, -.4, .6), (.6, -.35, .62), (0, -.85, .72)):
+            disc(c, x + dx * size, foot + dy * size, reach * size)
+            painted(c, lambda: ramp(c, 0, foot - size * 1.6, 0, foot, lighter(leaf, .25), leaf))
+
+
+def bush(c, x, foot, wide=90, leaf=DEEP_LEAF, seed=2, flowers=None):
+    with standing(c, x, foot):
+        reach = wide * .3
+        crown(c, ((-reach, -reach * .6, reach * .9), (reach, -reach * .55, reach * .85), (0, -reach * 1.05, reach)),
+              leaf, 2.4, seed)
+        chance = random.Random(seed)
+        for _ in range(14 if flowers else 0):
+            px, py = chance.uniform(-1.6, 1.6) * reach, -chance.uniform(.1, 1.7) * reach
+            blossom(c, px, py, reach * .16, rgb(chance.choice(flowers)))
+
+
+def fir(c, x, foot, tall=420, leaf=FIR, snow=True, seed=1):
+    with standing(c, x, foot):
+        disc(c, tall * .1, 2, tall * .24, .15)
+        painted(c, (*SHADE, .22))
+        box(c, -tall * .03, -tall * .14, tall * .06, tall * .15, 2)
+        inked(c, WOOD, darker(WOOD, .5), 2)
+        for level in range(4):
+            top, low, wide = -tall * (.46 + .18 * level), -tall * (.10 + .18 * level), tall * (.27 - .05 * level)
+            branch = [(0, top), (wide * .42, (top + low) / 2), (wide, low), (wide * .55, low - tall * .015),
+                      (wide * .3, low + tall * .03),
+                      (0, low - tall * .005), (-wide * .3, low + tall * .03), (-wide * .55, low - tall * .015),
+                      (-wide, low),
+                      (-wide * .42, (top + low) / 2)]
+            polygon(c, branch)
+            inked(c, lambda: ramp(c, -wide, low, wide, low, lighter(leaf, .24), leaf, mix(leaf, SHADE, .4)),
+                  darker(leaf, .5), 2.4)
+            if snow:
+                polygon(c, ((0, top), (wide * .34, (top + low) / 2), (wide * .1, (top + low) / 2 + tall * .02),
+                            (-wide * .1, low - tall * .06),
+                            (-wide * .5, low - tall * .03), (-wide * .9, low - tall * .004),
+                            (-wide * .42, (top + low) / 2)))
+                painted(c, lambda: ramp(c, -wide, 0, wide, 0, WHITE, rgb('#C9D6F4')))
+
+
+def palm(c, x, foot, tall=520, lean=-60, leaf=rgb('#4FA864'), seed=1):
+    """Leans `lean` to the side."""
+    with standing(c, x, foot):
+        disc(c, tall * .14, 2, tall * .3, .13)
+        painted(c, (*SHADE, .25))
+        spine = [(0, 4, 15), (lean * .1, -tall * .35, 11), (lean * .45, -tall * .7, 9), (lean, -tall, 8)]
+        curve(c, [(px - half, py) for px, py, half in spine] + [(px + half, py) for px, py, half in spine[::-1]])
+        inked(c, lambda: ramp(c, lean - 20, 0, 24, 0, rgb('#E0AD78'), rgb('#A9714A'), rgb('#7A4A3C')),
+              darker(WOOD, .5), 2.6)
+        for ring in range(1, 16):
+            part = ring / 16
+            px, half = lean * part ** 1.7, 14 - 6 * part
+            c.move_to(px - half, -tall * part)
+            c.curve_to(px - 3, -tall * part + 6, px + 3, -tall * part + 6, px + half, -tall * part)
+            stroke(c, (*darker(WOOD, .4), .6), 2)
+        for px in (-12, 10):
+            disc(c, lean + px, -tall + 14, 12)
+            inked(c, lambda: ramp(c, lean + px - 10, -tall, lean + px + 10, -tall + 24, rgb('#A5673F'),
+                                  rgb('#5C3530')), darker(WOOD, .6), 2)
+        for angle in (.62, 2.5, .12, 3.05, -.42, 3.55, -1.0, -2.1):
+            frond(c, lean, -tall, tall * .46, angle, leaf)
+
+
+def frond(c, x, y, long, angle, leaf, line=2.2):
+    """A palm leaf that hangs down from its stalk, cut along both sides."""
+    ex, ey = x + long * math.cos(angle), y + long * .74 * math.sin(angle)
+    rise = long * (.34 if math.sin(angle) < .3 else .12)
+    spine = [((1 - t) ** 2 * x + 2 * t * (1 - t) * (x + ex) / 2 + t * t * ex,
+              (1 - t) ** 2 * y + 2 * t * (1 - t) * ((y + ey) / 2 - rise) + t * t * (ey + long * .2))
+             for t in (i / 9 for i in range(10))]
+    upper, lower = [], []
+    for i, (px, py) in enumerate(spine):
+        wide = long * .13 * math.sin(math.pi * min(1, (i + .6) / 9.6)) ** .7
+        bx, by = spine[min(i + 1, 9)]
+        run = math.atan2(by - py, bx - px) if i < 9 else angle
+        for row, side in ((upper, -1), (lower, 1)):
+            row.append((px - side * wide * math.sin(run) * -1 + wide * .5 * math.cos(run),
+                        py + side * wide * math.cos(run) + wide * .5 * math.sin(run)))
+            row.append((px + wide * .62 * side * math.sin(run) * -1, py + side * wide * .5 * math.cos(run)))
+    polygon(c, [spine[0], *upper, spine[-1], *lower[::-1]])
+    inked(c, lambda: ramp(c, x, y - rise, ex, ey + long * .2, lighter(leaf, .32), leaf, mix(leaf, SHADE, .35)),
+          darker(leaf, .55), line)
+    taper(c, spine, (*darker(leaf, .35), .8), line * 1.4, (1, .2))
+
+
+# --------------------------------------------------------------------------------------------- flowers
+
+def blossom(c, x, y, size, tint, petals=5, turn=0.0):
+    for i in range(petals):
+        angle = turn + i * math.tau / petals
+        disc(c, x + size * .7 * math.cos(angle), y + size * .7 * math.sin(angle), size * .56)
+        painted(c, tint)
+    disc(c, x, y, size * .38)
+    painted(c, rgb('#FFE38A') if tint != rgb('#FFD25E') else rgb('#E8873E'))
+
+
+def flower(c, x, y, size, tint, lean=0.0):
+    """Close enough to be counted: stalk, leaves, outlined petals. Its foot stands on x, y."""
+    hx, hy = x + lean * size * 2, y - size * 4.4
+    taper(c, [(x, y), (x + lean * size, y - size * 2.2), (hx, hy)], rgb('#4F9250'), size * .42, (1, .6))
+    for side in (-1, 1):
+        curve(c, [(x, y - size * .5), (x + side * size * 1.1, y - size * 1.9),
+                  (x + side * size * 1.7, y - size * 2.3), (x + side * size * .9, y - size * .9)])
+        inked(c, rgb('#6FB35C'), rgb('#3F7A48'), size * .1)
+    for i in range(6):
+        with placed(c, hx, hy, turn=i * math.tau / 6 + lean):
+            curve(c, [(0, 0), (size * .52, -size * .62), (size * .12, -size * 1.18), (-size * .4, -size * .66)])
+            inked(c, lambda: ramp(c, 0, 0, 0, -size * 1.2, mix(tint, rgb('#D0527C'), .22), lighter(tint, .25)),
+                  darker(tint, .4), size * .1)
+    disc(c, hx, hy, size * .36)
+    inked(c, rgb('#FFD25E'), rgb('#B9722B'), size * .1)
+
+
+def drift(c, x, y, wide, tints=PETALS, seed=1, ground=rgb('#5FA455')):
+    """A patch of flowers on a meadow: leaves first, then heads that stand in groups of one colour."""
+    chance = random.Random(seed)
+    size = 1.2 + (y - HORIZON_OF_DRIFTS) * .011
+    deep = wide * .2
+    def spot():
+        angle, out = chance.uniform(0, math.tau), chance.random() ** .7
+        return x + wide * .62 * out * math.cos(angle), y + deep * out * math.sin(angle)
+    for _ in range(int(wide * .5)):
+        px, py = spot()
+        taper(c, [(px, py), (px + chance.uniform(-2, 2), py - size * chance.uniform(3, 5))],
+              (*mix(ground, SHADE, chance.uniform(0, .3)), .9), size * .9, (1, .2))
+    heads = sorted((spot() for _ in range(int(wide * .34))), key=lambda head: head[1])
+    for px, py in heads:
+        group = int((px - x) / wide * 3 + (py - y) / deep + 9) % len(tints)
+        tint = rgb(tints[group])
+        reach = size * chance.uniform(.8, 1.25)
+        if size < 3:
+            disc(c, px, py - size * 3.4, reach, .7)
+            painted(c, tint)
+        else:
+            blossom(c, px, py - size * 3.4, reach, tint, 5, chance.random())
+
+
+HORIZON_OF_DRIFTS = 480
+
+
+def tufts(c, spots, colour, seed=1):
+    """Grass: spots x, y. Blades grow with nearness."""
+    chance = random.Random(seed)
+    for x, y in spots:
+        size = 5 + (y - HORIZON_OF_DRIFTS) * .05
+        for lean in (-.6, -.25, .05, .35, .7):
+            long = size * chance.uniform(.7, 1.15)
+            taper(c, [(x + lean * 3, y), (x + lean * size * .4, y - long * .6), (x + lean * size, y - long)],
+                  mix(colour, WHITE if lean < 0 else SHADE, .16), size * .2, (1, .1))
+
+
+def scattered(count, top, bottom, seed=1, left=0, right=640):
+    """Places on the ground, fewer of them the nearer."""
+    chance = random.Random(seed)
+    return sorted(((chance.uniform(left, right), top + (bottom - top) * chance.random() ** 1.5) for _ in range(count)),
+                  key=lambda spot: spot[1])
+
+
+# ------------------------------------------------------------------------------------------ close branches
+
+def twig_points(start, end, sag):
+    (ax, ay), (bx, by) = start, end
+    return [(ax, ay), ((ax * 2 + bx) / 3, (ay * 2 + by) / 3 + sag), ((ax + bx * 2) / 3, (ay + by * 2) / 3 + sag),
+            (bx, by)]
+
+
+def branch(c, start, end, sag=14, leaf=LEAF, blossoms=None, seed=1, size=13):
+    """Hangs into the picture from its edge, with leaves or blossoms."""
+    chance = random.Random(seed)
+    line = spline(twig_points(start, end, sag), 8)
+    taper(c, twig_points(start, end, sag), darker(WOOD, .3), 11, (1.6, .1))
+    for i, (x, y) in enumerate(line[2:], 2):
+        for _ in range(3):
+            angle, out = chance.uniform(0, math.tau), size * chance.uniform(.4, 1.9)
+            px, py = x + out * math.cos(angle), y + out * math.sin(angle) * .9
+            if blossoms:
+                tint = mix(rgb(blossoms), WHITE, chance.uniform(0, .45))
+                for petal in range(5):
+                    with placed(c, px, py, turn=petal * math.tau / 5 + chance.random()):
+                        curve(c, [(0, 0), (size * .42, -size * .5), (0, -size * .86), (-size * .42, -size * .5)])
+                        inked(c, tint, darker(rgb(blossoms), .28), 1.2)
+                disc(c, px, py, size * .2)
+                painted(c, rgb('#D8476E'))
+            else:
+                with placed(c, px, py, turn=chance.uniform(-.6, 2.2)):
+                    curve(c, [(0, 0), (size * .5, -size * .5), (size * 1.5, 0), (size * .5, size * .42)])
+                    inked(c, lambda: ramp(c, 0, -size * .5, size, size * .5, lighter(leaf, .25),
+                                          mix(leaf, SHADE, .15)), darker(leaf, .5), 1.4)
+
+
+def petals(c, count, tint, seed=3, top=0, bottom=1136):
+    """Blown through the air."""
+    chance = random.Random(seed)
+    for _ in range(count):
+        size = chance.uniform(4, 11)
+        with placed(c, chance.uniform(0, 640), chance.uniform(top, bottom), turn=chance.uniform(0, 6.28)):
+            curve(c, [(-size, 0), (0, -size * .55), (size, -size * .1), (0, size * .5)])
+            inked(c, mix(rgb(tint), WHITE, chance.uniform(0, .5)), (*darker(rgb(tint), .25), .8), 1)

@@ -1,0 +1,400 @@
+"""The country of snow and clockwork, out of doors."""
+import math
+import random
+
+import scenery
+from ink import (BRONZE, CREAM, GOLD, LINE, ROSE, WHITE, WOOD, box, curve, darker, disc, inked, mix, painted, ramp,
+                 rgb, stroke)
+from shapes import clipped, placed, polygon
+from views.buildings import Style, banner, house, shop_front, skyline, snow_on, stone_wall, street_lamp
+from views.folk import crowd
+from views.growth import fir
+from views.space import (SHADE, air_of, clouds, far, hill, hour, lit_corner, moon, near, paving, pool, scale_at,
+                         shaft, shine, sky, standing, stars, sun, trail)
+
+SNOW, DEEP_SNOW = rgb('#FBFCFF'), rgb('#B4C4EC')
+BLUE = Style(rgb('#EEF0FB'), rgb('#7E82B4'), rgb('#5F7FD0'), rgb('#4A68B4'), rgb('#3E5AA8'), True, True)
+PLUM_BLUE = Style(rgb('#E6E4F6'), rgb('#8A7AAE'), rgb('#9A7FC0'), rgb('#8A5F9E'), rgb('#7A4A82'), True, True)
+BRICK = Style(rgb('#F6E9E4'), rgb('#9A7A86'), rgb('#C0708A'), rgb('#A85A74'), rgb('#9A4660'), True, True)
+
+
+def heaven(c, night):
+    if night:
+        sky(c, 'night')
+        stars(c, 150)
+        moon(c, 130, 130, 40)
+    else:
+        sky(c, 'snow')
+        sun(c, 520, 380, 30, (1, .90, .80))
+        clouds(c, ((140, 170, 56), (520, 220, 44)), belly=(.74, .78, .95))
+
+
+def snowfall(c, count, seed=6):
+    chance = random.Random(seed)
+    for _ in range(count):
+        size = 1.2 + chance.random() ** 2 * 5.4
+        disc(c, chance.random() * 640, chance.random() * 1136, size)
+        painted(c, (1, 1, 1, .5 + .4 * chance.random()))
+
+
+def snow_bank(c, x, y, wide, high=.3):
+    """A bank of snow: lit above, blue below."""
+    curve(c, [(x - wide, y + wide * high * .3), (x - wide * .6, y - wide * high * .5),
+              (x - wide * .05, y - wide * high), (x + wide * .5, y - wide * high * .62),
+              (x + wide, y + wide * high * .3), (x, y + wide * high * .5)])
+    painted(c, lambda: ramp(c, x - wide * .3, y - wide * high, x + wide * .2, y + wide * high * .5, SNOW,
+                            mix(SNOW, DEEP_SNOW, .5), DEEP_SNOW))
+
+
+def icicles(c, left, right, y, longest=60, seed=2):
+    chance = random.Random(seed)
+    x = left
+    while x < right:
+        wide, long = chance.uniform(7, 15), longest * chance.uniform(.25, 1)
+        polygon(c, ((x, y), (x + wide, y), (x + wide * .55, y + long)))
+        inked(c, lambda: ramp(c, x, 0, x + wide, 0, (.96, .99, 1, .95), (.60, .76, .96, .9)), (.36, .44, .74, .8), 1.6)
+        x += wide + chance.uniform(0, 6)
+
+
+def gear(c, x, y, reach, colour, teeth=12):
+    scenery.gearwheel(c, x + reach * .06, y + reach * .08, reach, mix(colour, SHADE, .6), teeth)
+    scenery.gearwheel(c, x, y, reach, colour, teeth)
+
+
+def clock_tower(c, x, foot, size=1.0):
+    """In points: it stands behind the city."""
+    with placed(c, x, foot, size):
+        for gx, gy, reach, colour in ((-74, -210, 46, rgb('#8FA4DC')), (70, -160, 38, rgb('#D9B27C')),
+                                      (62, -246, 30, rgb('#9AAEE2'))):
+            gear(c, gx, gy, reach, colour)
+        c.rectangle(-36, -330, 72, 330)
+        painted(c, lambda: ramp(c, -36, 0, 36, 0, rgb('#F4F4FF'), rgb('#AEB8E4')))
+        polygon(c, ((-48, -326), (0, -440), (48, -326)))
+        painted(c, lambda: ramp(c, -48, 0, 48, 0, rgb('#7F9AE0'), rgb('#4A62B0')))
+        polygon(c, ((-17, -400), (0, -440), (17, -400), (4, -392), (-6, -398)))
+        painted(c, WHITE)
+        disc(c, 0, -276, 29)
+        inked(c, CREAM, BRONZE, 4)
+        for dx, dy in ((0, -20), (13, 6)):
+            c.move_to(0, -276)
+            c.line_to(dx, -276 + dy)
+        stroke(c, rgb('#5A4A7A'), 4)
+        for y in (-200, -140, -80):
+            box(c, -6, y, 12, 24, 6)
+            painted(c, rgb('#FFD890'))
+
+
+def pipe(c, points, wide=13):
+    """Brass, with joints at its bends."""
+    for width, colour in ((wide + 5, darker(BRONZE, .5)), (wide, rgb('#D99A3E')), (wide * .3, rgb('#FFE6A4'))):
+        c.new_path()
+        for point in points:
+            c.line_to(*((p - wide * .18 if width < wide else p) for p in point))
+        stroke(c, colour, width)
+    for x, y in points:
+        disc(c, x, y, wide * .82)
+        inked(c, lambda: ramp(c, x - wide, y - wide, x + wide, y + wide, rgb('#FFE39A'), BRONZE), darker(BRONZE, .5),
+              2.4)
+
+
+def snowman(c, x, foot):
+    """With a key in its back, as befits this town."""
+    with standing(c, x, foot, size=.86):
+        disc(c, 16, 2, 74, .2)
+        painted(c, (*SHADE, .25))
+        for width, colour in ((13, darker(BRONZE, .5)), (8, GOLD)):
+            c.move_to(38, -70)
+            c.line_to(66, -76)
+            stroke(c, colour, width)
+        for dy in (-13, 13):
+            disc(c, 76, -78 + dy, 12)
+            inked(c, GOLD, darker(BRONZE, .4), 3)
+            disc(c, 76, -78 + dy, 4)
+            inked(c, rgb('#C9D3F0'), darker(BRONZE, .4), 2)
+        for y, reach in ((-44, 50), (-116, 36)):
+            disc(c, 0, y, reach)
+            inked(c, lambda: ramp(c, -reach * .6, y - reach, reach * .7, y + reach, WHITE, rgb('#E6ECFC'),
+                                  rgb('#A9B8E6')), rgb('#5F6CA8'), 3)
+        for y in (-62, -36):
+            gear(c, 0, y, 10, GOLD, 8)
+        box(c, -30, -96, 60, 14, 7)
+        inked(c, ROSE, darker(ROSE, .5), 2.6)
+        box(c, 8, -92, 14, 40, 4)
+        inked(c, ROSE, darker(ROSE, .5), 2.6)
+        for side in (-1, 1):
+            disc(c, side * 12, -124, 4)
+            painted(c, LINE)
+        polygon(c, ((0, -118), (24, -111), (0, -108)))
+        inked(c, rgb('#F2933E'), darker(BRONZE, .5), 2)
+        box(c, -36, -152, 72, 10, 4)
+        inked(c, rgb('#3E3566'), rgb('#1E1838'), 2.6)
+        box(c, -24, -192, 48, 44, 4)
+        inked(c, lambda: ramp(c, -24, 0, 24, 0, rgb('#6A5FA0'), rgb('#3A3062')), rgb('#1E1838'), 2.6)
+
+
+# ------------------------------------------------------------------------------------------- the capital
+
+def gear_city(c, night=False):
+    light = 'snow_night' if night else 'day'
+    heaven(c, night)
+    with hour(c, light):
+        with far(c, air_of('night' if night else 'snow'), .42):
+            skyline(c, 552, ((60, 70, 150), (150, 60, 190), (226, 50, 120), (420, 56, 140), (500, 64, 200),
+                             (590, 70, 150)),
+                    ('#E9ECFA', '#D9DFF4'), ('#5E7FD0', '#8A6AAE', '#5A74C4'), '#FFD890', (1, 4))
+            clock_tower(c, 322, 560)
+        paving(c, 552, (rgb('#D5D6EE'), rgb('#B9BCE0')), rgb('#8488BC'))
+        house(c, 180, 568, PLUM_BLUE, 260, 2)
+        house(c, 462, 568, BLUE, 260, 2, gable=False)
+        house(c, 106, 584, BRICK, 300, 2, gable=False)
+        house(c, 542, 584, PLUM_BLUE, 290, 2)
+        house(c, -4, 612, BLUE, 320, 2, front=lambda c, half: shop_front(c, half * .12, BLUE, 226))
+        house(c, 654, 612, BRICK, 320, 2, gable=False, front=lambda c, half: shop_front(c, -half * .12, BRICK, 226))
+        pipe(c, ((118, 612), (118, 470), (132, 440), (132, 330)), 9)
+    with hour(c, light):
+        for x, y, wide in ((20, 640, 130), (620, 644, 130), (60, 690, 90), (610, 700, 100)):
+            snow_bank(c, x, y, wide)
+        crowd(c, ((232, 586, 1), (256, 590, 4), (404, 586, 0), (430, 594, 6), (196, 610, 7)))
+        snowman(c, 78, 744)
+        street_lamp(c, 592, 736, 270, snow=True)
+        if not night:
+            pool(c, 380, 760, 330, strength=.35)
+    if night:
+        for x in (120, 520, 330):
+            pool(c, x, 690, 230, .24, (1, .72, .4), .5)
+    with near(c, part=.3, rim=(1, 1, 1)):
+        polygon(c, ((-10, -10), (330, -10), (250, 22), (-10, 54)))
+        inked(c, rgb('#6A78B8'), rgb('#3A4480'), 3)
+        curve(c, [(-30, 8), (120, -14), (280, -10), (262, 24), (130, 40), (-30, 62)])
+        inked(c, lambda: ramp(c, 0, 0, 0, 60, WHITE, DEEP_SNOW), rgb('#7A8CC4'), 2.4)
+    icicles(c, -4, 230, 46, 60)
+    snowfall(c, 90)
+
+
+# --------------------------------------------------------------------------------------------- the passes
+
+def peak(c, x, y, wide, tall, lit=True):
+    """A mountain with a bright and a shaded flank."""
+    ridge = ((x, y - tall), (x + wide * .10, y - tall * .74), (x - wide * .04, y - tall * .54),
+             (x + wide * .14, y - tall * .3), (x + wide * .02, y))
+    outline = ((x - wide, y), (x - wide * .62, y - tall * .36), (x - wide * .4, y - tall * .44), (x, y - tall),
+               (x + wide * .3, y - tall * .62),
+               (x + wide * .52, y - tall * .5), (x + wide, y))
+    polygon(c, outline)
+    with clipped(c):
+        ramp(c, x - wide, y - tall, x + wide * .2, y, SNOW, rgb('#D3DDF8'))
+        c.paint()
+        polygon(c, (*ridge, (x + wide, y), (x + wide, y - tall)))
+        painted(c, lambda: ramp(c, x, y - tall, x + wide, y, rgb('#8E9FDA'), rgb('#B9C7EE')))
+        for i in range(5):
+            px, py = x - wide * (.1 + i * .13), y - tall * (.62 - i * .11)
+            polygon(c, ((px, py), (px - wide * .07, py + tall * .16), (px + wide * .03, py + tall * .12)))
+            painted(c, (*rgb('#8E9FDA'), .5))
+
+
+def mountains(c, night=False):
+    with far(c, air_of('night' if night else 'snow'), .30):
+        peak(c, 330, 560, 250, 300)
+        peak(c, 90, 560, 230, 350)
+        peak(c, 570, 560, 230, 330)
+        peak(c, 440, 570, 160, 190)
+        peak(c, 210, 570, 150, 170)
+
+
+def snow_ground(c, top=536):
+    hill(c, ((0, top), (150, top - 18), (330, top + 10), (500, top - 14), (640, top + 2)), SNOW, DEEP_SNOW)
+    for x, y, wide in ((60, top + 70, 210), (560, top + 80, 230), (260, top + 160, 260), (600, top + 220, 240),
+                       (70, top + 270, 260)):
+        disc(c, x, y, wide, .17)
+        painted(c, lambda: ramp(c, 0, y - wide * .17, 0, y + wide * .17, (1, 1, 1, .95), (.9, .93, 1, 0)))
+
+
+def snow_pass(c, night=False):
+    heaven(c, night)
+    mountains(c, night)
+    with hour(c, 'snow_night' if night else 'day'):
+        snow_ground(c)
+        trail(c, ((330, 540, 4), (300, 566, 12), (356, 616, 30), (330, 700, 66), (310, 840, 130), (330, 1180, 260)),
+              rgb('#DCE4F9'), rgb('#A9B8E4'), rgb('#8FA0D6'))
+        for x, foot, tall in ((222, 556, 420), (440, 558, 440), (150, 570, 470), (512, 572, 470), (64, 590, 520),
+                              (590, 596, 540), (6, 628, 560)):
+            fir(c, x, foot, tall)
+        footprints(c)
+        cairn(c, 560, 720)
+        snow_bank(c, 30, 780, 120)
+        snow_bank(c, 620, 800, 110)
+        if not night:
+            pool(c, 250, 740, 320, strength=.35)
+    if night:
+        with standing(c, 96, 700):
+            lantern_post(c)
+        pool(c, 120, 720, 260, .3, (1, .72, .4), .7)
+    snowfall(c, 110)
+    lit_corner(c, 520, 380, 700, (1, .9, .8), .4)
+
+
+def footprints(c):
+    for i in range(11):
+        y = 600 + i * i * 3.4
+        size = scale_at(y) * 7
+        for side in (-1, 1):
+            disc(c, 334 + side * size * 1.5 - i * 2, y + side * size, size, .5)
+            painted(c, (.50, .58, .86, .55))
+
+
+def cairn(c, x, foot):
+    """Travellers pile up stones where the way turns."""
+    with standing(c, x, foot):
+        disc(c, 14, 2, 70, .2)
+        painted(c, (*SHADE, .22))
+        for x, y, wide, high in ((-22, -13, 34, 16), (26, -12, 30, 15), (2, -36, 40, 15), (-8, -59, 27, 13),
+                                 (4, -78, 19, 10)):
+            curve(c, [(x - wide, y + 3), (x - wide * .7, y - high * .8), (x + wide * .2, y - high),
+                      (x + wide * .9, y - high * .4), (x + wide * .8, y + high * .8),
+                      (x - wide * .5, y + high)])
+            inked(c, lambda: ramp(c, x - wide, y - high, x + wide, y + high, rgb('#F3F1FA'), rgb('#B9BADC'),
+                                  rgb('#7C7CB2')), rgb('#4E4A7C'), 2.6)
+        snow_on(c, -20, 20, -92, 12)
+
+
+def lantern_post(c):
+    box(c, -5, -150, 10, 152, 3)
+    inked(c, rgb('#A9714A'), LINE, 3)
+    box(c, -5, -152, 50, 8, 3)
+    inked(c, rgb('#A9714A'), LINE, 3)
+    snow_on(c, -8, 46, -152, 10)
+    box(c, 22, -140, 30, 40, 8)
+    inked(c, lambda: ramp(c, 0, -140, 0, -100, rgb('#FFFBD0'), rgb('#FFB54E')), LINE, 3)
+    shine(c, 37, -120, 170, (1, .72, .36), .8)
+
+
+def icefall(c):
+    """Stopped in mid-flow."""
+    heaven(c, False)
+    mountains(c)
+    snow_ground(c, 580)
+    for left, right in ((-20, 210), (430, 670)):
+        polygon(c, ((left, 60), ((left + right) / 2, 30), (right, 90), (right + (14 if left < 0 else -14), 640),
+                    (left, 660)))
+        inked(c, lambda: ramp(c, left, 0, right, 640, rgb('#B7BFE6'), rgb('#7C84BE'), rgb('#5C5F9C')), rgb('#454880'),
+              3)
+    polygon(c, ((190, 80), (450, 80), (470, 650), (170, 650)))
+    painted(c, lambda: ramp(c, 0, 80, 0, 650, rgb('#6A78B8'), rgb('#8FA8DC')))
+    chance = random.Random(4)
+    for i in range(34):
+        x, top, long = 160 + i * 10 + chance.uniform(-6, 6), 70 + 20 * math.sin(i * .7), chance.uniform(430, 620)
+        wide = chance.uniform(12, 26)
+        polygon(c, ((x - wide, top), (x + wide, top), (x + wide * .6, top + long * .8), (x, top + long),
+                    (x - wide * .6, top + long * .8)))
+        inked(c, lambda: ramp(c, x - wide, top, x + wide, top + long, (.98, 1, 1, 1), (.62, .84, .98, .95),
+                              (.42, .62, .92, .95)), (.30, .44, .76, .7), 2)
+        c.move_to(x - wide * .4, top + 20)
+        c.line_to(x - wide * .2, top + long * .7)
+        stroke(c, (1, 1, 1, .8), 3)
+    for x, y, wide in ((130, 84, 130), (330, 70, 170), (520, 86, 140)):
+        snow_bank(c, x, y, wide, .26)
+    for x, y, wide in ((210, 650, 110), (330, 668, 140), (460, 652, 110), (40, 690, 170), (610, 690, 160)):
+        snow_bank(c, x, y, wide, .34)
+    disc(c, 330, 730, 230, .16)
+    inked(c, lambda: ramp(c, 120, 700, 540, 760, rgb('#E3F6FF'), rgb('#8FC8F0')), WHITE, 5)
+    fir(c, 44, 660, 420)
+    fir(c, 606, 664, 440)
+    shaft(c, ((180, 0), (330, 0), (520, 700), (260, 700)), strength=.35)
+    snowfall(c, 60)
+
+
+# -------------------------------------------------------------------------------------------- the castle
+
+CASTLE_STONE, CASTLE_JOINT = (rgb('#F0EEF8'), rgb('#D3D3EC')), rgb('#8E8FBC')
+
+
+def knights_sign(c, x, y, size):
+    scenery.gearwheel(c, x, y, size * 1.2, GOLD, 10)
+
+
+def courtyard(c):
+    """Sun on the steps where the sword is sharpened."""
+    sky(c, 'snow')
+    clouds(c, ((330, 130, 54),), belly=(.74, .78, .95))
+    with far(c, air_of('snow'), .4):
+        clock_tower(c, 330, 520, .86)
+    stone_wall(c, -10, 330, 650, 600, CASTLE_STONE, CASTLE_JOINT, 34, 70)
+    for x in range(-10, 660, 52):
+        box(c, x, 300, 34, 36, 2)
+        inked(c, CASTLE_STONE[0], rgb('#6A6CA0'), 2.6)
+    snow_on(c, -20, 660, 338, 13)
+    for x in (86, 320, 554):
+        box(c, x - 58, 410, 116, 210, 58)
+        inked(c, lambda: ramp(c, 0, 410, 0, 600, rgb('#4A4A86'), rgb('#8688BC')), rgb('#5A5C94'), 8)
+    for x in (14, 626):
+        round_tower(c, x, 640, 92, 500)
+    for x in (203, 437):
+        banner(c, x, 394, 54, 176, rgb('#5F7FD0'), knights_sign)
+    for i in range(5):
+        y = 590 + i * 13
+        c.rectangle(-10, y, 660, 14)
+        inked(c, lambda: ramp(c, 0, y, 0, y + 14, rgb('#FBFAFF'), rgb('#BFC0E2')), rgb('#7A7CB0'), 2)
+    paving(c, 654, (rgb('#E3E2F2'), rgb('#C9CAE6')), rgb('#8E90BE'))
+    shaft(c, ((250, 0), (640, 0), (560, 900), (60, 900)), (1, .92, .72), .42)
+    pool(c, 330, 700, 330, .24, strength=.5)
+    for x, foot in ((40, 690), (606, 690)):
+        snow_bank(c, x, foot, 110)
+    with standing(c, 92, 726):
+        whetstone(c)
+    for x, y, size in ((500, 392, 1), (528, 372, .7), (484, 366, .6)):         # the blade's reflections on the wall
+        light_hare(c, x, y, size)
+
+
+def round_tower(c, x, foot, wide, tall):
+    left = x - wide / 2
+    stone_wall(c, left, foot - tall, left + wide, foot, CASTLE_STONE, CASTLE_JOINT, 38, 52)
+    c.rectangle(left, foot - tall, wide, tall)
+    inked(c, lambda: ramp(c, left, 0, left + wide, 0, (1, 1, 1, .4), (*SHADE, 0), (*SHADE, .34)), rgb('#6A6CA0'), 3)
+    polygon(c, ((left - 16, foot - tall + 4), (x, foot - tall - 130), (left + wide + 16, foot - tall + 4)))
+    inked(c, lambda: ramp(c, left, 0, left + wide, 0, rgb('#8FA8EC'), rgb('#4A62B0')), rgb('#34467E'), 3)
+    snow_on(c, left - 14, left + wide + 14, foot - tall + 3, 13)
+    for y in (foot - tall + 90, foot - tall + 230):
+        box(c, x - 9, y, 18, 52, 9)
+        inked(c, rgb('#4A4A86'), rgb('#34346A'), 2.4)
+
+
+def light_hare(c, x, y, size):
+    with placed(c, x, y, size):
+        shine(c, 0, 0, 44, (1, .96, .8), .6)
+        disc(c, 0, 0, 13, .8)
+        for lean in (-5, 5):
+            c.new_sub_path()
+            c.move_to(lean, -6)
+            c.curve_to(lean * 2.4, -20, lean * 2, -30, lean * .8, -30)
+            c.curve_to(lean * .1, -24, lean * .3, -14, lean, -6)
+        painted(c, (1, .99, .88, .92))
+
+
+def whetstone(c):
+    """A grindstone in its trestle, and the sword that leans on it."""
+    disc(c, 20, 2, 70, .2)
+    painted(c, (*SHADE, .25))
+    for side in (-1, 1):
+        polygon(c, ((side * 10, -66), (side * 20, -66), (side * 46, 0), (side * 34, 0)))
+        inked(c, rgb('#B07A4E'), LINE, 3)
+    disc(c, 0, -62, 38)
+    inked(c, lambda: ramp(c, -38, -96, 38, -24, rgb('#E9E4EE'), rgb('#8E88AA')), LINE, 3)
+    disc(c, 0, -62, 8)
+    inked(c, WOOD, LINE, 2.6)
+    with placed(c, 66, 0, turn=-.16):
+        sword(c, 150)
+
+
+def sword(c, long):
+    """Stands on its point at 0, 0."""
+    polygon(c, ((0, 0), (-7, -18), (-7, -long), (7, -long), (7, -18)))
+    inked(c, lambda: ramp(c, -7, 0, 7, 0, WHITE, rgb('#DDE6F8'), rgb('#8E9CC8')), rgb('#4A4E80'), 2.4)
+    c.move_to(0, -16)
+    c.line_to(0, -long)
+    stroke(c, rgb('#9AA8D0'), 2)
+    box(c, -4.5, -long - 36, 9, 36, 4)
+    inked(c, rgb('#8A3E50'), LINE, 2.4)
+    box(c, -24, -long - 5, 48, 10, 5)
+    inked(c, lambda: ramp(c, -24, 0, 24, 0, rgb('#FFE59A'), BRONZE), darker(BRONZE, .5), 2.4)
+    disc(c, 0, -long - 40, 7)
+    inked(c, GOLD, darker(BRONZE, .5), 2.4)
