@@ -6,20 +6,23 @@ from film import Film, Flock, Layer, flake, little_heart, petal, picture, words
 sys.path[:0] = ['../title', '../scripts']
 import drawings as title
 import scenery
-import stage
 from cels import Light, lit
 from ink import CORAL, CREAM, VIOLET
 from pictures import figure_in
+from places import PLACES
 from portraits import portrait
+from shapes import placed
+from views import countryside
+from views.space import scale_at
 
 # Who, his place, what is said of him.
-HEROES = (('a1', stage.garden, 'エミル', '待つことが、とくいな幼なじみ'),
-          ('b1', scenery.snow_pass, 'アシェル', '甘いものに弱い、銀の騎士'),
-          ('b2', stage.clock_room, 'フィン', 'ねじを一本、あまらせる天才'),
-          ('b3', scenery.library, 'オスカー', '図書館でいちばん眠い人'),
-          ('c1', scenery.harbour, 'ユアン', '歌わずにいられない船乗り'),
-          ('c2m', stage.palace, 'セオ', '仮面の下は、まだひみつ'),
-          ('c3', scenery.sea_city, 'カイ', '声も気持ちも、でっかい用心棒'))
+HEROES = (('a1', PLACES['garden'], 'エミル', '待つことが、とくいな幼なじみ'),
+          ('b1', PLACES['snow_pass'], 'アシェル', '甘いものに弱い、銀の騎士'),
+          ('b2', PLACES['clock_room'], 'フィン', 'ねじを一本、あまらせる天才'),
+          ('b3', PLACES['library'], 'オスカー', '図書館でいちばん眠い人'),
+          ('c1', PLACES['harbour'], 'ユアン', '歌わずにいられない船乗り'),
+          ('c2m', PLACES['palace_night'], 'セオ', '仮面の下は、まだひみつ'),
+          ('c3', PLACES['sea_city'], 'カイ', '声も気持ちも、でっかい用心棒'))
 CARAVAN = ('b3', 'b2', 'a1', 'b1', 'c1', 'c2m', 'c3')
 
 
@@ -41,6 +44,12 @@ def land(mood):
     return picture(draw, 1280)
 
 
+def sails(c):
+    """Those of the mill, alone: they turn."""
+    with placed(c, 300, 300, scale_at(countryside.MILL_FOOT)):
+        countryside.sails(c, 0, 0, countryside.SAIL_LENGTH)
+
+
 def passing(strip, seconds, speed=90):
     return Layer(strip, (640, 568), (640 - speed * seconds, 568), even=True)
 
@@ -49,9 +58,8 @@ def opening():
     film = Film()
     petals = Flock(petal(), 26)
 
-    hill = picture(lambda c: (scenery.meadow(c, 'dawn'), stage.windmill(c, 420, 760, 1.9)))
-    sails = picture(lambda c: stage.sails(c, 300, 300 + 178 * 1.9, 1.9), 600, 600)
-    film.shot(4, Layer(hill, size=(1.12, 1)), Layer(sails, (432, 405), (420, 422), (1.12, 1), spin=40), petals,
+    hill = picture(lambda c: countryside.mill(c, 'dawn', sails_on=False))
+    film.shot(4, Layer(hill, size=(1.12, 1)), Layer(picture(sails, 600, 600), (575, 196), (548, 236), (1.12, 1), spin=40), petals,
               Layer(words('ひだまりの丘に、\nある朝――', 38), (320, 960), alpha=(0, 1), span=(.1, .4)))
 
     clouds = picture(lambda c: (scenery.sky(c, 'day', 640, 2272),
@@ -131,24 +139,24 @@ def together(who):
 def love(number):
     """The ending of love, by character."""
     who, place, drifting, last = {
-        1: ('b1', stage.castle, Flock(flake(), 60), 'この手は、もうはなさない'),
-        2: ('b2', lambda c: stage.clock_room(c, 'night'), Flock(little_heart(), 14, -60, 6), 'つぎの一秒も、となりで'),
-        3: ('c1', scenery.harbour, Flock(petal('#FFFFFF'), 24), 'ただいま。君という港へ'),
-        4: ('c2', stage.palace, Flock(petal('#E6C8F6'), 26), 'もう、なにもかくさない'),
-        5: ('a1', stage.garden, Flock(petal(), 34), '君の花が、咲いたよ'),
-        6: ('b3', scenery.library, Flock(petal('#FFE9A8'), 18, 40), 'この物語の続きは、ふたりで'),
-        7: ('c3', scenery.sea_city, Flock(little_heart(), 14, -60, 6), 'だいすきだーーーっ！！'),
+        1: ('b1', PLACES['castle'], Flock(flake(), 60), 'この手は、もうはなさない'),
+        2: ('b2', PLACES['clock_night'], Flock(little_heart(), 14, -60, 6), 'つぎの一秒も、となりで'),
+        3: ('c1', PLACES['harbour'], Flock(petal('#FFFFFF'), 24), 'ただいま。君という港へ'),
+        4: ('c2', PLACES['palace_night'], Flock(petal('#E6C8F6'), 26), 'もう、なにもかくさない'),
+        5: ('a1', PLACES['garden'], Flock(petal(), 34), '君の花が、咲いたよ'),
+        6: ('b3', PLACES['library'], Flock(petal('#FFE9A8'), 18, 40), 'この物語の続きは、ふたりで'),
+        7: ('c3', PLACES['sea_city'], Flock(little_heart(), 14, -60, 6), 'だいすきだーーーっ！！'),
     }[number]
     return closing(place, drifting, together(who), last)
 
 
 def normal():
     friends = [Layer(small(who, 180), (x, 850), hop=(16, .5 + x % 7 * .03)) for who, x in zip(CARAVAN, range(60, 640, 88))]
-    return closing(lambda c: stage.road(c, 'day'), Flock(petal(), 26), friends, '旅は、まだつづく')
+    return closing(PLACES['road'], Flock(petal(), 26), friends, '旅は、まだつづく')
 
 
 def tears():
-    return closing(stage.snow_night, Flock(flake(), 70), (Layer(small('a0', 260, 'sad'), (320, 840)),
+    return closing(PLACES['snow_night'], Flock(flake(), 70), (Layer(small('a0', 260, 'sad'), (320, 840)),
                                                           Layer(small('pokk', 170, 'sad'), (450, 860))), 'いつか、春がくるまで')
 
 

@@ -13,6 +13,8 @@ from pathlib import Path
 
 import stage
 from ink import Paper, write_png
+from places import PLACES
+from scenery import HEIGHT, WIDTH
 
 COMMON = {'ExplicitGlobals': 'Common', 'AdvMain': 'Main', 'Reload': 'Main'}
 TRIAL_KEY = b'0123456789abcdef'                # no secret: the game is not built with it
@@ -64,8 +66,8 @@ def enciphered(chunk, key):
 
 
 def draw_place(folder, name):
-    paper = Paper(stage.WIDTH, stage.HEIGHT, 1)
-    stage.PLACES[name](paper.pen)
+    paper = Paper(WIDTH, HEIGHT, 1)
+    PLACES[name](paper.pen)
     paper.surface.write_to_png(folder / f'{name}.png')
 
 
@@ -84,7 +86,7 @@ def main(out):
 
     with concurrent.futures.ProcessPoolExecutor(4) as pool:
         drawn = [pool.submit(draw_look, pictures, look) for look in stage.LOOKS]
-        drawn += [pool.submit(draw_place, pictures, name) for name in stage.PLACES]
+        drawn += [pool.submit(draw_place, pictures, name) for name in PLACES]
         for picture in drawn:
             picture.result()
     for name, pixels in stage.furniture().items():

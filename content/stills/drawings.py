@@ -9,10 +9,11 @@ import scenes
 from ink import GOLD, WHITE, WINE, Paper, box, disc, stamp, stroke, surface_of, write
 from master import rows
 from partings import PARTINGS, looks_back
-from scenery import HEIGHT, WIDTH, night_hill
+from scenery import HEIGHT, WIDTH
 from screen import screen
 from shapes import clipped, placed
 from shots import Shot
+from views.countryside import night_hill
 
 THUMBNAIL = 156, 192
 CUT = 10, 40, 620                   # of a picture, for its thumbnail: left, top, width

@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "town_gate"
+    place "town_gate_night"
     music(27)
     tell "花まつりの前の夜。都じゅうの花が、明日を待っている。"
     emi "この花かざり、今夜のうちに、千個つくるんだ。"

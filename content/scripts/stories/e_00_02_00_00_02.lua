@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "town_gate"
+    place "town_gate_dusk"
     music(27)
     sound "se_crowd"
     tell "花まつりの夕ぐれ。\n千個の花かざりの下で、\nパンは、最後のひとつまで売りきれた。"
@@ -10,7 +10,7 @@ function scenario()
     mil "でも、花火の場所、もうどこも満員だよ。\n橋の上も、屋根の上も。"
     emi.wink "ひとつだけ、あいてる席があるんだ。\nすこし歩くけど、いい？"
     tell "人の波と反対のほうへ、エミルは歩く。\nはぐれないように、と出された手は、\n土と、花かざりの匂いがした。"
-    place "night_hill"
+    place "high_seat"
     music(31)
     sound "se_steps"
     emi "こっち。ころばないでね。"
@@ -35,7 +35,7 @@ function scenario()
     tell "三年かけて芽を待つ人が、\n三秒の花に、目を細めている。\nわたしは、空を見るのをわすれた。"
     wait_for(1)
     end_still()
-    place "night_hill"
+    place "high_seat"
     music(18)
     emi.shy "ねえ。いま、花火、見てた？"
     mil.shy "……エミルは？"

@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "tree_hill"
+    place "brook"
     music(1)
     tell "次の朝。ポッケルは丘の上の小川で、\nなぜか正座をして待っていた。"
     pok.serious "{name}。\nポッケルのおねがい、聞いてほしいリン。"

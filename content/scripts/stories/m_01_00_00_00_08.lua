@@ -2,7 +2,7 @@
 cast "pok mil emi"
 
 function scenario()
-    pan "mill_dawn"
+    pan "mill_strange_sky"
     music(1)
     sound "se_birds"
     tell "出発の朝。\n丘の空は、見たことのない色をしていた。"

@@ -2,7 +2,7 @@
 cast "mil pok emi"
 
 function scenario()
-    place "plaza"
+    place "fountain"
     music(27)
     sound "se_crowd"
     tell "花の都アルメリア。\n屋根も、橋も、おじさんの帽子まで、花だらけだ。"

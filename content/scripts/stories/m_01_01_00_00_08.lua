@@ -2,7 +2,7 @@
 cast "pok mil emi"
 
 function scenario()
-    place "lookout"
+    place "lookout_dusk"
     music(3)
     tell "花の都で、ひと月。\n明日、わたしたちは国境へ向かう。"
     pok.happy "バルーンも、お客さんも、たくさんふくらんだリン！"

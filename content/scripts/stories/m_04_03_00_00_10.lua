@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "deck"
+    place "deck_night"
     music(31)
     sound "se_sea"
     tell "夜の甲板に、ふたりで寝ころぶ。\n星が近い。手をのばせば、ぬれそうだ。"

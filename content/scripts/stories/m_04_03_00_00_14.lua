@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "palace"
+    place "palace_night"
     music(30)
     tell "月の夜、水路の上のバルコニー。\nセオは、ひとりで立っていた。"
     seo "……おや。こんな時間に、迷子ですか。"

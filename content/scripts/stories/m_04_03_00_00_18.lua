@@ -2,7 +2,7 @@
 cast "mil seo"
 
 function scenario()
-    place "spice_street"
+    place "spice_night"
     music(22)
     tell "市場が眠るころ。\nセオの店だけ、小さな灯りがついている。"
     mil "旅に出るんですか？　荷物が、まとまってる。"

@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "castle"
+    place "courtyard"
     music(6)
     tell "城の中庭の、日のあたる石段。\nアシェルは、剣の手入れをしている。"
     mil "その剣、重そう。"

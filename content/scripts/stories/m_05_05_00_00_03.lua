@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "camp"
+    place "hut"
     music(31)
     sound "se_fire"
     tell "山小屋の火で、マシュマロを焼く。\n騎士の焼きかたは、剣術のように正確だ。"

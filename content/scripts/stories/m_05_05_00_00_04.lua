@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "snow_pass"
+    place "icefall"
     music(28)
     tell "こおりの滝。流れる形のまま、時間だけが止まっている。"
     mil "さわったら、動きだしそう。"

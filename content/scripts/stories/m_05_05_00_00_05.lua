@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "snow_night"
+    place "treasury"
     music(23)
     tell "古いとりでの宝物庫。白銀のカギが、音もなくまわる。"
     sound "se_door"

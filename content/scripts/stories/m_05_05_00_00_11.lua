@@ -2,7 +2,7 @@
 cast "ash"
 
 function scenario()
-    place "snow_night"
+    place "fort_room"
     music(22)
     tell "とりでのいちばん奥。\n暖炉に火のない部屋で、老いた騎士が立っていた。"
     someone "先代団長" "帰れ。春は来ん。……来なくて、いい。"

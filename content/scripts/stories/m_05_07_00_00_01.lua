@@ -2,7 +2,7 @@
 cast "ash"
 
 function scenario()
-    place "clock_room"
+    place "belfry"
     music(21)
     tell "鐘楼の鐘は、ゆれても、鳴らない。\n中の舌が、凍りついているのだという。"
     ash.serious "誓いは立てた。なのに、なぜだ。"

@@ -2,7 +2,7 @@
 cast "ash"
 
 function scenario()
-    place "clock_room"
+    place "belfry"
     music(2)
     tell "鐘楼に、三人。父と、息子と、わたし。"
     someone "先代団長" "氷は、わしの心だ。……だが、綱を引く手が、足りん。"

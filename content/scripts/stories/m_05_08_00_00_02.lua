@@ -9,7 +9,7 @@ function scenario()
     someone "先代団長" "それは重罪だが、ちがう。\n……娘さん。これを、あずかってきた。"
     tell "銀の封筒。『今夜、城の南の間へ』。\nすみのりんごの絵は、\n前より、すこしだけ、うまい。"
     someone "先代団長" "わしは、あれの母親に、\nとうとう言えずじまいだった。\n……最後まで、聞いてやってくれ。"
-    place "castle"
+    place "parlour"
     music(20)
     sound "se_fire"
     tell "一年でいちばんさむい日に、\n一年でいちばんあたたかい部屋がある。\n暖炉の前で、彼は待っていた。"
@@ -38,7 +38,7 @@ function scenario()
     ash.shy "……お前のいる冬が、おれの、春だ。"
     wait_for(1)
     end_still()
-    place "castle"
+    place "parlour"
     mil.shy "……ずるい。\nそんなの、言えたんですね。"
     ash.shy "……一週間、練習した。団員の前で。"
     mil.happy "あはははっ！　みんなの前で！？"

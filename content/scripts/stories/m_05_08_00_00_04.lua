@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "castle"
+    place "parlour"
     music(34)
     tell "春は来た。そして、また次の冬が来る。\n窓辺で、わたしたちは、冬じたくをしていた。"
     ash "毛布は、足りるか。……薪は、ここでいいか。"

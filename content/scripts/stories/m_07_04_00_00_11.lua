@@ -13,7 +13,7 @@ function scenario()
     pok.surprised "りっぱな窓が、できたリン。"
     yua.wink "……あはは。風とおしのいい船だ。\nこれは、行くなってことかな。\nさ、昼寝にしよう。"
     tell "そう言って、ハンモックにもぐった。\nいびきは、いつまでも聞こえなかった。"
-    place "deck"
+    place "deck_night"
     music(18)
     sound "se_sea"
     tell "気になって、夜、船へ行ってみた。\n甲板に、ランプがひとつ。\nその下で、だれかが帆をつくろっている。"
@@ -22,7 +22,7 @@ function scenario()
     tell "ひと針ずつ、古いぬい目をなぞっていく。\n声をかけるのが、もったいなくて、\nわたしは、しばらく見ていた。"
     wait_for(1)
     end_still()
-    place "deck"
+    place "deck_night"
     yua.surprised "……いたっ。\nえ、{name}？　いつからそこに？"
     mil "ねぼすけ船長が、夜ふかししてるから。"
     if chose(741) then

@@ -2,7 +2,7 @@
 cast "yua mil pok"
 
 function scenario()
-    place "harbour"
+    place "deck"
     music(26)
     sound "se_sea"
     yua.happy "面舵いっぱい！　……って、どっちだっけ？"

@@ -2,7 +2,7 @@
 cast "yua"
 
 function scenario()
-    place "harbour"
+    place "island"
     music(29)
     tell "三日目の朝、名前のない小さな島についた。"
     if ask(751, "探検しよう！", 752, "砂浜でお昼寝") == 751 then

@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "harbour"
+    place "island"
     music(19)
     tell "大きな貝がらを、ふたつひろった。"
     yua "こっちを耳に、こっちを口に。貝がらの電話さ。"

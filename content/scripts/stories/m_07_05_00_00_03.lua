@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "deck"
+    place "deck_night"
     music(33)
     tell "眠れない夜。甲板で、ユアンが歌っている。\n低くて、ゆっくりの、子守歌。"
     mil "……きれい。これが、お父さんの歌？"

@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "harbour"
+    place "island"
     music(10)
     yua.happy "あれは、くじら。"
     mil "あれは、食パン。"

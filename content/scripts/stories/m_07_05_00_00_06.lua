@@ -2,7 +2,7 @@
 cast "yua mil"
 
 function scenario()
-    place "deck"
+    place "storm"
     music(24)
     sound "se_rain"
     shake()

@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "palace"
+    place "palace_night"
     music(30)
     tell "歌で嵐をこえた船乗りのうわさは、\n砂の宮殿まで届いた。晩さんの招待だ。"
     yua "宮殿なんて、くつのはき方も、わからないよ。"

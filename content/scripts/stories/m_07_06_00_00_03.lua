@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "sea_city"
+    place "deck"
     music(29)
     tell "真珠とりに、連れていってもらった。"
     yua.serious "いいかい、{name}。息をすって、目をとじて、\n海に「おじゃまします」って言うんだ。"

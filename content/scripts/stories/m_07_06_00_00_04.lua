@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "palace"
+    place "palace_night"
     music(31)
     tell "月見のバルコニー。水面の月が、ゆれている。"
     yua "陸の人は、ずるいね。毎日、同じ窓から、\n同じ月が見られるんだ。"

@@ -26,7 +26,7 @@ function scenario()
     yua.shy "でも、帰りたい人は……君だけなんだ。"
     wait_for(1)
     end_still()
-    place "deck"
+    place "deck_night"
     tell "いつもの「なんてね」を、待ってみた。\n波が三つ、船べりをたたいても、\nそれは、来なかった。"
     if chose(761) then
         yua.calm "嵐の朝、おかえりって言ってくれたね。\n返事は、まだ、のどにつかえてる。\nでも、言うなら君のとなりがいい。"

@@ -28,7 +28,7 @@ function scenario()
     tell "羅針盤をにぎる手が、すこし白い。\nわたしは、その手を一度だけつつんで、\n御者台にのぼった。"
     mil.happy "ユアンさん。いってきます！"
     yua.happy "……いってらっしゃい！\nああ、なんだ。\nこれ、また会うための言葉なんだな！"
-    place "lookout"
+    place "cape_dusk"
     sound "se_cart"
     tell "岬の道をのぼりきると、夕方だった。\n光る海に、小さな帆が、いま出ていく。"
     pok.surprised "あいつ、いままで手をふってたリン！？\n朝の潮、のがしてるリン！"

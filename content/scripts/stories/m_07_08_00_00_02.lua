@@ -48,7 +48,7 @@ function scenario()
     mil.happy "おかえり、ユアン。"
     yua.sad "……っ。"
     yua.happy "ただいま。\n……ただいま、{name}！"
-    place "deck"
+    place "deck_night"
     music(33)
     tell "その夜、甲板で、あの子守歌を歌った。\nわたしのひざに頭をのせて、\n彼は、最後の一行まで起きていた。"
     yua.shy "羅針盤は、もう、しまっておくよ。\nふたりで持つと、おたがいをさして、\nちっとも、役に立たないからね。"

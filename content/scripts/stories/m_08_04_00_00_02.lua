@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "spice_street"
+    place "spice_night"
     music(14)
     seo "三つのうそを言います。あててください。\n一つ。わたしは、たまごが好き。"
     seo "二つ。わたしは、さみしくない。\n三つ。あなたには、とくに興味がない。"

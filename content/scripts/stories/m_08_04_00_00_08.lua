@@ -13,7 +13,7 @@ function scenario()
         mil.serious "「さみしくない」が、うその人だもん。\nこんなの、ほうっておけないよ。"
     end
     pok.serious "小袋と同じ匂いが、水路へ行ってるリン。\n魔法使いの鼻に、ついてくるリン！"
-    place "palace"
+    place "canal"
     music(23)
     tell "香りをたどるうちに、日がくれた。\n宮殿の下の水路で、ポッケルとはぐれた。"
     sound "se_run"
@@ -33,7 +33,7 @@ function scenario()
     tell "思っていたより、ずっと若い。\nそして、迷子みたいな目をしていた。"
     wait_for(1)
     end_still()
-    place "palace"
+    place "canal"
     music(18)
     sei.surprised "……見ないで、ください。"
     mil "……どうして？"

@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "palace"
+    place "banquet"
     music(24)
     sound "se_wind"
     tell "砂あらしの夜。宮殿の晩さん会。\n王の席には、セオによく似た、疲れた顔の人がいた。"

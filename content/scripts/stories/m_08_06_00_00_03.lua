@@ -2,7 +2,7 @@
 cast "seo"
 
 function scenario()
-    place "palace"
+    place "palace_night"
     music(18)
     sei "商人になってから、千の約束をしました。\nぜんぶ、守りました。それが、わたしの証でしたから。"
     mil "千も！？　すごい。"

@@ -2,7 +2,7 @@
 cast "mil seo"
 
 function scenario()
-    place "spice_street"
+    place "spice_dawn"
     music(2)
     tell "夜明けの市場。店のあかりが、ひとつずつともる。"
     sei "おはようございます、{name}さん。"

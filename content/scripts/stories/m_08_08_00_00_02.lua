@@ -7,7 +7,7 @@ function scenario()
     tell "七番目の店に、はり紙が出ていた。\n『本日、棚おろしのため休業。\n今夜、ただ一点のみ、売りに出します』"
     someone "市場のおかみさん" "あの子、きのうは、おつりを三回も\nまちがえてさ。あんたにって、これ。\n招待客は、ひとりきりだとよ。"
     tell "小袋には、星の形の八角がひとつ。\n地図はない。でも、わかる。\n香りをたどれば、いいのだ。"
-    place "palace"
+    place "palace_night"
     music(30)
     sound "se_steps"
     tell "月の夜、水路の上のバルコニー。\nいつか、仮面の商人が\nひとりで立っていた場所。"
@@ -37,7 +37,7 @@ function scenario()
     sei.shy "わたしを、まるごと。\n定価で、お願いできますか。"
     wait_for(1)
     end_still()
-    place "palace"
+    place "palace_night"
     mil.shy "……お代は？"
     sei.serious "あなたの、これからの時間を。"
     if chose(852) then

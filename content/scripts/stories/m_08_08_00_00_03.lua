@@ -13,7 +13,7 @@ function scenario()
     quiet()
     tell "さじが落ちた。シナモンの袋に、\n彼は、こしょうを入れていた。\n香りをまちがえたのは、はじめてだった。"
     sei.surprised "……失礼。すこし、風にあたってきます。"
-    place "palace"
+    place "palace_night"
     music(35)
     tell "夜になっても、もどらなかった。\n水路のバルコニーの、柱のかげで、\n彼は、両手で顔をおおっていた。"
     sei.sad "……匂いが、しないのです。三日前から。\nあなたのパンの匂いも。"

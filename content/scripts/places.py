@@ -1,0 +1,42 @@
+"""The places of the stories by the names that their scripts call: image/bg/adv/NAME.png."""
+from functools import partial
+
+from views import countryside, flower_town, indoors, sea_kingdom, snow_kingdom
+
+PLACES = {
+    # the hills, and the roads from there
+    'mill': countryside.mill, 'mill_dawn': partial(countryside.mill, mood='dawn'),
+    'mill_strange_sky': countryside.strange_sky,
+    'tree_hill': countryside.tree_hill, 'brook': countryside.brook, 'garden': countryside.garden,
+    'village': countryside.village,
+    'road': countryside.road, 'road_dawn': partial(countryside.road, mood='dawn'),
+    'road_dusk': partial(countryside.road, mood='dusk'),
+    'market': countryside.market, 'camp': countryside.camp, 'night_hill': countryside.night_hill,
+    # the flower country's capital
+    'plaza': flower_town.plaza, 'fountain': flower_town.fountain_square, 'rainy_street': flower_town.rainy_street,
+    'town_gate': flower_town.town_gate, 'town_gate_dusk': partial(flower_town.town_gate, mood='dusk'),
+    'town_gate_night': partial(flower_town.town_gate, mood='night'),
+    'lookout': countryside.lookout, 'lookout_dusk': partial(countryside.lookout, mood='dusk'),
+    'high_seat': countryside.high_seat,
+    # the snow country
+    'gear_city': snow_kingdom.gear_city, 'gear_night': partial(snow_kingdom.gear_city, night=True),
+    'snow_pass': snow_kingdom.snow_pass, 'snow_night': partial(snow_kingdom.snow_pass, night=True),
+    'icefall': snow_kingdom.icefall,
+    'courtyard': snow_kingdom.courtyard, 'castle': indoors.ballroom, 'parlour': indoors.parlour,
+    'barracks': indoors.barracks,
+    'library': indoors.library, 'clock_room': indoors.clock_room,
+    'clock_night': partial(indoors.clock_room, night=True),
+    'belfry': indoors.belfry, 'hut': indoors.hut, 'treasury': indoors.treasury, 'fort_room': indoors.fort_room,
+    # the sea country
+    'harbour': sea_kingdom.harbour, 'harbour_night': partial(sea_kingdom.harbour, mood='night'),
+    'deck': partial(sea_kingdom.deck, mood='sea'), 'deck_night': sea_kingdom.deck, 'storm': sea_kingdom.storm,
+    'island': sea_kingdom.island, 'grave_hill': sea_kingdom.grave_hill, 'cape_dusk': sea_kingdom.cape,
+    'lamp_room': sea_kingdom.lamp_room,
+    'sea_city': sea_kingdom.sea_city, 'spice_street': sea_kingdom.spice_street,
+    'spice_dawn': partial(sea_kingdom.spice_street, mood='dawn'),
+    'spice_night': partial(sea_kingdom.spice_street, mood='night'), 'canal': sea_kingdom.canal,
+    'palace': partial(sea_kingdom.palace, mood='sea'), 'palace_night': sea_kingdom.palace,
+    'banquet': sea_kingdom.banquet,
+    # the caravan
+    'wagon': indoors.wagon_room, 'wagon_night': partial(indoors.wagon_room, night=True),
+}
