@@ -76,7 +76,7 @@ def gardener(b):
     belt(b, 282, 75, shades(cloth[1], .2), 18, False)
     b.cloth([(16, 350), (16, 350), (76, 346), (76, 346), (84, 430), (78, 440), (26, 446), (18, 438)], (lighter(cloth[0], .25), cloth[0]))
     b.arm(1, LINEN, .42, LINEN)
-    flowerpot(b.air, -14, 262)
+    flowerpot(b.air, -14, 226)
     b.arm(-1, LINEN, .42, LINEN)
     shirt_collar(b, LINEN)
 
@@ -413,9 +413,9 @@ OUTFITS = {'apron': gardener, 'coat': knight, 'vest': clockmaker, 'cardigan': li
 # The arm that holds something, which stays, and where the other one is when someone is calm, lively, low or firm.
 ARMS = {
     'a0': (Arm((-108, 196), (-44, 268), 'flat'), {'calm': Arm((108, 196), (44, 268), 'flat')}),
-    'a1': (Arm((-142, 226), (-74, 318), 'holding', 14),
-           {'calm': Arm((150, 222), (86, 196), 'pinching'), 'lively': Arm((152, 222), (166, 96), 'open', 8),
-            'low': Arm((146, 232), (74, 156), 'flat'), 'firm': Arm((158, 230), (84, 304), 'hip')}),
+    'a1': (Arm((-146, 214), (-76, 284), 'holding', 14),
+           {'calm': Arm((150, 216), (88, 158), 'pinching'), 'lively': Arm((152, 222), (166, 96), 'open', 8),
+            'low': Arm((148, 224), (84, 126), 'flat'), 'firm': Arm((158, 230), (84, 304), 'hip')}),
     'b1': (Arm((160, 238), (126, 322), 'hip'),
            {'calm': Arm((-138, 262), (-132, 424)), 'lively': Arm((-150, 232), (-80, 206), 'offered', 24),
             'low': Arm((-146, 232), (-76, 158), 'flat'), 'firm': Arm((-152, 228), (-84, 152), 'closed')}),
@@ -427,13 +427,13 @@ ARMS = {
             'low': Arm((146, 232), (76, 140), 'flat'), 'firm': Arm((152, 158), (96, -50), 'pinching', 14)}),
     'c1': (Arm((160, 230), (80, 298), 'hip'),
            {'calm': Arm((-152, 226), (-104, 150), 'closed'), 'lively': Arm((-148, 222), (-174, 108), 'open'),
-            'low': Arm((-146, 232), (-92, 176), 'flat'), 'firm': Arm((-152, 226), (-158, 92), 'pointing')}),
+            'low': Arm((-146, 232), (-92, 176), 'flat'), 'firm': Arm((-160, 234), (-104, 318), 'hip')}),
     'c2': (Arm((-146, 230), (-96, 296), 'offered', 26),
            {'calm': Arm((152, 232), (80, 160), 'flat'), 'lively': Arm((150, 226), (164, 100), 'open'),
-            'low': Arm((150, 222), (58, 96), 'closed'), 'firm': Arm((154, 196), (110, 24), 'pointing')}),
+            'low': Arm((150, 226), (62, 112), 'flat'), 'firm': Arm((152, 230), (84, 150), 'closed')}),
     'c3': (Arm((-156, 224), (-76, 146), 'closed'),
            {'calm': Arm((162, 234), (88, 308), 'hip'), 'lively': Arm((172, 200), (176, 68), 'open'),
-            'low': Arm((170, 150), (98, -6), 'flat'), 'firm': Arm((174, 200), (166, 66), 'closed')}),
+            'low': Arm((170, 150), (98, -6), 'flat'), 'firm': Arm((168, 222), (100, 176), 'closed')}),
 }
 ARMS['c2m'] = ARMS['c2']
 GESTURES = {'calm': 'calm', 'happy': 'lively', 'shy': 'low', 'sad': 'low', 'angry': 'firm', 'surprised': 'lively', 'serious': 'firm',
