@@ -8,6 +8,7 @@ import regions   # the story map
 import scenery
 import street    # what lies around the caravan
 import ui
+from cels import Light, lit
 from ink import (CORAL, CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, box, disc, halo, heart, mix, painted, ramp, rgb,
                  stroke, write)
 from master import rows
@@ -76,6 +77,9 @@ def gacha(c, name):
     scenery.stars(c, 60, deep=1136)
 
 
+SUN = Light((560, 120), '#FFF2C8', '#FFFCF4', '#DCCDEC', 0)
+
+
 @screen.file('image/bg/ending/img_afterend_{5..7}.png', 500, 500)
 def after_the_end(c, name):
     who = people.BY_CHARA[int(name[-1])]
@@ -85,8 +89,9 @@ def after_the_end(c, name):
     c.translate(-70, -420)
     HOMES[who](c)
     c.translate(70, 420)
-    portrait(c, who, 320, 1260, 1163, 'happy')
-    portrait(c, 'a0', 160, 1260, 1163, 'shy')
+    for someone, x, mood in ((who, 320, 'happy'), ('a0', 160, 'shy')):
+        with lit(c, SUN):
+            portrait(c, someone, x, 1260, 1163, mood)
     c.restore()
     disc(c, 250, 250, 240)
     stroke(c, GOLD, 12)
@@ -102,7 +107,8 @@ def chapter(c, name):
     who = people.BY_CHARA[int(sign)] if sign.isdigit() else None
     CHAPTER_GROUNDS.get(sign, HOMES.get(who))(c)
     if who:
-        portrait(c, who, 320, 1664, 1528, 'calm')
+        with lit(c, SUN):
+            portrait(c, who, 300, 1664, 1528, 'calm', 1)
     else:
         scenery.wagon(c, 560, 940, 1.5, (VIOLET, CREAM))
         scenery.wagon(c, 200, 1060, 2.1)
