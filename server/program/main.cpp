@@ -65,6 +65,10 @@ int main(int count, char** words) {
     sigaddset(&end, SIGINT);
     sigaddset(&end, SIGTERM);
     pthread_sigmask(SIG_BLOCK, &end, nullptr);
+    if (count > 1 && (std::string(words[1]) == "--help" || std::string(words[1]) == "-h")) {
+        std::fputs(kHelp, stdout);
+        return 0;
+    }
     try {
         const server::GameServer server(optionsFrom(count, words));
         std::printf("%s\n", server.address().c_str());

@@ -26,8 +26,16 @@ const char* const Options::kHelp =
 
 namespace {
 
+std::string userDataFolder() {
+    if (const char* folder = std::getenv("XDG_DATA_HOME")) return std::string(folder) + "/zelkora";
+    const char* home = std::getenv("HOME");
+    return std::string(home ? home : ".") + "/.local/share/zelkora";
+}
+
+} // namespace
+
 // Beside the program when it was built in place, else where CMake was told to look.
-std::string packageFolder() {
+std::string Options::packageFolder() {
     std::error_code error;
     const fs::path program = fs::read_symlink("/proc/self/exe", error);
     for (fs::path folder = program.parent_path(); folder.has_relative_path(); folder = folder.parent_path()) {
@@ -36,14 +44,6 @@ std::string packageFolder() {
     }
     return "build/content";
 }
-
-std::string userDataFolder() {
-    if (const char* folder = std::getenv("XDG_DATA_HOME")) return std::string(folder) + "/zelkora";
-    const char* home = std::getenv("HOME");
-    return std::string(home ? home : ".") + "/.local/share/zelkora";
-}
-
-} // namespace
 
 Options Options::parse(int count, char** words) {
     Options options;
@@ -103,5 +103,4 @@ void Options::apply() const {
     Files& files = Files::get();
     files.setPackageFolder(packageFolder());
     files.setWritableFolder(data + "/files/");
-    files.makeFolder(files.getWritablePath());
 }

@@ -24,6 +24,7 @@ struct Options {
 
     static const char* const kHelp;
     static Options parse(int count, char** words);
+    static std::string packageFolder();
 
     // Clock, chance, folders, services.
     void apply() const;

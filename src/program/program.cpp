@@ -7,6 +7,7 @@
 #include "net/web_api.h"
 #include "platform/platform.h"
 #include "platform/transfer.h"
+#include "program/data_folder.h"
 #include "program/options.h"
 #include "program/register_screens.h"
 #include "program/steps/home_steps.h"
@@ -19,6 +20,8 @@
 #include "resource/hosts.h"
 #include "server/server.h"
 #include "server/steps/script_steps.h"
+
+#include <SDL_messagebox.h>
 
 #include <chrono>
 #include <cstdio>
@@ -147,6 +150,19 @@ void warmUpMemory() {
     for (size_t place = 0; place < kNeeded; place += kPage) memory[place] = 0;
 }
 
+std::string findObstacle(const Options& options) {
+    if (!Files::get().folderExists(Options::packageFolder() + "/fonts"))
+        return "The game's pictures and sounds are missing: ./play makes them.";
+    return claimDataFolder(options.data);
+}
+
+// Whoever clicked on an icon sees no terminal.
+int refuseToStart(const std::string& reason) {
+    std::fprintf(stderr, "%s\n", reason.c_str());
+    if (!View::isOffscreen()) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Zelkora", reason.c_str(), nullptr);
+    return 1;
+}
+
 } // namespace
 
 // Read by jemalloc: pages are large, and what is freed is kept for the next picture, in one arena for all threads.
@@ -165,6 +181,7 @@ int runProgram(int count, char** words, const FrameRunner& runFrame) {
         return 0;
     }
     options.apply();
+    if (const std::string obstacle = findObstacle(options); !obstacle.empty()) return refuseToStart(obstacle);
     warmUpMemory();
     return play(options, runFrame);
 }
