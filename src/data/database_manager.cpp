@@ -31,6 +31,17 @@ const char* fileSystem() {
     return registered == SQLITE_OK ? files.zName : nullptr;
 }
 
+// Behind a sound first page others may be damaged, and the first query that meets one would fail for good.
+bool isSound(sqlite3* db) {
+    bool isSound = false;
+    const auto takeRow = [](void* result, int, char** texts, char**) {
+        *static_cast<bool*>(result) = texts[0] && std::string_view(texts[0]) == "ok";
+        return 0;
+    };
+    sqlite3_exec(db, "PRAGMA quick_check(1)", takeRow, &isSound, nullptr);
+    return isSound;
+}
+
 int64_t wholeNumber(const Value& value) {
     const double number = value.asDouble();
     return std::abs(number) < 0x1p63 ? static_cast<int64_t>(number) : 0;
@@ -68,7 +79,9 @@ int DatabaseManager::open(const std::string& path) {
     if (result != SQLITE_OK) return result;
     sqlite3_busy_timeout(db_, 1000);
     // With a log beside the file readers never stand in a writer's way, and a killed game loses nothing.
-    return sqlite3_exec(db_, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;", nullptr, nullptr, nullptr);
+    const int prepared =
+        sqlite3_exec(db_, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;", nullptr, nullptr, nullptr);
+    return prepared != SQLITE_OK || isSound(db_) ? prepared : SQLITE_CORRUPT;
 }
 
 void DatabaseManager::close() {

@@ -108,6 +108,18 @@ TEST_CASE_FIXTURE(GameData, "A file that can't be read makes way for a new datab
     CHECK(std::filesystem::file_size(file + ".broken") == 5000);
 }
 
+TEST_CASE_FIXTURE(GameData, "A file that is damaged behind its first page makes way too") {
+    const std::string file = DatabaseManager::getInstance()->getDBPath();
+    REQUIRE(SQLCreateTableHandler::initDataBase());
+    restart();
+    const auto size = std::filesystem::file_size(file);
+    std::fstream(file, std::ios::in | std::ios::out).seekp(4096) << std::string(size - 4096, 'x');
+
+    CHECK(SQLCreateTableHandler::initDataBase());
+    CHECK(SQLHandler::getCharacterData(7) != nullptr);
+    CHECK(std::filesystem::file_size(file + ".broken") == size);
+}
+
 TEST_CASE_FIXTURE(GameData, "The file of an older start is taken over as it is") {
     sqlite3* older = nullptr;
     sqlite3_open(DatabaseManager::getInstance()->getDBPath().c_str(), &older);
