@@ -2,7 +2,7 @@
 
 #include "data/database_manager.h"
 #include "data/records/player.h"
-#include "data/sql_create_table_handler.h"
+#include "data/sql_handler.h"
 #include "engine/base/log.h"
 #include "engine/base/main_thread.h"
 #include "engine/files/files.h"
@@ -148,9 +148,11 @@ bool ResourceHandler::removeFilesInDirectory(const std::string& folder) {
     return Files::get().removeForce(folder);
 }
 
+// The next login fetches them again. The database and its journals lie between them and stay.
 void ResourceHandler::removeAllDownloadFiles() {
-    DatabaseManager::getInstance()->close();
-    removeFilesInDirectory(getDownloadFilePath(""));
-    Files::get().makeFolder(getDownloadFilePath(""));
-    SQLCreateTableHandler::initDataBase();
+    const std::string folder = getDownloadFilePath("");
+    for (const std::string& name : Files::get().list(folder)) {
+        if (mayWrite(folder, name)) Files::get().removeForce(folder + name);
+    }
+    SQLHandler::setDataVersion("0");
 }

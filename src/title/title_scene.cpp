@@ -3,7 +3,6 @@
 #include "data/sql_create_table_handler.h"
 #include "data/sql_handler.h"
 #include "engine/engine.h"
-#include "manager/caravan/caravan_manager.h"
 #include "manager/game_state_link.h"
 #include "net/requests.h"
 #include "net/sdk/inquiry_flag.h"
@@ -15,8 +14,11 @@
 #include "ui/draw_manager.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/dialog.h"
+#include "ui/layers/overlays.h"
 #include "ui/look.h"
 #include "ui/screens.h"
+
+#include <utility>
 
 namespace {
 
@@ -30,6 +32,9 @@ constexpr long kLogInAgain = 0x10000001;
 constexpr long kCodeExpired = 0x81000004;
 constexpr long kSameDevice = 0x81000007;
 constexpr long kMovedAway = 0x81000008;
+
+// Whether the publisher has said who plays: without that the server refuses everything.
+bool isPlayerKnown = false;
 
 void backToTitle() { EnviromentUtils::replaceScene(TitleScene::createScene(false)); }
 
@@ -88,8 +93,13 @@ bool TitleScene::onTouchBegan(Touch* touch, Event*) {
 
 void TitleScene::onTouchEnded(Touch*, Event*) {
     removeChildByTag(1);
-    Director::getInstance()->getRunningScene()->addChild(TitleLoadingLayer::create());
+    if (isPlayerKnown || !WebApi::getZymo3CoreInstance()) return start();
+    startsWhenCertified_ = true;
+    LoadingLayer::show();
+    certify();
 }
+
+void TitleScene::start() { Director::getInstance()->getRunningScene()->addChild(TitleLoadingLayer::create()); }
 
 // ---- certification ----------------------------------------------------------------------------------------------
 
@@ -101,13 +111,22 @@ bool TitleScene::zymoLogin() {
         WebApi::initZymo3CoreInstance(adapter_);
         PelloraZymo3Manager::getSharedInstance()->addAdapter(adapter_);
     }
-    auto* core = WebApi::getZymo3CoreInstance();
-    if (needLogin_ && core) core->certificateUser();
+    if (needLogin_ && WebApi::getZymo3CoreInstance()) certify();
     else certified_ = true;
     return true;
 }
 
+void TitleScene::certify() {
+    isPlayerKnown = false;
+    WebApi::getZymo3CoreInstance()->certificateUser();
+}
+
 void TitleScene::onCertified() {
+    isPlayerKnown = true;
+    if (std::exchange(startsWhenCertified_, false)) {
+        LoadingLayer::removeAll();
+        start();
+    }
     if (auto* core = WebApi::getZymo3CoreInstance()) core->checkCurrentAppVersion();
     if (PushManager::isInstanceMade()) {
         PushManager::disableRemoteNotificationInstance();
@@ -123,6 +142,7 @@ void TitleScene::onCertified() {
 
 void TitleScene::onCoreError(long code) {
     if (g_sendInquiryFlg) return;
+    if (std::exchange(startsWhenCertified_, false)) LoadingLayer::removeAll();
     switch (code) {
     case 0: return;
     case kLogInAgain: return LoginAPI::create()->send();
@@ -214,10 +234,7 @@ void TitleScene::cacheDelete() {
     if (!dialog) return;
     dialog->setModalMode(true);
     dialog->buttonCallback = [](Dialog::BUTTONTYPE button) {
-        if (button != Dialog::YES_OK) return;
-        CaravanManager::getInstance()->forgetCollectData();
-        ResourceHandler::removeAllDownloadFiles();
-        releaseStateManagers();
+        if (button == Dialog::YES_OK) ResourceHandler::removeAllDownloadFiles();
     };
     Director::getInstance()->getRunningScene()->addChild(dialog);
 }

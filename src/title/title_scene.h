@@ -29,9 +29,11 @@ public:
 private:
     // ---- certification -------------------------------------------------------------------------
     bool zymoLogin();
+    void certify();
     void onCertified();
     void onCoreError(long code);
     void loginSuccess();
+    void start();
 
     // ---- the four side buttons -------------------------------------------------------------------
     void showModelChange();
@@ -55,6 +57,7 @@ private:
     bool startEnabled_ = false;
     bool certified_ = false;
     bool introReady_ = false;
+    bool startsWhenCertified_ = false;
     RefPtr<Zymo3CallbackAdapter> adapter_;
     RefPtr<Menu> cacheMenu_, modelChangeMenu_, openingMenu_;
     bool needLogin_ = false;
