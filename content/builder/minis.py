@@ -147,8 +147,8 @@ class Clothes(NamedTuple):
     body: object                    # each a function of a pen
     sleeve: tuple
     back: object = None             # what hangs or is carried behind
-    right: object = None            # held, drawn around the hand
-    left: object = None
+    left: object = None             # held, drawn around the hand: the right one waves and gives
+    right: object = None
     hand: tuple = None              # a glove's colour; else skin
     out: float = 0                  # how far the arms stand off
     legs: tuple = shades('#4A3B66')
@@ -189,7 +189,7 @@ def gardener(look):
         panel(c, 14, 30, -66, -18, look.cloth)
         belt(c, -48, 25, shades(look.cloth[1], .2), False)
         collar(c, linen)
-    return Clothes(body, linen, right=flowerpot, legs=shades(look.legs))
+    return Clothes(body, linen, left=flowerpot, legs=shades(look.legs))
 
 
 def flowerpot(c):
@@ -224,7 +224,7 @@ def knight(look):
 
     def cape(c):
         piece(c, [(-20, -84), (20, -84), (38, -48), (50, -8), (50, -8), (18, -3), (-18, -6), (-50, -8), (-50, -8), (-38, -48)], red)
-    return Clothes(body, look.cloth, cape, right=sabre, hand=white, legs=white, shoes=(rgb('#4C5E9E'), rgb('#27305E')))
+    return Clothes(body, look.cloth, cape, left=sabre, hand=white, legs=white, shoes=(rgb('#4C5E9E'), rgb('#27305E')))
 
 
 def fur(c):
@@ -257,7 +257,7 @@ def clockmaker(look):
             box(c, x - 5, -34, 12, 13, 2)
             form(c, LEATHER, 1.8, (-1.5, -1.5))
         scarf(c, shades(look.trim))
-    return Clothes(body, linen, right=watch, legs=shades(look.legs))
+    return Clothes(body, linen, left=watch, legs=shades(look.legs))
 
 
 def watch(c):
@@ -280,7 +280,7 @@ def librarian(look):
         for side in (-1, 1):
             taper(c, [(side * 11, -82), (side * 10, -50), (side * 8, -14)], lighter(look.cloth[0], .4), 4.6, (.8, .8))
         collar(c, white)
-    return Clothes(body, look.cloth, right=book, legs=shades(look.legs), shoes=(rgb('#6A4A52'), rgb('#33222C')))
+    return Clothes(body, look.cloth, left=book, legs=shades(look.legs), shoes=(rgb('#6A4A52'), rgb('#33222C')))
 
 
 def book(c, colour=rgb('#3F9A78')):
@@ -307,7 +307,7 @@ def sailor(look):
     def cape(c):
         piece(c, [(-20, -84), (20, -84), (36, -54), (46, -14), (46, -14), (16, -8), (-16, -11), (-46, -14), (-46, -14), (-36, -54)],
               (look.cloth[1], darker(look.cloth[1], .35)))
-    return Clothes(body, white, cape, right=spyglass, legs=(rgb('#FFF8E8'), rgb('#CDB99C')))
+    return Clothes(body, white, cape, left=spyglass, legs=(rgb('#FFF8E8'), rgb('#CDB99C')))
 
 
 def spyglass(c):
@@ -327,7 +327,7 @@ def merchant(look):
             taper(c, [(side * 9, -3), (side * 26, -4), (side * 44, -8)], GOLD, 4, (.9, .9))
         belt(c, -48, 29, teal, False)
         scarf(c, gold)
-    return Clothes(body, look.cloth, right=flask, legs=shades(look.legs), shoes=(rgb('#6A4A52'), rgb('#33222C')))
+    return Clothes(body, look.cloth, left=flask, legs=shades(look.legs), shoes=(rgb('#6A4A52'), rgb('#33222C')))
 
 
 def flask(c):
@@ -352,7 +352,7 @@ def guard(look):
         belt(c, -36, 31, gold, False)
         piece(c, [(-22, -36), (-12, -36), (-13, -14), (-13, -14), (-25, -17), (-25, -17)], gold, (-2, -2), 1.8)
         limb(c, [(-21, -82, 3.6), (-6, -62, 3.6), (17, -42, 3.6)], (rgb('#E9C48A'), rgb('#A87742')), 1.8, (-1.5, -1.5))
-    return Clothes(body, (look.skin, heads.skin_shadow(look.skin)), left=bandaged, legs=shades(look.legs), shoes=(rgb('#5E4C55'), rgb('#2E2229')))
+    return Clothes(body, (look.skin, heads.skin_shadow(look.skin)), right=bandaged, legs=shades(look.legs), shoes=(rgb('#5E4C55'), rgb('#2E2229')))
 
 
 def bandaged(c):
@@ -415,8 +415,8 @@ def painters(mini, mood=None):
         'eye': on_head(lambda c: features(c, look, mood), mini.worn),
         'h1': on_head(lambda c: skull(c, look), mini.beard),
         'a1': lambda c: arm(c, 1, look, clothes),
-        'b': clothes.body,
         'a2': lambda c: arm(c, -1, look, clothes),
+        'b': clothes.body,
         'f1': lambda c: leg(c, 1, clothes), 'f2': lambda c: leg(c, -1, clothes),
         'h2': lambda c: hair_behind(c, look, mini.hair),
         'g': clothes.back,
