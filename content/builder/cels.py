@@ -9,9 +9,11 @@ import cairo
 import numpy
 
 from ink import rgb
+from shapes import placed
 
 VIOLET_SHADE = rgb('#4A2C78')       # on the ground
 WARM_SHADE = rgb('#52163A')         # on people: violet would make brown skin grey
+BESIDE_GAPS = 1, 1.7, 2.5, 3.4       # so that a gap between hair and neck throws no shadow on a cheek
 REACH = 900             # from the source to where things have the shaded colour
 
 
@@ -64,9 +66,9 @@ def _lay(c, cel, light):
     c.set_source(cel)
     c.paint()
     c.set_operator(cairo.OPERATOR_ATOP)
-    _edge(c, cel, (*WARM_SHADE, .2), light.far_edge, away + math.pi)
+    _edge(c, cel, (*WARM_SHADE, .2), away + math.pi, *(light.far_edge * part for part in BESIDE_GAPS))
     for aside in (0, -light.wraps, light.wraps) if light.wraps else (0,):
-        _edge(c, cel, (*rgb(light.colour), .85), light.edge, away + math.radians(aside))
+        _edge(c, cel, (*rgb(light.colour), .85), away + math.radians(aside), light.edge)
     c.pop_group_to_source()
     c.paint()
 
@@ -86,17 +88,18 @@ def _tint(light, height, width):
     return (lit_colour + far[:, :, None] * (shaded - lit_colour)).astype(numpy.uint16)
 
 
-def _edge(c, cel, colour, width, direction):
-    """What the cel's own shape, moved into that direction, leaves free."""
+def _edge(c, cel, colour, direction, *widths):
+    """What the cel's own shape leaves free when it is moved that far into that direction."""
     c.push_group()
     c.set_operator(cairo.OPERATOR_OVER)
     c.set_source_rgb(*colour[:3])
     c.mask(cel)
     c.set_operator(cairo.OPERATOR_DEST_OUT)
-    c.translate(width * math.cos(direction), width * math.sin(direction))
     cel.set_extend(cairo.EXTEND_PAD)        # people go on beyond the edge of the picture
-    c.set_source(cel)
-    c.paint()
+    for width in widths:
+        with placed(c, width * math.cos(direction), width * math.sin(direction)):
+            c.set_source(cel)
+            c.paint()
     cel.set_extend(cairo.EXTEND_NONE)
     c.pop_group_to_source()
     c.paint_with_alpha(colour[3])

@@ -262,7 +262,7 @@ def foreheads_meet(shot):
             clothes.skirt(c, .9)
             trunk(c, 'a0', 1.0, 6)
         shot.head('a0', 'profile', AT_PEACE, 200, 386, 2.7, 6)
-        tear(c, 226, 456, 1.5)
+        tear(c, 236, 458, 1.5)
     with shot.cel(shadow=(-10, 12)):
         arm(c, 'b1', (720, 820), (650, 930), (284, 640), 'flat', -2.0, -1, 1.42)
     with shot.cel(shadow=(6, 12)):
