@@ -111,7 +111,7 @@ def skull(c, look, face):
 
 # -------------------------------------------------------------------------------------------- eyes
 
-def _arc(start, first, second, end, steps=14):
+def arc(start, first, second, end, steps=14):
     """Points of a curve with two control points."""
     points = []
     for i in range(steps + 1):
@@ -129,14 +129,14 @@ def eye(c, side, colour, lids, iris=1.0, gaze=(0, 0), lashes=False, wet=False, s
         return
     inner, outer = lids
     nose, temple = (-11 * side, 2), (12 * side, -slant)
-    upper = _arc(nose, (-8 * side, -inner - 1.5), (7 * side, -outer - 2.5), temple)
-    lower = _arc(temple, (9 * side, 9.5), (-7 * side, 11), nose)
+    upper = arc(nose, (-8 * side, -inner - 1.5), (7 * side, -outer - 2.5), temple)
+    lower = arc(temple, (9 * side, 9.5), (-7 * side, 11), nose)
     polygon(c, upper + lower)
     with clipped(c):
         ramp(c, 0, -11, 0, 4, (.78, .76, .90), WHITE)
         c.paint()
         with placed(c, gaze[0] - side * .6, gaze[1] - .3):
-            _iris(c, colour, iris, wet)
+            draw_iris(c, colour, iris, wet)
     taper(c, lower[2:-3], (*mix(LASH, (.8, .4, .4), .4), .75), 1.5)
     tip = (temple[0] + side * 3, temple[1] - 2.6)
     taper(c, [upper[0], *upper[2:-1:2], tip], LASH, 4.2, (.3, .25))
@@ -147,7 +147,7 @@ def eye(c, side, colour, lids, iris=1.0, gaze=(0, 0), lashes=False, wet=False, s
     taper(c, crease, (*mix(LASH, (.8, .4, .4), .4), .6), 1.2)
 
 
-def _iris(c, colour, size, wet):
+def draw_iris(c, colour, size, wet):
     with placed(c, size=size):
         disc(c, 0, 0, 9.2, 1.13)
         painted(c, darker(colour, .82))
@@ -170,8 +170,8 @@ def _iris(c, colour, size, wet):
 
 def _shut_eye(c, side, kind, lashes):
     up = kind == 'joy'
-    points = (_arc((-12 * side, 4), (-8 * side, -8), (7 * side, -9), (13 * side, 3)) if up else
-              _arc((-11 * side, 0), (-7 * side, 7.5), (6 * side, 8), (13 * side, 0)))
+    points = (arc((-12 * side, 4), (-8 * side, -8), (7 * side, -9), (13 * side, 3)) if up else
+              arc((-11 * side, 0), (-7 * side, 7.5), (6 * side, 8), (13 * side, 0)))
     taper(c, points, LASH, 4, (.25, .2))
     ends = ([((10, -1), (16, -2.5))] if up else [((10, 3.6), (14.5, 6)), ((5, 5.6), (7.5, 9.4))])
     for start, end in ends if lashes or not up else ends[:1]:
@@ -181,7 +181,7 @@ def _shut_eye(c, side, kind, lashes):
 def brow(c, side, heights, colour, thick=4):
     """A brow over an eye at 0, 0, by the heights of its nose end, arch and temple end."""
     nose, arch, temple = heights
-    taper(c, _arc((-10 * side, -nose), (-3 * side, -arch - 1), (8 * side, -arch), (17 * side, -temple)),
+    taper(c, arc((-10 * side, -nose), (-3 * side, -arch - 1), (8 * side, -arch), (17 * side, -temple)),
           colour, thick, (.72, .08))
 
 
@@ -207,7 +207,7 @@ def _line(*points, width=2.6, thin=(.15, .15)):
     return draw
 
 
-def _open_mouth(c, points, teeth, tongue):
+def open_mouth(c, points, teeth, tongue):
     outline(c, points)
     whole = c.copy_path()
     with clipped(c):
@@ -223,17 +223,17 @@ def _open_mouth(c, points, teeth, tongue):
 
 
 def _laugh(c):
-    _open_mouth(c, [(-11.5, -4.5), (-11.5, -4.5), (0, -2.6), (11.5, -4.5), (11.5, -4.5), (7, 6), (0, 9), (-7, 6)],
+    open_mouth(c, [(-11.5, -4.5), (-11.5, -4.5), (0, -2.6), (11.5, -4.5), (11.5, -4.5), (7, 6), (0, 9), (-7, 6)],
                 [(-12, -6, 24, 5.6)], (0, 10, 6.5, .8))
 
 
 def _shout(c):
-    _open_mouth(c, [(-8, -4), (0, -6), (8, -4), (10, 4), (10, 4), (0, 5.5), (-10, 4), (-10, 4)],
+    open_mouth(c, [(-8, -4), (0, -6), (8, -4), (10, 4), (10, 4), (0, 5.5), (-10, 4), (-10, 4)],
                 [(-9, -7, 18, 4.6), (-9, 3, 18, 4)], (0, 6, 1, 1))
 
 
 def _oval(c):
-    _open_mouth(c, [(0, -7), (5, -2), (4.6, 5), (0, 8), (-4.6, 5), (-5, -2)], [], (0, 8.5, 4, .8))
+    open_mouth(c, [(0, -7), (5, -2), (4.6, 5), (0, 8), (-4.6, 5), (-5, -2)], [], (0, 8.5, 4, .8))
 
 
 def _breath(c):
@@ -242,7 +242,7 @@ def _breath(c):
 
 
 def _grin(c):
-    _open_mouth(c, [(-8, -1), (-8, -1), (2, 0), (12, -6), (12, -6), (8, 5), (1, 7)], [(-9, -7, 24, 6.8)], (4, 8, 5, .7))
+    open_mouth(c, [(-8, -1), (-8, -1), (2, 0), (12, -6), (12, -6), (8, 5), (1, 7)], [(-9, -7, 24, 6.8)], (4, 8, 5, .7))
 
 
 MOUTHS = {

@@ -93,10 +93,12 @@ SIDES = {
                  dome=[*PROFILE_DOME[:-2], (-64, -10), (-52, 14)]),
     'silk': combed(
         [(-50, 83, 13, 8), (-34, 85, 13, 6), (-19, 80, 13, 4)],
-        [(47, 0, 8, 9), (35, -2, 9, 7), (21, -1, 9, 5), (-3, 70, 10, 0)], nape=0, more=[Lock((-48, -30), (-69, 72), 14, -8)]),
+        [(47, 0, 8, 9), (35, -2, 9, 7), (21, -1, 9, 5), (-3, 70, 10, 0)], nape=0,
+        more=[Lock((-48, -30), (-69, 72), 14, -8)]),
     'long': combed(
         [], [(47, 2, 8, 9), (37, 0, 8, 7), (24, 3, 9, 5), (11, 5, 9, 4)], nape=0,
-        more=[Lock((-42, -30), (-74, 168), 26, -12), Lock((-30, -46), (-50, 182), 24, -10), Lock((-18, -46), (-24, 176), 22, -5),
+        more=[Lock((-42, -30), (-74, 168), 26, -12), Lock((-30, -46), (-50, 182), 24, -10),
+              Lock((-18, -46), (-24, 176), 22, -5),
               Lock((-6, -46), (-6, 148), 18, -1), Lock((1, -44), (2, 92), 11, 2)]),
 }
 
@@ -185,16 +187,17 @@ def profile_eye(c, look, mood):
     if isinstance(mood.lids, str):
         up = mood.lids == 'joy'
         bend = -9 if up else 7
-        line = [(EYE_BACK - 1, EYE_LEVEL + (3 if up else -1)), (16, EYE_LEVEL + bend * .55), (24, EYE_LEVEL + bend * .75),
+        line = [(EYE_BACK - 1, EYE_LEVEL + (3 if up else -1)), (16, EYE_LEVEL + bend * .55),
+                (24, EYE_LEVEL + bend * .75),
                 (31, EYE_LEVEL + bend * .5), (EYE_FRONT + .5, EYE_LEVEL + (3 if up else -1))]
         taper(c, line, LASH, 4, (.25, .2))
         for (x, y), (dx, dy) in zip(line[:3], ((-5, -2), (-3, 4.5), (-1, 5)) if not up else ((-5, -2),)):
             taper(c, [(x, y), (x + dx, y + dy)], LASH, 2.2, (1, .1))
         return
     inner, outer = mood.lids
-    upper = heads._arc((EYE_BACK, EYE_LEVEL + 1), (14, EYE_LEVEL - outer - 1), (27, EYE_LEVEL - inner - 3),
+    upper = heads.arc((EYE_BACK, EYE_LEVEL + 1), (14, EYE_LEVEL - outer - 1), (27, EYE_LEVEL - inner - 3),
                        (EYE_FRONT, EYE_LEVEL - inner + 2))
-    lower = heads._arc((EYE_FRONT, EYE_LEVEL - inner + 2), (33, EYE_LEVEL + 6), (27, EYE_LEVEL + 12),
+    lower = heads.arc((EYE_FRONT, EYE_LEVEL - inner + 2), (33, EYE_LEVEL + 6), (27, EYE_LEVEL + 12),
                        (EYE_BACK, EYE_LEVEL + 1))
     polygon(c, upper + lower)
     with clipped(c):
@@ -202,7 +205,7 @@ def profile_eye(c, look, mood):
         c.paint()
         with placed(c, 28.5 + mood.gaze[0] * .3, EYE_LEVEL - 1 + mood.gaze[1]):
             c.scale(.6, 1)
-            heads._iris(c, look.eyes, mood.iris, mood.wet)
+            heads.draw_iris(c, look.eyes, mood.iris, mood.wet)
     taper(c, lower[3:-2], (*mix(LASH, (.8, .4, .4), .4), .75), 1.5)
     taper(c, [(EYE_BACK - 3.5, EYE_LEVEL - 1.5), *upper[1:-1:2], upper[-1]], LASH, 4.4, (.25, .3))
     if look.lashes:
@@ -213,7 +216,7 @@ def profile_eye(c, look, mood):
 
 def profile_brow(c, look, mood):
     nose, arch, temple = mood.brows
-    taper(c, heads._arc((39, EYE_LEVEL - nose), (34, EYE_LEVEL - arch - 1), (22, EYE_LEVEL - arch - 1),
+    taper(c, heads.arc((39, EYE_LEVEL - nose), (34, EYE_LEVEL - arch - 1), (22, EYE_LEVEL - arch - 1),
                         (12, EYE_LEVEL - temple)), heads.brow_colour(look), heads.FACES[look.face].brow, (.72, .08))
 
 
@@ -223,7 +226,7 @@ def _closed_mouth(*points, width=2.6):
 
 def _open_profile_mouth(points, teeth):
     def draw(c):
-        heads._open_mouth(c, points, [teeth] if teeth else [], (38, 45, 5, .8))
+        heads.open_mouth(c, points, [teeth] if teeth else [], (38, 45, 5, .8))
     return draw
 
 
@@ -233,7 +236,8 @@ PROFILE_MOUTHS = {
     'wavy': _closed_mouth((32, 37.5), (35, 35), (39, 37.2), (45, 35.8)),
     'frown': _closed_mouth((32, 40.5), (35.5, 37), (40, 35.8), (45, 36)),
     'flat': _closed_mouth((33, 36.8), (39, 36.4), (45, 35.9)),
-    'laugh': _open_profile_mouth([(29, 33), (29, 33), (38, 35.4), (48, 33.6), (48, 33.6), (47, 40), (44, 44), (37, 44.5),
+    'laugh': _open_profile_mouth([(29, 33), (29, 33), (38, 35.4), (48, 33.6), (48, 33.6), (47, 40), (44, 44),
+                                  (37, 44.5),
                                   (32, 40)], (26, 30, 24, 7.4)),
     'shout': _open_profile_mouth([(32, 34), (32, 34), (48, 33), (48, 33), (48, 43), (48, 43), (33, 43), (33, 43)],
                                  (30, 30, 20, 6)),
@@ -400,11 +404,13 @@ def turned_glasses(c):
 
 BACK_DOME = [(-50, 8), (-56, -14), (-50, -43), (-27, -62), (0, -68), (27, -62), (50, -43), (56, -14), (50, 8)]
 BACKS = {
-    'neat': [(-52, 22, 9), (52, 22, 9), (-42, 38, 10), (42, 38, 10), (-27, 47, 10), (27, 47, 10), (-9, 52, 10), (10, 52, 10)],
+    'neat': [(-52, 22, 9), (52, 22, 9), (-42, 38, 10), (42, 38, 10), (-27, 47, 10), (27, 47, 10), (-9, 52, 10),
+             (10, 52, 10)],
     'silk': [(x, 92 - abs(x) * .3, 12) for x in (-56, 56, -42, 42, -25, 25, -8, 9)],
     'long': [(x, 190 - abs(x) * .3, 24) for x in (-64, 64, -38, 38, -12, 14)],
 }
-PULLED_BACK = [(-46, 20), (46, 20), (-22, 38), (22, 38), (-50, -8), (50, -8), (-42, -40), (42, -40), (-16, -58), (16, -58)]
+PULLED_BACK = [(-46, 20), (46, 20), (-22, 38), (22, 38), (-50, -8), (50, -8), (-42, -40), (42, -40), (-16, -58),
+               (16, -58)]
 
 
 def back_locks(look, facing):

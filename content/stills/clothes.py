@@ -59,9 +59,8 @@ WOMAN = [(-26, -8), (-52, 6), (-74, 24), (-82, 54), (-74, 120), (-60, 176), (-52
 
 def band(c, half, top, bottom, colours):
     """Around the waist."""
-    outline(c, both([(-half, top), (-half, top), (-half - 1, (top + bottom) / 2), (-half - 3, bottom), (-half - 3, bottom)]
-                    )[:5] + [(0, bottom + 7)] + both([(-half, top), (-half, top), (-half - 1, (top + bottom) / 2),
-                                                      (-half - 3, bottom), (-half - 3, bottom)])[5:] + [(0, top + 6)])
+    side = [(-half, top), (-half, top), (-half - 1, (top + bottom) / 2), (-half - 3, bottom), (-half - 3, bottom)]
+    outline(c, [(0, top + 6), *side, (0, bottom + 7), *((-x, y) for x, y in reversed(side))])
     form(c, colours, 2.6, (-2, -4))
 
 
@@ -124,7 +123,8 @@ def fur(c, tufts):
         lobes()
         painted(c, rgb('#FFFDFB'))
     for x, y, radius in tufts[1:-1:2]:
-        taper(c, [(x + radius * .5, y - radius * .2), (x + radius * .35, y + radius * .4), (x - radius * .1, y + radius * .6)],
+        taper(c, [(x + radius * .5, y - radius * .2), (x + radius * .35, y + radius * .4),
+                  (x - radius * .1, y + radius * .6)],
               rgb('#A9A5CC'), 3)
 
 
@@ -135,7 +135,8 @@ def trousers(c, look):
     """Of one who stands."""
     colours = cloth_of(look.legs)
     for side in (1, -1):
-        limb(c, [(side * 40, 330, 46), (side * 46, 520, 42), (side * 50, 740, 36), (side * 52, 880, 30)], colours, THICK)
+        limb(c, [(side * 40, 330, 46), (side * 46, 520, 42), (side * 50, 740, 36), (side * 52, 880, 30)], colours,
+             THICK)
         boot(c, side)
     outline(c, both([(-72, 290), (-80, 340), (-78, 390), (-16, 420)]))
     painted(c, lighter(colours[0], .08))
@@ -155,7 +156,8 @@ def clockmaker(c, look):
     outline(c, both(SHIRT))
     form(c, LINEN, THICK)
     for side in (-1, 1):
-        outline(c, [(side * 36, -8), (side * 78, 12), (side * 84, 120), (side * 74, 210), (side * 80, 330), (side * 34, 352),
+        outline(c, [(side * 36, -8), (side * 78, 12), (side * 84, 120), (side * 74, 210), (side * 80, 330),
+                    (side * 34, 352),
                     (side * 7, 318), (side * 5, 190)])
         form(c, look.cloth, THICK)
     for y in (196, 240, 284):
@@ -164,7 +166,8 @@ def clockmaker(c, look):
 
 def kerchief(c, look):
     colours = look.trim, darker(look.trim, .3)
-    outline(c, [(-50, -18), (0, 2), (50, -18), (60, 12), (26, 34), (12, 70), (12, 70), (-12, 70), (-12, 70), (-26, 34), (-60, 12)])
+    outline(c, [(-50, -18), (0, 2), (50, -18), (60, 12), (26, 34), (12, 70), (12, 70), (-12, 70), (-12, 70), (-26, 34),
+                (-60, 12)])
     form(c, colours, THICK)
     disc(c, 0, 26, 13, .85)
     form(c, (darker(look.trim, .1), darker(look.trim, .4)), 2.4, (-3, -3))
@@ -257,7 +260,8 @@ def linen_collar(c, look):
 def points(c, colours, wide):
     """A collar with two points."""
     for side in (-1, 1):
-        outline(c, [(side * 3, 36), (side * 3, 36), (side * wide * .5, 6), (side * wide * .78, -16), (side * wide * .78, -16),
+        outline(c, [(side * 3, 36), (side * 3, 36), (side * wide * .5, 6), (side * wide * .78, -16),
+                    (side * wide * .78, -16),
                     (side * wide * 1.2, 2), (side * wide * 1.36, 26), (side * wide, 50), (side * wide, 50)])
         form(c, colours, 2.6, (-3, -3))
 
@@ -285,7 +289,8 @@ def stockings(c):
     for side in (1, -1):
         x = side * 30
         limb(c, [(x, 520, 26), (x, 800, 23), (x, 960, 18)], (rgb('#FFF8EE'), rgb('#E0CAC8')), THICK)
-        outline(c, [(x - 18, 1050), (x + 22, 1046), (x + side * 34, 1074), (x + side * 30, 1092), (x - side * 20, 1092)])
+        outline(c, [(x - 18, 1050), (x + 22, 1046), (x + side * 34, 1074), (x + side * 30, 1092),
+                    (x - side * 20, 1092)])
         form(c, LEATHER, THICK)
         limb(c, [(x, 900, 26), (x, 1056, 21)], LEATHER, THICK)
 
@@ -313,7 +318,8 @@ def skirt(c, angle=0, hem=((-190, 640), (-60, 700), (60, 700), (190, 640)), apro
     gathered(pen, 52, 224, hem)
     form(pen, look.cloth, THICK)
     for x, y in hem[1:-1:2]:
-        taper(pen, [(x * .3, 246), (x * .6, 224 + (y - 224) * .5), (x * .97, y - 6)], (*look.cloth[1], .8), 8, (.05, .7))
+        taper(pen, [(x * .3, 246), (x * .6, 224 + (y - 224) * .5), (x * .97, y - 6)], (*look.cloth[1], .8), 8,
+              (.05, .7))
     if apron:
         inner = [(x * .6, 224 + (y - 224) * .8) for x, y in hem]
         gathered(pen, 40, 224, inner)
@@ -379,11 +385,15 @@ class Outfit(NamedTuple):
 OUTFITS = {
     'a0': Outfit(None, traveller, ribbon, Sleeve((WHITE, rgb('#E2CFDC')), CAST['a0'].cloth, 24, 21, 15),
                  (rgb('#FFF8EE'), rgb('#E0CAC8')), LEATHER, 80, .92),
-    'a1': Outfit(long_apron, gardener, linen_collar, Sleeve(LINEN, LINEN, 33, 27, 21, rolled=True), cloth_of(CAST['a1'].legs), LEATHER),
+    'a1': Outfit(long_apron, gardener, linen_collar, Sleeve(LINEN, LINEN, 33, 27, 21, rolled=True),
+                 cloth_of(CAST['a1'].legs), LEATHER),
     'b1': Outfit(coat_tails, knight, knight_collar, Sleeve(KNIGHT, PALE, glove=True), PALE, NAVY),
-    'b2': Outfit(trousers, clockmaker, kerchief, Sleeve(LINEN, LINEN, 32, 26, 20, rolled=True), cloth_of(CAST['b2'].legs), LEATHER),
-    'c1': Outfit(trousers, sailor, necklace, Sleeve(COTTON, COTTON, 34, 28, 22, rolled=True), (rgb('#FFF8E8'), rgb('#D9C6A8')), LEATHER),
-    'c2': Outfit(robe, merchant, scarf, Sleeve(CAST['c2'].cloth, GOLDEN, 35, 31, 25), cloth_of(CAST['c2'].legs), DARK_LEATHER),
+    'b2': Outfit(trousers, clockmaker, kerchief, Sleeve(LINEN, LINEN, 32, 26, 20, rolled=True),
+                 cloth_of(CAST['b2'].legs), LEATHER),
+    'c1': Outfit(trousers, sailor, necklace, Sleeve(COTTON, COTTON, 34, 28, 22, rolled=True),
+                 (rgb('#FFF8E8'), rgb('#D9C6A8')), LEATHER),
+    'c2': Outfit(robe, merchant, scarf, Sleeve(CAST['c2'].cloth, GOLDEN, 35, 31, 25), cloth_of(CAST['c2'].legs),
+                 DARK_LEATHER),
 }
 
 
@@ -451,11 +461,13 @@ def thumb_over(c, who, *joints, size=1):
 
 
 def _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded, whole=True):
-    upper = [(*shoulder, sleeve.shoulder * size), (*mix(shoulder, elbow, .55), (sleeve.shoulder * .4 + sleeve.elbow * .6) * size),
+    upper = [(*shoulder, sleeve.shoulder * size),
+             (*mix(shoulder, elbow, .55), (sleeve.shoulder * .4 + sleeve.elbow * .6) * size),
              (*elbow, sleeve.elbow * size)]
     if sleeve.rolled:
         end = mix(elbow, wrist, .22)
-        limb(c, [*(upper if whole else upper[-1:]), (*mix(elbow, end, .4), sleeve.elbow * size)], sleeve.colours, THICK * size)
+        limb(c, [*(upper if whole else upper[-1:]), (*mix(elbow, end, .4), sleeve.elbow * size)], sleeve.colours,
+             THICK * size)
         cuff(c, end, direction(elbow, wrist), sleeve.cuff, sleeve.elbow * 1.02 * size, 36 * size)
         return
     end = mix(wrist, elbow, min(.5, sleeve.wrist * size / (math.dist(elbow, wrist) or 1)))
@@ -475,7 +487,8 @@ def leg(c, who, hip, knee, ankle, size=1, foot=0.0, facing=1):
     """From the hip to the shoe, which points to the right, turned by `foot`."""
     outfit = OUTFITS[who]
     thick = size * (.8 if who == 'a0' else 1)
-    limb(c, [(*hip, 50 * thick), (*mix(hip, knee, .5), 46 * thick), (*knee, 38 * thick), (*mix(knee, ankle, .5), 32 * thick),
+    limb(c, [(*hip, 50 * thick), (*mix(hip, knee, .5), 46 * thick), (*knee, 38 * thick),
+             (*mix(knee, ankle, .5), 32 * thick),
              (*ankle, 24 * thick)], outfit.trousers, THICK)
     with placed(c, *ankle, thick, foot, facing):
         outline(c, [(-26, -14), (22, -14), (44, 10), (78, 22), (78, 44), (10, 46), (-28, 42)])
@@ -497,7 +510,8 @@ def creases(c, shoulder, elbow, wrist, sleeve, size):
 
 def cuff(c, place, turn, colours, half, wide, golden=False):
     with placed(c, *place, turn=turn):
-        outline(c, [(-wide * .6, -half * .92), (-wide * .6, -half * .92), (wide * .4, -half * 1.1), (wide * .4, -half * 1.1),
+        outline(c, [(-wide * .6, -half * .92), (-wide * .6, -half * .92), (wide * .4, -half * 1.1),
+                    (wide * .4, -half * 1.1),
                     (wide * .5, 0), (wide * .4, half * 1.1), (wide * .4, half * 1.1), (-wide * .6, half * .92),
                     (-wide * .6, half * .92), (-wide * .5, 0)])
         form(c, colours, 2.6, (-3, -3))
@@ -521,7 +535,8 @@ def shoulder_plate(c, x, y, size=1, turn=0):
     """The knight's, of silver."""
     with placed(c, x, y, size, turn):
         for low in (26, 0):
-            outline(c, [(-44, -14 + low), (-30, -34 + low), (10, -40 + low), (44, -22 + low), (54, 12 + low), (50, 24 + low),
+            outline(c, [(-44, -14 + low), (-30, -34 + low), (10, -40 + low), (44, -22 + low), (54, 12 + low),
+                        (50, 24 + low),
                         (0, 12 + low), (-44, 10 + low)])
             form(c, PALE, THICK)
             taper(c, [(-40, 1 + low), (0, 3 + low), (46, 14 + low)], GOLD, 5.5, (1, 1))

@@ -103,7 +103,9 @@ for row in rows('stillList'):
 # ------------------------------------------------------------------------------------------ the end of a route
 
 NORMAL, LOVE, RUVO = 1, 2, 3
-ENDINGS = {1: (14, 4, 15), 2: (16, 6, 17), 3: (18, 9, 19), 4: (20, 11, 21)}     # the stills of a character's three endings
+ENDINGS = {                         # the stills of a character's three endings
+    1: (14, 4, 15), 2: (16, 6, 17), 3: (18, 9, 19), 4: (20, 11, 21),
+}
 HEADER = 150                        # the album's page of endings has its buttons where a face would be
 
 

@@ -59,12 +59,14 @@ def road_from_the_village(c):
     c.paint()
     for number in range(5):
         y = 60 + number * 66
-        outline(c, [(-40, y + 50), (160, y + 14), (400, y + 34), (700, y - 30), (700, y - 8), (400, y + 60), (160, y + 42)])
+        outline(c, [(-40, y + 50), (160, y + 14), (400, y + 34), (700, y - 30), (700, y - 8), (400, y + 60),
+                    (160, y + 42)])
         painted(c, (*mix(rgb('#FF9EC0'), rgb('#FFE9A8'), number / 4), .4))
     halo(c, 560, 470, 420, (1, .93, .66), .95)
     disc(c, 560, 480, 40)
     painted(c, rgb('#FFFCE6'))
-    for y, high, long, phase, light, deep in ((520, 22, 380, 1, '#A9C4C0', '#7FA6B4'), (560, 26, 300, 3, '#8FC49A', '#5F9A8C')):
+    for y, high, long, phase, light, deep in ((520, 22, 380, 1, '#A9C4C0', '#7FA6B4'),
+                                              (560, 26, 300, 3, '#8FC49A', '#5F9A8C')):
         scenery.ridge(c, y, high, long, phase, rgb(light), deep=rgb(deep))
     windmill(c, 540, 566, .82)
     for x, y, size in ((440, 574, .4), (480, 580, .36), (612, 584, .42)):
@@ -83,7 +85,8 @@ def behind_the_barracks(c):
     for x, size in ((190, .9), (300, .6), (600, 1.1)):
         scenery.pine(c, x, 190, size)
     stones(c, -10, 196, 680, 640, ('#F2DCCB', '#C9B2BE'), 3)
-    outline(c, [(-20, 160), (120, 150), (300, 164), (480, 150), (680, 158), (680, 214), (560, 204), (420, 222), (260, 206),
+    outline(c, [(-20, 160), (120, 150), (300, 164), (480, 150), (680, 158), (680, 214), (560, 204), (420, 222),
+                (260, 206),
                 (120, 224), (-20, 210)])
     inked(c, lambda: ramp(c, 0, 150, 0, 224, WHITE, rgb('#CBD7F6')), rgb('#8E9CCB'), 3)
     box(c, 508, 300, 170, 130, 8)
@@ -301,7 +304,8 @@ def far_harbour(c, horizon):
     chance = random.Random(8)
     for x in range(-20, WIDTH, 46):
         high = chance.uniform(26, 64)
-        polygon(c, [(x, horizon), (x, horizon - high), (x + 20, horizon - high - 18), (x + 42, horizon - high), (x + 42, horizon)])
+        polygon(c, [(x, horizon), (x, horizon - high), (x + 20, horizon - high - 18), (x + 42, horizon - high),
+                    (x + 42, horizon)])
         painted(c, mix(rgb('#F6E3DE'), rgb('#9CC4E8'), chance.uniform(.3, .7)))
     for x in range(60, WIDTH, 130):
         polygon(c, [(x, horizon), (x, horizon - 130)], False)
@@ -337,7 +341,8 @@ def domes(c, y, colours=('#5A4A9A', '#2E2668')):
         outline(c, [(x - radius * .7, top + 2), (x - radius * .7, top + 2), (x - radius, top - radius * .55),
                     (x - radius * .66, top - radius * 1.2), (x - radius * .16, top - radius * 1.7),
                     (x, top - radius * 2.3), (x, top - radius * 2.3), (x + radius * .16, top - radius * 1.7),
-                    (x + radius * .66, top - radius * 1.2), (x + radius, top - radius * .55), (x + radius * .7, top + 2),
+                    (x + radius * .66, top - radius * 1.2), (x + radius, top - radius * .55), (x + radius * .7,
+                                                                                               top + 2),
                     (x + radius * .7, top + 2)])
         painted(c, lambda: ramp(c, x - radius, 0, x + radius, 0, *map(rgb, colours)))
         for window in (-.42, .42):
@@ -399,7 +404,8 @@ def paper_lantern(c, x, y, size):
     """One that flies."""
     halo(c, x, y, 120 * size, (1, .66, .32), .5)
     with placed(c, x, y, size):
-        outline(c, [(-26, -34), (26, -34), (26, -34), (33, 0), (22, 36), (22, 36), (-22, 36), (-22, 36), (-33, 0), (-26, -34)])
+        outline(c, [(-26, -34), (26, -34), (26, -34), (33, 0), (22, 36), (22, 36), (-22, 36), (-22, 36), (-33, 0),
+                    (-26, -34)])
         inked(c, lambda: ramp(c, 0, -36, 0, 36, rgb('#F2803C'), rgb('#FFC25A'), rgb('#FFF0B8')), rgb('#9A4A2E'), 2)
         for side in (-13, 13):
             bow(c, (side * .9, -33), (side * 1.5, 0), (side * .8, 35))
@@ -411,8 +417,10 @@ def paper_lantern(c, x, y, size):
 def balustrade(c, top, stone):
     """Its rail is at `top`."""
     for x in range(-30, WIDTH + 60, 86):
-        outline(c, [(x - 13, top + 36), (x + 13, top + 36), (x + 15, top + 70), (x + 26, top + 120), (x + 17, top + 170),
-                    (x + 12, top + 200), (x - 12, top + 200), (x - 17, top + 170), (x - 26, top + 120), (x - 15, top + 70)])
+        outline(c, [(x - 13, top + 36), (x + 13, top + 36), (x + 15, top + 70), (x + 26, top + 120),
+                    (x + 17, top + 170),
+                    (x + 12, top + 200), (x - 12, top + 200), (x - 17, top + 170), (x - 26, top + 120), (x - 15,
+                                                                                                         top + 70)])
         form(c, stone, 3)
     plank(c, -20, top, 680, 40, stone[0])
     plank(c, -20, top + 196, 680, 34, stone[0])
@@ -453,7 +461,8 @@ def fireworks_over_the_town(c):
     for burst in ((520, 150, 190, rgb('#FFC24A')), (170, 110, 120, rgb('#FF5F86')), (610, 430, 110, rgb('#58B4FF')),
                   (60, 420, 70, VIOLET)):
         firework(c, *burst)
-    for y, size, wall, roof in ((770, .42, '#5A4A92', '#3E357C'), (850, .6, '#6A5498', '#80407A'), (980, .9, '#4E3E80', '#2E2660')):
+    for y, size, wall, roof in ((770, .42, '#5A4A92', '#3E357C'), (850, .6, '#6A5498', '#80407A'),
+                                (980, .9, '#4E3E80', '#2E2660')):
         line = scenery.ridge(c, y, 10, 300, y, rgb('#322A66'))
         scenery.town(c, line, [(x, size, 1 + x % 7 / 8) for x in range(y % 40, WIDTH + 40, int(size * 100))],
                      ((wall, roof),), True, (4,))
@@ -490,7 +499,8 @@ def peak(c, points, colours, shaded):
     (left, base), (x, top), (right, _) = points
     polygon(c, points)
     painted(c, lambda: ramp(c, 0, top, 0, base, *map(rgb, colours)))
-    polygon(c, [(x, top), (x - 16, top + (base - top) * .3), (x + 14, top + (base - top) * .55), (x - 10, base), (right, base)])
+    polygon(c, [(x, top), (x - 16, top + (base - top) * .3), (x + 14, top + (base - top) * .55), (x - 10, base),
+                (right, base)])
     painted(c, lambda: ramp(c, 0, top, 0, base, rgb(shaded), rgb(colours[1])))
 
 
@@ -499,11 +509,13 @@ def mountain_pass(c):
     ramp(c, 0, 0, 0, 620, rgb('#8FB4EC'), rgb('#D9E4FA'), rgb('#FFF0E0'))
     c.paint()
     halo(c, 420, 330, 460, (1, .95, .8), .8)
-    for points in (((-160, 620), (60, 210), (330, 620)), ((330, 620), (600, 170), (860, 620)), ((120, 640), (250, 370), (420, 640))):
+    for points in (((-160, 620), (60, 210), (330, 620)), ((330, 620), (600, 170), (860, 620)),
+                   ((120, 640), (250, 370), (420, 640))):
         peak(c, points, ('#FDFBFF', '#C5D0F2'), '#9FAEDF')
     for x, y, size in ((24, 640, 1.5), (90, 626, 1.1), (604, 640, 1.7), (548, 618, 1.0)):
         scenery.pine(c, x, y, size)
-    for y, high, long, phase, light, deep in ((590, 14, 300, 1, '#F4F4FF', '#C3CDF0'), (700, 26, 420, 3.4, '#FFFDFB', '#B9C4EC')):
+    for y, high, long, phase, light, deep in ((590, 14, 300, 1, '#F4F4FF', '#C3CDF0'),
+                                              (700, 26, 420, 3.4, '#FFFDFB', '#B9C4EC')):
         scenery.ridge(c, y, high, long, phase, rgb(light), deep=rgb(deep))
 
 
@@ -568,7 +580,8 @@ def workshop(c):
     window(c, 20, 60, 170, 230, rgb('#6E4454'))
     for y in (250, 440):
         plank(c, 220, y, 460, 18, rgb('#9A6250'))
-    for number, (x, y) in enumerate(((290, 200), (400, 196), (520, 204), (610, 198), (260, 392), (370, 388), (490, 394), (600, 388))):
+    for number, (x, y) in enumerate(((290, 200), (400, 196), (520, 204), (610, 198), (260, 392), (370, 388),
+                                     (490, 394), (600, 388))):
         table_clock(c, x, y + 50, .82, number)
     halo(c, 330, 560, 520, (1, .72, .4), .55)
 

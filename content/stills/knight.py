@@ -4,11 +4,13 @@ import people
 import props
 from cels import VIOLET_SHADE
 from clothes import arm, leg, puff, shoulder_plate, thumb_over, trunk
-from ink import WHITE, halo, painted, rgb, sparkle
 from grounds import stones
+from ink import WHITE, halo, painted, rgb, sparkle
 from scenery import WIDTH
 from shapes import form, outline, placed, polygon, shade, taper
-from shots import AT_PEACE, BLISSFUL, BRAVE, CALM, CAUGHT, CONFESSING, CRIED, EARNEST, HAPPY, MOVED, STARTLED, TENDER, tear
+from shots import (AT_PEACE, BLISSFUL, BRAVE, CALM, CAUGHT, CONFESSING, CRIED, EARNEST, HAPPY, MOVED, STARTLED,
+                   TENDER, tear)
+
 
 def cape(c, *edge):
     outline(c, edge)
@@ -123,7 +125,8 @@ def on_one_knee(c):
     """Who looks to the left; the ground is at 590."""
     leg(c, 'b1', (40, 300), (64, 540), (230, 556), 1, .3)
     leg(c, 'b1', (-20, 310), (-170, 350), (-164, 546), 1, 0, -1)
-    clothes.draped(c, clothes.KNIGHT, [(-70, 280), (-70, 280), (-150, 318), (-196, 350), (-150, 400), (-60, 420), (0, 540),
+    clothes.draped(c, clothes.KNIGHT, [(-70, 280), (-70, 280), (-150, 318), (-196, 350), (-150, 400), (-60, 420),
+                                       (0, 540),
                                        (10, 580), (10, 580), (110, 570), (110, 570), (120, 420), (84, 280), (84, 280)],
                    [(-196, 352), (-150, 400), (-60, 420), (-4, 536), (12, 578), (108, 568)])
 

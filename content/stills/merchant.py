@@ -80,7 +80,8 @@ def writes_it_down(shot):
             trunk(c, 'a0', .45, 4)
         shot.head('a0', 'three quarters', SURPRISED, 180, 326, 1.96, 2)
     with shot.cel():
-        for number, (x, y, turn) in enumerate(((110, 640, -.3), (170, 620, .1), (232, 640, .3), (140, 588, -.1), (204, 584, .2),
+        for number, (x, y, turn) in enumerate(((110, 640, -.3), (170, 620, .1), (232, 640, .3), (140, 588, -.1),
+                                               (204, 584, .2),
                                                (172, 548, 0))):
             with placed(c, x, y + 46, 1.05, turn):
                 props.spice_bag(c, BAGS[number % len(BAGS)])
@@ -108,7 +109,8 @@ def hides_with_him(shot):
     c = shot.pen
     with shot.cel():
         with placed(c, 424, 452, 1.06, .05):
-            clothes.draped(c, CAST['c2'].cloth, [(-76, 280), (-76, 280), (-150, 360), (-200, 520), (160, 560), (190, 420),
+            clothes.draped(c, CAST['c2'].cloth, [(-76, 280), (-76, 280), (-150, 360), (-200, 520), (160, 560),
+                                                 (190, 420),
                                                  (84, 280), (84, 280)], [(-198, 520), (0, 548), (160, 556)])
             trunk(c, 'c2', -.35, -8, stands=False)
         shot.head('c2m', 'three quarters', WEEPING._replace(gaze=(0, 4)), 402, 288, 2.04, -7, -1)

@@ -5,12 +5,13 @@ import props
 import scenery
 from cast import CAST
 from clothes import arm, forearm, leg, puff, thumb_over, trunk
-from ink import WHITE, darker, disc, halo, mix, painted, ramp, rgb, stroke
 from grounds import scallop
+from ink import WHITE, darker, disc, halo, mix, painted, ramp, rgb, stroke
 from props import plank
 from scenery import HEIGHT, WIDTH
 from shapes import bow, form, outline, placed, taper
-from shots import ABSORBED, AT_REST, BRAVE, CALM, CONFESSING, EARNEST, HAPPY, LISTENING, MOVED, STARTLED, TENDER, WEEPING, tear
+from shots import (ABSORBED, AT_REST, BRAVE, CALM, CONFESSING, EARNEST, HAPPY, LISTENING, MOVED, STARTLED, TENDER,
+                   WEEPING, tear)
 
 COAT = (rgb('#4DB0D9'), rgb('#1F6690'))
 
@@ -42,7 +43,7 @@ def shows_the_sail(shot):
         shot.head('a0', 'behind', CALM, 152, 390, 1.46, 6)
 
 
-def her_hand_at_his_cheek(shot):
+def kisses_her_hand(shot):
     c = shot.pen
     holds_it = (600, 650), (600, 800), (404, 530), 'holding', -2.35, -1, 1.3
     with shot.cel():
@@ -91,7 +92,8 @@ def flying_hair(c, x, y, size):
     look = CAST['a0']
     with placed(c, x, y, size):
         for tip, bulge in (((-150, 70), 16), ((-160, 30), 20), ((-140, 105), 12), ((-120, 0), 20)):
-            heads.draw_lock(c, heads.Lock((-10, -30), tip, 18, bulge), (mix(*look.hair, .35), darker(look.hair[1], .12)))
+            heads.draw_lock(c, heads.Lock((-10, -30), tip, 18, bulge),
+                            (mix(*look.hair, .35), darker(look.hair[1], .12)))
 
 
 def sews(shot):

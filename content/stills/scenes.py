@@ -56,7 +56,7 @@ STILLS = {
         Picture(sailor.a_pearl_between_them, Camera(7, 1.7, 330, 330, -.05), lights.motes))),
     9: Still(grounds.sunny_deck, 'sea sun', (
         Picture(sailor.shows_the_sail, Camera(), None),
-        Picture(sailor.her_hand_at_his_cheek, Camera(7, 1.9, 350, 280, .06), lights.motes),
+        Picture(sailor.kisses_her_hand, Camera(7, 1.9, 350, 280, .06), lights.motes),
         Picture(sailor.lifts_her, Camera(3, 1.3, 320, 560, -.08), lights.petals)), thumbnail=2),
     10: Still(grounds.alley_by_the_canal, 'moon in an alley', (
         Picture(merchant.shelters_her, Camera(), None),)),
@@ -66,7 +66,8 @@ STILLS = {
     13: Still(grounds.cake_shop, 'shop window', (Picture(knight.takes_a_bite, Camera(3), lights.motes),)),
     14: Still(grounds.mountain_pass, 'winter noon', (Picture(knight.waves_from_the_pass, Camera(), lights.snow),)),
     15: Still(grounds.thaw_at_dawn, 'first light', (Picture(knight.shakes_hands, Camera(2), lights.motes),)),
-    16: Still(grounds.town_in_the_snow, 'winter morning', (Picture(clockmaker.waves_from_the_tower, Camera(), lights.snow),)),
+    16: Still(grounds.town_in_the_snow, 'winter morning', (Picture(clockmaker.waves_from_the_tower, Camera(),
+                                                                   lights.snow),)),
     17: Still(grounds.workshop, 'workshop', (Picture(clockmaker.winds_the_clocks, Camera(3), lights.motes),)),
     18: Still(grounds.evening_cape, 'evening sun', (Picture(sailor.sails_away),)),
     19: Still(grounds.still_water, 'still night', (Picture(sailor.watches_his_face),)),
