@@ -4,9 +4,10 @@ from contextlib import contextmanager
 from typing import NamedTuple
 
 import hands
-from ink import darker, lighter, mirrored, mix, painted, stroke
 from cast import CAST
-from shapes import BentPen, clipped, direction, edge_of, form, limb, limb_path, merged, outline, placed, polygon, spline, taper, turned_light
+from ink import darker, lighter, mirrored, mix, painted, stroke
+from shapes import (BentPen, clipped, direction, edge_of, form, limb, limb_path, merged, outline, placed, polygon,
+                    spline, taper, turned_light)
 
 LINE_WIDTH = 2.6
 SHOULDER, WAIST, CROTCH, KNEE, SOLE = (92, 52), 280, 440, 720, 1090
@@ -45,7 +46,8 @@ class Arm(NamedTuple):
 
 
 class Body:
-    """Someone in the making. `c` draws on the trunk, upright and symmetrical: the stance bends it. `air` draws as it is."""
+    """Someone in the making. `c` draws on the trunk, upright and symmetrical: the stance bends it. What `air` draws
+    stays as it is."""
 
     def __init__(self, c, who, stance, arms):
         self.look, self.stance, self.arms = CAST[who], stance, dict(zip((-1, 1), arms))
@@ -87,7 +89,8 @@ class Body:
         c = self.air
         there = [(*c.user_to_device(x, y), radius) for x, y, radius in forearm]
         with self._at_wrist(side, slim):
-            hands.draw(c, self.arms[side].hand, skin, [(*c.device_to_user(x, y), radius * .8) for x, y, radius in there], part=part)
+            hands.draw(c, self.arms[side].hand, skin, [(*c.device_to_user(x, y), radius * .8) for x, y,
+                                                       radius in there], part=part)
 
     @contextmanager
     def _at_wrist(self, side, slim):
@@ -133,17 +136,18 @@ class Body:
 
     def both(self, points, colours, line=LINE_WIDTH):
         for side in (-1, 1):
-            self.cloth([(side * x, y) for x, y in points][::side], colours, line)
+            self.cloth(aside(side, points), colours, line)
 
     def trunk(self, colours, hem=410, wide=84, neck=22):
         """A shirt or a jacket, open at the neck as far down as `neck`."""
-        half = [(-14, neck - 6), (-33, -14), (-33, -14), (-56, -4), (-82, 10), (-105, 22), (-104, 44), (-98, 110), (-90, 160), (-77, 230),
-                (-72, WAIST), (-78, 340), (-wide, hem), (-wide, hem)]
+        half = [(-14, neck - 6), (-33, -14), (-33, -14), (-56, -4), (-82, 10), (-105, 22), (-104, 44), (-98, 110),
+                (-90, 160), (-77, 230), (-72, WAIST), (-78, 340), (-wide, hem), (-wide, hem)]
         self.cloth([*half, *mirrored(half), (0, neck)], colours)
 
     def chest(self, deep):
         """The skin in an open shirt, which joins the neck."""
-        outline(self.c, [(-31, -22), (-31, -22), (31, -22), (31, -22), (30, 0), (14, deep - 20), (0, deep), (0, deep), (-14, deep - 20), (-30, 0)])
+        outline(self.c, [(-31, -22), (-31, -22), (31, -22), (31, -22), (30, 0), (14, deep - 20), (0, deep), (0, deep),
+                         (-14, deep - 20), (-30, 0)])
         painted(self.c, self.skin[0])
         for side in (-1, 1):
             taper(self.c, [(side * 8, 12), (side * 20, 6), (side * 32, 4)], self.skin[1], 3.4, (.3, .1))
@@ -155,7 +159,8 @@ class Body:
         with clipped(self.c):
             for x0, y0, x1, y1 in folds:
                 wide, x, y = 5 + .035 * abs(y1 - y0), (x0 + x1) / 2, (y0 + y1) / 2
-                polygon(self.c, [(x0, y0), (x + wide * .2, y), (x1 + wide * .6, y1), (x1 - wide * .7, y1), (x - wide * .25, y)])
+                polygon(self.c, [(x0, y0), (x + wide * .2, y), (x1 + wide * .6, y1), (x1 - wide * .7, y1),
+                                 (x - wide * .25, y)])
                 painted(self.c, dark)
 
     def trim(self, points, colour, width=5):
@@ -165,6 +170,11 @@ class Body:
         stroke(self.c, darker(colour, .5), width + 2.4)
         polygon(self.c, line, False)
         stroke(self.c, colour, width)
+
+
+def aside(side, points):
+    """What was drawn for the right side, for this one."""
+    return [(side * x, y) for x, y in points][::side]
 
 
 def _between(a, b, part):
@@ -194,22 +204,24 @@ def _creases(c, joints, colours):
     with clipped(c):
         for spread, long in ((-.55, 1.35), (.4, 1.1)):
             angle = inward + math.pi + spread
-            taper(c, [(x + radius * reach * math.cos(angle + spread * .3 * reach), y + radius * reach * math.sin(angle + spread * .3 * reach))
-                      for reach in (0, long / 2, long)], (*edge_of(colours), .5), 4.2, (1, .1))
+            taper(c, [(x + radius * reach * math.cos(angle + spread * .3 * reach),
+                       y + radius * reach * math.sin(angle + spread * .3 * reach)) for reach in (0, long / 2, long)],
+                  (*edge_of(colours), .5), 4.2, (1, .1))
 
 
 def _cuff(c, elbow, end, colours, thick):
     half = end[2] + thick
     with placed(c, *end[:2], turn=direction(elbow, end)):
-        outline(c, [(-9, -half), (-9, -half), (13, -half - 1.5), (19, -half + 3), (20, 0), (19, half - 3), (13, half + 1.5),
-                    (-9, half), (-9, half), (-6, 0)])
+        outline(c, [(-9, -half), (-9, -half), (13, -half - 1.5), (19, -half + 3), (20, 0), (19, half - 3),
+                    (13, half + 1.5), (-9, half), (-9, half), (-6, 0)])
         form(c, colours, LINE_WIDTH, turned_light(c))
 
 
 def _leg(hip, knee, ankle, high, wide, loose):
     thigh, kneecap, calf, narrow = 43 * wide, 32 * wide * loose, 30 * wide * loose, 24 * loose
-    joints = [(*hip, thigh), (*_between(hip, knee, .4), 42 * wide), (*_between(hip, knee, .85), kneecap + 1), (*knee, kneecap),
-              (*_between(knee, ankle, .25), calf), (*_between(knee, ankle, .7), narrow + 3), (*ankle, narrow)]
+    joints = [(*hip, thigh), (*_between(hip, knee, .4), 42 * wide), (*_between(hip, knee, .85), kneecap + 1),
+              (*knee, kneecap), (*_between(knee, ankle, .25), calf), (*_between(knee, ankle, .7), narrow + 3),
+              (*ankle, narrow)]
     into_boot = _between(knee, ankle, (high + 6 - knee[1]) / (ankle[1] - knee[1]))
     return [joint for joint in joints if joint[1] < high - 12] + [(*into_boot, calf - 4 if high < 900 else narrow + 1)]
 
@@ -227,15 +239,18 @@ def _boot(c, knee, ankle, side, colours, high, wide, sole):
     top, (x, y) = _between(knee, ankle, part)[0], ankle
     calf, foot = (32 - 6 * part) * wide, 23 * wide
     ahead, back = max(side * 20, 0) * wide, min(side * 20, 0) * wide
-    outline(c, [(top - calf, high), (top - calf, high), (top + calf, high), (top + calf, high), (x + foot, y - 30), (x + foot, y + 4),
-                (x + foot + 4 + ahead, sole - 16), (x + foot + 2 + ahead, sole), (x + foot + 2 + ahead, sole),
-                (x - foot - 2 + back, sole), (x - foot - 2 + back, sole), (x - foot - 4 + back, sole - 16), (x - foot, y + 4), (x - foot, y - 30)])
+    outline(c, [(top - calf, high), (top - calf, high), (top + calf, high), (top + calf, high), (x + foot, y - 30),
+                (x + foot, y + 4), (x + foot + 4 + ahead, sole - 16), (x + foot + 2 + ahead, sole),
+                (x + foot + 2 + ahead, sole), (x - foot - 2 + back, sole), (x - foot - 2 + back, sole),
+                (x - foot - 4 + back, sole - 16), (x - foot, y + 4), (x - foot, y - 30)])
     form(c, colours, LINE_WIDTH)
     line = (*edge_of(colours), .6)
     taper(c, [(x - foot + 2, y + 4), (x, y + 12), (x + foot - 2, y + 4)], line, 3.6)
     taper(c, [(x - foot + 4, y - 14), (x - 2, y - 8), (x + foot - 12, y - 12)], line, 3)
-    taper(c, [(x - foot - 2 + back, sole - 9), (x + (ahead + back) / 2, sole - 8), (x + foot + 2 + ahead, sole - 9)], line, 3, (1, 1))
+    taper(c, [(x - foot - 2 + back, sole - 9), (x + (ahead + back) / 2, sole - 8), (x + foot + 2 + ahead, sole - 9)],
+          line, 3, (1, 1))
     half = calf + 4
-    outline(c, [(top - half, high - 8), (top - half, high - 8), (top, high - 2), (top + half, high - 8), (top + half, high - 8),
-                (top + half - 2, high + 18), (top + half - 2, high + 18), (top, high + 24), (top - half + 2, high + 18), (top - half + 2, high + 18)])
+    outline(c, [(top - half, high - 8), (top - half, high - 8), (top, high - 2), (top + half, high - 8),
+                (top + half, high - 8), (top + half - 2, high + 18), (top + half - 2, high + 18), (top, high + 24),
+                (top - half + 2, high + 18), (top - half + 2, high + 18)])
     form(c, (lighter(colours[0], .2), mix(*colours, .6)), LINE_WIDTH)

@@ -1,6 +1,7 @@
 """The cast in full height, as home, stories and pictures show them.
 
-0, 0 is the pit of the neck. A face is a whole head with its neck and lies behind the body, whose collar covers its end."""
+0, 0 is the pit of the neck. A face is a whole head with its neck. It lies behind the body, whose collar covers its
+end."""
 import cairo
 import heads
 import pokkel
@@ -10,7 +11,7 @@ from cast import CAST
 from hands import skin_of
 from ink import painted, stroke
 from shapes import clipped, edge_of, outline, placed, polygon
-from wardrobe import GESTURES, OUTFITS, STANCES, arms_of, flower
+from wardrobe import GESTURES, OUTFITS, STANCES, arms_of
 
 CROWN, TALL = -288, 1378            # the height of the crown, and a man's from there to the soles
 SOLES = {'a0': 905}
@@ -42,8 +43,8 @@ def face(c, who, mood='calm', facing=0):
 
 def _neck(c, skin, half):
     colours = skin_of(skin)
-    outline(c, [(-half, -110), (-half, -110), (half, -110), (half, -110), (half - 1, -40), (half + 22, 20), (half + 16, 50),
-                (-half - 16, 50), (-half - 22, 20), (-half + 1, -40)])
+    outline(c, [(-half, -110), (-half, -110), (half, -110), (half, -110), (half - 1, -40), (half + 22, 20),
+                (half + 16, 50), (-half - 16, 50), (-half - 22, 20), (-half + 1, -40)])
     neck = c.copy_path()
     with clipped(c):
         c.set_source_rgb(*colours[0])

@@ -1,14 +1,13 @@
 """The clothes of the cast, each on a Body: from what hangs behind it to what lies over the arms."""
 import math
 
-from bodies import Arm, Stance
-from hands import GLOVE
-from ink import (BRONZE, CORAL, GOLD, LEAF, LINE, ROSE, WHITE, WINE, box, darker, disc, heart, inked, lighter, mirrored,
-                 mix, painted, ramp, rgb, star, stroke)
+from belongings import LEATHER, book, flowerpot, gilded, pocket_watch, sabre, spice_jar
+from bodies import Arm, Stance, aside
 from cast import SHOE
+from hands import GLOVE
+from ink import GOLD, ROSE, WHITE, WINE, box, darker, disc, heart, lighter, mirrored, mix, painted, rgb, star
 from shapes import form, limb, outline, placed, spline, taper
 
-LEATHER = SHOE, darker(SHOE, .38)
 LINEN = rgb('#FFF8EA'), rgb('#DCC6B0')
 SNOW = WHITE, rgb('#C5CBE4')
 
@@ -17,27 +16,19 @@ def shades(colour, part=.32):
     return colour, darker(colour, part)
 
 
-def flower(c, x, y, size, tint):
-    for i in range(6):
-        disc(c, x + size * .62 * math.cos(i * 1.047), y + size * .62 * math.sin(i * 1.047), size * .44)
-        inked(c, tint, darker(tint, .35), 1.8)
-    disc(c, x, y, size * .36)
-    inked(c, GOLD, darker(GOLD, .4), 1.6)
-
-
-def buttons(c, places, colour=GOLD, size=6):
+def buttons(b, places, size=6):
     for x, y in places:
-        disc(c, x, y, size)
-        inked(c, lambda: ramp(c, x - size, y - size, x + size, y + size, lighter(colour, .5), colour), darker(colour, .5), 1.8)
+        disc(b.c, x, y, size)
+        gilded(b.c)
 
 
 def belt(b, y, half, colours=LEATHER, deep=22, buckle=True):
-    b.cloth([(-half, y - deep / 2), (-half, y - deep / 2), (0, y - deep / 2 + 7), (half, y - deep / 2), (half, y - deep / 2),
-             (half + 1, y + deep / 2), (half + 1, y + deep / 2), (0, y + deep / 2 + 7), (-half - 1, y + deep / 2), (-half - 1, y + deep / 2)],
-            colours)
+    b.cloth([(-half, y - deep / 2), (-half, y - deep / 2), (0, y - deep / 2 + 7), (half, y - deep / 2),
+             (half, y - deep / 2), (half + 1, y + deep / 2), (half + 1, y + deep / 2), (0, y + deep / 2 + 7),
+             (-half - 1, y + deep / 2), (-half - 1, y + deep / 2)], colours)
     if buckle:
         box(b.c, -14, y - 9, 28, 30, 4)
-        inked(b.c, lambda: ramp(b.c, 0, y - 9, 0, y + 22, rgb('#FFE9A0'), GOLD), darker(GOLD, .5), 2.4)
+        gilded(b.c, 2.4)
 
 
 def gathers(b, y, places, colours):
@@ -71,32 +62,14 @@ def gardener(b):
              *hem_of(104, 630, 6, 14)[1:-1], (-112, 634), (-112, 634), (-98, 440), (-72, 280), (-66, 190)], cloth)
     b.pleats([(-34, 300, -66, 630), (-6, 300, 0, 626), (30, 450, 56, 636), (58, 300, 92, 624)], cloth)
     for side in (-1, 1):
-        b.cloth([(side * 40, 96), (side * 40, 96), (side * 52, -2), (side * 52, -2), (side * 68, 4), (side * 68, 4), (side * 54, 100),
-                 (side * 54, 100)][::side], cloth)
+        b.cloth(aside(side, ((40, 96), (40, 96), (52, -2), (52, -2), (68, 4), (68, 4), (54, 100), (54, 100))), cloth)
     belt(b, 282, 75, shades(cloth[1], .2), 18, False)
-    b.cloth([(16, 350), (16, 350), (76, 346), (76, 346), (84, 430), (78, 440), (26, 446), (18, 438)], (lighter(cloth[0], .25), cloth[0]))
+    b.cloth([(16, 350), (16, 350), (76, 346), (76, 346), (84, 430), (78, 440), (26, 446), (18, 438)],
+            (lighter(cloth[0], .25), cloth[0]))
     b.arm(1, LINEN, .42, LINEN)
     flowerpot(b.air, -14, 226)
     b.arm(-1, LINEN, .42, LINEN)
     shirt_collar(b, LINEN)
-
-
-def flowerpot(c, x, y):
-    """Its rim at x, y."""
-    with placed(c, x, y, turn=.06):
-        for stem, tint, size in (((-12, -20, -34, -78), WHITE, 15), ((4, -20, 2, -112), CORAL, 19), ((14, -20, 36, -70), rgb('#FFC65C'), 15)):
-            x0, y0, x1, y1 = stem
-            taper(c, [(x0, y0), ((x0 + x1) / 2, (y0 + y1) / 2 - 8), (x1, y1)], rgb('#3F7A3C'), 6, (.8, .6))
-            flower(c, x1, y1, size, tint)
-        for turn, long in ((-1.2, 44), (-.5, 52), (.3, 50), (1.0, 46)):
-            with placed(c, 0, -4, turn=turn):
-                outline(c, [(0, 0), (0, 0), (-11, -long * .5), (0, -long), (0, -long), (11, -long * .5)])
-                form(c, (lighter(LEAF, .15), darker(LEAF, .3)), 2.2, (-3, -2))
-        clay = rgb('#E08B5A'), rgb('#A8512F')
-        outline(c, [(-36, 8), (-36, 8), (36, 8), (36, 8), (27, 84), (27, 84), (0, 88), (-27, 84), (-27, 84)])
-        form(c, clay)
-        outline(c, [(-43, -10), (-43, -10), (0, -6), (43, -10), (43, -10), (41, 15), (41, 15), (0, 19), (-41, 15), (-41, 15)])
-        form(c, clay)
 
 
 # ------------------------------------------------------------------------------------------- Asher
@@ -104,19 +77,20 @@ def flowerpot(c, x, y):
 def knight(b):
     cloth, white = b.look.cloth, (rgb('#FBFAFF'), rgb('#BBC2E0'))
     red = rgb('#D24A62'), rgb('#8C2748')
-    b.cloth(blown([(-84, 6), (-130, 200), (-160, 520), (-176, 790), (-176, 790), (-134, 818), (-86, 800), (-34, 824), (20, 806), (76, 820),
-                   (126, 794), (172, 800), (190, 764), (190, 764), (168, 520), (132, 200), (84, 10), (0, 80)]), red)
+    b.cloth(blown([(-84, 6), (-130, 200), (-160, 520), (-176, 790), (-176, 790), (-134, 818), (-86, 800), (-34, 824),
+                   (20, 806), (76, 820), (126, 794), (172, 800), (190, 764), (190, 764), (168, 520), (132, 200),
+                   (84, 10), (0, 80)]), red)
     b.pleats([(-112, 260, -90, 816), (-90, 300, 10, 826), (104, 300, 220, 826), (116, 220, 170, 816)], red)
     b.legs(white, (rgb('#4C5E9E'), rgb('#27305E')), 800, 310)
     b.trunk(cloth, 330)
     for side in (-1, 1):
-        b.cloth([(side * x, y) for x, y in ((10, 290), (10, 290), (76, 280), (76, 280), (96, 380), (118, 560), (118, 560), (70, 574),
-                                            (28, 566), (28, 566), (20, 430))][::side], cloth)
+        b.cloth(aside(side, ((10, 290), (10, 290), (76, 280), (76, 280), (96, 380), (118, 560), (118, 560), (70, 574),
+                             (28, 566), (28, 566), (20, 430))), cloth)
         b.trim([(side * 12, 300), (side * 21, 430), (side * 28, 564)], GOLD, 4)
         b.trim([(side * 30, 566), (side * 72, 573), (side * 116, 560)], GOLD, 5)
         b.pleats([(side * 44, 310, side * 58, 566), (side * 66, 310, side * 92, 560)], cloth)
         b.trim([(side * 44, 30), (side * 42, 140), (side * 36, 268)], GOLD, 4)
-    buttons(b.c, [(side * 22, y) for side in (-1, 1) for y in (84, 126, 168, 210, 252)])
+    buttons(b, [(side * 22, y) for side in (-1, 1) for y in (84, 126, 168, 210, 252)])
     belt(b, 284, 76, white, 24)
     b.arm(-1, cloth, 1, white, GLOVE)
     sabre(b.air, 112, 372)
@@ -129,13 +103,14 @@ def knight(b):
 def epaulette(b, side):
     steel = rgb('#F4F6FF'), rgb('#9FABD2')
     for drop, wide in ((26, 0), (8, -6), (-10, -14)):
-        b.cloth([(side * x, y + drop) for x, y in ((62, 12), (96, 2), (126 + wide, 26), (134 + wide, 62), (134 + wide, 62), (100, 66),
-                                                   (66, 52), (66, 52))][::side], steel)
+        b.cloth(aside(side, ((62, 12 + drop), (96, 2 + drop), (126 + wide, 26 + drop), (134 + wide, 62 + drop),
+                             (134 + wide, 62 + drop), (100, 66 + drop), (66, 52 + drop), (66, 52 + drop))), steel)
     b.trim([(side * 66, 74), (side * 100, 88), (side * 130, 84)], GOLD, 4)
     b.trim([(side * 66, 38), (side * 94, 50), (side * 116, 46)], GOLD, 3)
 
 
-FUR = ((-66, -30, 24), (-78, -2, 26), (-66, 28, 25), (-40, 46, 24), (-12, 54, 22), (16, 54, 24), (44, 44, 23), (68, 24, 26), (78, -6, 24), (64, -32, 22))
+FUR = ((-66, -30, 24), (-78, -2, 26), (-66, 28, 25), (-40, 46, 24), (-12, 54, 22), (16, 54, 24), (44, 44, 23),
+       (68, 24, 26), (78, -6, 24), (64, -32, 22))
 
 
 def fur_collar(b):
@@ -145,24 +120,14 @@ def fur_collar(b):
     for x, y, size in FUR:
         away = math.atan2(y + 16, x)
         for turn, reach in ((-.95, .62), (-.5, 1.0), (.05, 1.12), (.5, .86)):
-            points.append((x * .8 + size * reach * math.cos(away - turn), y * .8 + size * reach * math.sin(away - turn)))
+            points.append((x * .8 + size * reach * math.cos(away - turn),
+                           y * .8 + size * reach * math.sin(away - turn)))
         points.append(points[-1])
     b.cloth([(34, -44), (30, -8), (0, 8), (-30, -8), (-34, -44), (-52, -56), *points, (52, -54)], white)
     for x, y, size in FUR:
         taper(b.c, [(x * .62, y * .62 - 2), (x * .8 + 3, y * .8), (x * .92, y * .94)], (*white[1], .8), 5, (.1, .5))
     star(b.c, 0, 74, 14)
-    inked(b.c, lambda: ramp(b.c, 0, 60, 0, 88, rgb('#FFE9A0'), GOLD), darker(GOLD, .5), 2.2)
-
-
-def sabre(c, x, y):
-    """At the hip: its guard at x, y."""
-    with placed(c, x, y, turn=-.16):
-        outline(c, [(-10, 10), (-10, 10), (10, 10), (10, 10), (16, 200), (20, 400), (6, 420), (-6, 400), (-9, 200)])
-        form(c, (rgb('#4C5E9E'), rgb('#27305E')))
-        limb(c, [(0, 4, 9), (0, -36, 8)], LEATHER)
-        limb(c, [(-42, 6, 6), (0, 2, 7), (42, -8, 6)], (rgb('#FFE9A0'), BRONZE))
-        disc(c, 0, -46, 12)
-        form(c, (rgb('#FFE9A0'), BRONZE), light=(-3, -3))
+    gilded(b.c)
 
 
 # -------------------------------------------------------------------------------------------- Finn
@@ -171,11 +136,12 @@ def clockmaker(b):
     cloth = b.look.cloth
     b.trunk(LINEN)
     b.legs(shades(b.look.legs), LEATHER, 830, 330)
-    b.both([(8, 60), (8, 60), (40, -6), (40, -6), (66, 0), (72, 60), (84, 130), (76, 220), (74, 290), (84, 390), (84, 390), (44, 404),
-            (12, 380), (12, 380), (6, 250)], cloth)
+    b.both([(8, 60), (8, 60), (40, -6), (40, -6), (66, 0), (72, 60), (84, 130), (76, 220), (74, 290), (84, 390),
+            (84, 390), (44, 404), (12, 380), (12, 380), (6, 250)], cloth)
     b.trim([(-8, 62), (-6, 250), (-12, 378)], lighter(cloth[0], .25), 3)
-    buttons(b.c, [(2, y) for y in (150, 196, 242, 288)])
-    b.cloth([(-66, 160), (-66, 160), (-30, 156), (-30, 156), (-30, 196), (-48, 204), (-66, 198)], (cloth[0], darker(cloth[1], .1)))
+    buttons(b, [(2, y) for y in (150, 196, 242, 288)])
+    b.cloth([(-66, 160), (-66, 160), (-30, 156), (-30, 156), (-30, 196), (-48, 204), (-66, 198)],
+            (cloth[0], darker(cloth[1], .1)))
     belt(b, 338, 84)
     for x, colour in ((-62, rgb('#DCC6B0')), (-44, GOLD)):
         limb(b.c, [(x, 344, 4), (x, 316, 4)], (colour, darker(colour, .4)), 2)
@@ -187,30 +153,12 @@ def clockmaker(b):
     kerchief(b, shades(b.look.trim))
 
 
-def pocket_watch(c, x, y):
-    """On a chain that hangs from x, y."""
-    for i in range(7):
-        disc(c, x, y + 4 + i * 8, 3.4)
-        stroke(c, darker(GOLD, .35), 2.2)
-    y += 86
-    disc(c, x, y, 26)
-    form(c, (rgb('#FFE08A'), BRONZE))
-    disc(c, x, y, 18.5)
-    inked(c, rgb('#FFFDF4'), darker(GOLD, .45), 2.2)
-    for hour in range(0, 12, 3):
-        disc(c, x + 14 * math.cos(hour * math.tau / 12), y + 14 * math.sin(hour * math.tau / 12), 1.5)
-        painted(c, LINE)
-    for point in ((0, -12), (8, 5)):
-        c.move_to(x, y)
-        c.line_to(x + point[0], y + point[1])
-        stroke(c, LINE, 2.6)
-
-
 def kerchief(b, colours):
     """Folded around the neck, knotted aside."""
-    for points in ([(6, 26), (2, 60), (-14, 96), (-14, 96), (20, 92), (26, 60), (20, 28)], [(12, 26), (36, 52), (58, 78), (58, 78), (64, 48), (40, 24), (22, 18)]):
-        b.cloth(points, colours)
-    b.cloth([(-34, -40), (-34, -40), (0, -6), (34, -40), (34, -40), (52, -22), (46, 14), (14, 34), (-16, 30), (-48, 10), (-52, -20)], colours)
+    b.cloth([(6, 26), (2, 60), (-14, 96), (-14, 96), (20, 92), (26, 60), (20, 28)], colours)
+    b.cloth([(12, 26), (36, 52), (58, 78), (58, 78), (64, 48), (40, 24), (22, 18)], colours)
+    b.cloth([(-34, -40), (-34, -40), (0, -6), (34, -40), (34, -40), (52, -22), (46, 14), (14, 34), (-16, 30), (-48, 10),
+             (-52, -20)], colours)
     for points in (((-42, -18), (-12, 12), (8, 18)), ((42, -20), (26, 8), (12, 16))):
         taper(b.c, points, (*darker(colours[1], .1), .6), 4)
     b.cloth([(2, 16), (18, 10), (28, 22), (20, 38), (6, 36)], (lighter(colours[0], .15), colours[1]))
@@ -226,27 +174,17 @@ def librarian(b):
             (rgb('#A8405E'), rgb('#6A2444')))
     belt(b, 330, 82, (rgb('#6A4A52'), rgb('#33222C')))
     for side in (-1, 1):
-        b.cloth(blown([(side * x, y) for x, y in ((36, -12), (36, -12), (82, 10), (105, 22), (104, 44), (98, 120), (86, 220), (88, 300), (104, 420), (124, 640),
-                                            (124, 640), (88, 652), (48, 644), (48, 644), (42, 420), (34, 200))][::side], 24), cloth)
+        b.cloth(blown(aside(side, ((36, -12), (36, -12), (82, 10), (105, 22), (104, 44), (98, 120), (86, 220),
+                                   (88, 300), (104, 420), (124, 640), (124, 640), (88, 652), (48, 644), (48, 644),
+                                   (42, 420), (34, 200))), 24), cloth)
         b.pleats([(side * 70, 300, side * 100 + 20, 644)], cloth)
-        b.cloth(blown([(side * x, y) for x, y in ((34, -14), (34, -14), (50, -8), (52, 200), (58, 420), (66, 648), (66, 648), (46, 644),
-                                                  (46, 644), (40, 420), (32, 200))][::side], 24), (lighter(cloth[0], .35), mix(*cloth, .4)))
+        b.cloth(blown(aside(side, ((34, -14), (34, -14), (50, -8), (52, 200), (58, 420), (66, 648), (66, 648),
+                                   (46, 644), (46, 644), (40, 420), (32, 200))), 24),
+                (lighter(cloth[0], .35), mix(*cloth, .4)))
     b.arm(1, cloth, 1, (lighter(cloth[0], .3), cloth[0]))
     book(b.air, 4, 204)
     b.arm(-1, cloth, 1, (lighter(cloth[0], .3), cloth[0]))
     shirt_collar(b, SNOW)
-
-
-def book(c, x, y):
-    with placed(c, x, y, turn=.1):
-        box(c, -44, -66, 100, 132, 5)
-        form(c, (rgb('#FFF6E0'), rgb('#D9BE98')))
-        box(c, -52, -68, 100, 132, 6)
-        form(c, (rgb('#3F9A78'), rgb('#1F5A52')))
-        box(c, -40, -58, 78, 112, 4)
-        stroke(c, GOLD, 2.6)
-        heart(c, 0, -16, 15)
-        painted(c, GOLD)
 
 
 # -------------------------------------------------------------------------------------------- Yuan
@@ -254,8 +192,8 @@ def book(c, x, y):
 def sailor(b):
     cloth, red = b.look.cloth, (rgb('#EE5F7A'), rgb('#A02F55'))
     lining = cloth[1], darker(cloth[1], .35)
-    b.cloth(blown([(-80, 6), (-140, 120), (-160, 360), (-176, 660), (-176, 660), *hem_of(176, 668, 6, 18)[::-1][1:-1], (178, 648),
-                   (178, 648), (160, 360), (140, 120), (80, 10), (0, 180)]), lining)
+    b.cloth(blown([(-80, 6), (-140, 120), (-160, 360), (-176, 660), (-176, 660), *hem_of(176, 668, 6, 18)[::-1][1:-1],
+                   (178, 648), (178, 648), (160, 360), (140, 120), (80, 10), (0, 180)]), lining)
     b.pleats([(-110, 260, -90, 680), (-70, 300, -20, 680), (120, 260, 170, 680), (80, 260, 110, 680)], lining)
     b.trunk(SNOW, 400, neck=150)
     b.legs((rgb('#FFF8E8'), rgb('#CDB99C')), LEATHER, 830, 316)
@@ -265,32 +203,31 @@ def sailor(b):
     b.cloth([(44, 330), (70, 326), (92, 420), (86, 500), (86, 500), (62, 488), (44, 500), (44, 500), (50, 410)], red)
     b.pleats([(58, 346, 66, 486)], red)
     for side in (-1, 1):
-        b.cloth(blown([(side * x, y) for x, y in ((74, 10), (74, 10), (128, 40), (152, 160), (166, 360), (176, 600), (176, 600), (146, 606),
-                                                  (146, 606), (130, 360), (100, 160))][::side]), cloth)
+        b.cloth(blown(aside(side, ((74, 10), (74, 10), (128, 40), (152, 160), (166, 360), (176, 600), (176, 600),
+                                   (146, 606), (146, 606), (130, 360), (100, 160)))), cloth)
         b.trim(blown([(side * 78, 30), (side * 102, 160), (side * 131, 360), (side * 147, 604)]), GOLD, 4)
     gathers(b, 290, (-56, -30, -8, 16, 38, 58), SNOW)
     b.arm(1, SNOW, .42, SNOW)
     b.arm(-1, SNOW, .42, SNOW)
     for side in (-1, 1):
-        b.cloth([(side * x, y) for x, y in ((46, -14), (46, -14), (92, 2), (128, 30), (142, 80), (136, 112), (136, 112), (104, 96), (72, 84),
-                                            (72, 84), (60, 30))][::side], cloth)
+        b.cloth(aside(side, ((46, -14), (46, -14), (92, 2), (128, 30), (142, 80), (136, 112), (136, 112), (104, 96),
+                             (72, 84), (72, 84), (60, 30))), cloth)
         b.trim([(side * 48, -10), (side * 61, 30), (side * 73, 82), (side * 104, 94), (side * 135, 110)], GOLD, 4)
     b.both([(3, 152), (3, 152), (31, -36), (31, -36), (52, -22), (60, 20), (34, 96)], (rgb('#8FD0EC'), rgb('#3E93BF')))
-    disc(b.c, 0, 160, 9)
-    inked(b.c, lambda: ramp(b.c, 0, 150, 0, 168, rgb('#FFF0B0'), GOLD), darker(GOLD, .5), 2)
+    buttons(b, [(0, 160)], 9)
 
 
 # -------------------------------------------------------------------------------------------- Theo
 
 def merchant(b):
     cloth, gold, teal = b.look.cloth, (b.look.trim, darker(b.look.trim, .34)), (rgb('#3F9D95'), rgb('#1E5F66'))
-    b.legs(shades(b.look.legs), (rgb('#6A4A52'), rgb('#33222C')), 950)
-    for side in (-1, 1):
-        b.cloth([(side * x, y) for x, y in ((0, 300), (0, 300), (76, 290), (76, 290), (104, 420), (136, 660), (156, 900), (156, 900), (110, 916),
-                                            (50, 904), (50, 904), (34, 700), (8, 470))][::side], cloth)
-        b.pleats([(side * 40, 320, side * 92, 908), (side * 62, 320, side * 130, 900)], cloth)
-        b.trim([(side * 50, 903), (side * 110, 914), (side * 155, 899)], GOLD, 6)
-        b.trim([(side * 8, 470), (side * 34, 700), (side * 50, 900)], GOLD, 6)
+    b.legs(shades(b.look.legs), (rgb('#6A4A52'), rgb('#33222C')), 950, 310)
+    for side, far in ((-1, -14), (1, 6)):                 # the robe follows the legs
+        b.cloth(blown(aside(side, ((0, 300), (0, 300), (76, 290), (76, 290), (108, 420), (146, 660), (160, 900),
+                                   (160, 900), (110, 916), (50, 904), (50, 904), (34, 700), (8, 470))), far), cloth)
+        b.pleats([(side * 40, 320, side * 92 + far, 908), (side * 62, 320, side * 130 + far, 900)], cloth)
+        b.trim(blown([(side * 50, 903), (side * 110, 914), (side * 159, 899)], far), GOLD, 6)
+        b.trim(blown([(side * 8, 470), (side * 34, 700), (side * 50, 900)], far), GOLD, 6)
     b.trunk(cloth, 310, 78)
     b.cloth([(-17, 20), (-17, 20), (17, 20), (17, 20), (18, 296), (18, 296), (-18, 296), (-18, 296)], gold)
     for y in (100, 146, 192, 238):
@@ -298,30 +235,19 @@ def merchant(b):
         painted(b.c, cloth[1])
     belt(b, 300, 78, teal, 54, False)
     b.pleats([(-60, 296, 20, 306), (-20, 314, 60, 308)], teal, .7)
-    b.cloth([(72, 330), (76, 364), (52, 378), (30, 366), (34, 332), (44, 318), (62, 318)], (rgb('#C98C55'), rgb('#7C4A2C')))
+    b.cloth([(72, 330), (76, 364), (52, 378), (30, 366), (34, 332), (44, 318), (62, 318)],
+            (rgb('#C98C55'), rgb('#7C4A2C')))
     b.trim([(66, 330), (52, 334), (40, 330)], GOLD, 3)
-    b.cloth([(-30, 30), (-30, 30), (-6, 34), (-6, 34), (-4, 130), (-14, 222), (-14, 222), (-48, 218), (-48, 218), (-44, 130)], gold)
+    b.cloth([(-30, 30), (-30, 30), (-6, 34), (-6, 34), (-4, 130), (-14, 222), (-14, 222), (-48, 218), (-48, 218),
+             (-44, 130)], gold)
     b.pleats([(-22, 60, -30, 218)], gold)
-    b.cloth([(-36, -42), (0, -14), (36, -42), (66, -22), (68, 16), (34, 42), (-10, 48), (-54, 34), (-68, 4), (-60, -26)], gold)
+    b.cloth([(-36, -42), (0, -14), (36, -42), (66, -22), (68, 16), (34, 42), (-10, 48), (-54, 34), (-68, 4),
+             (-60, -26)], gold)
     for points in (((-50, -14), (-10, 20), (46, 4)), ((-40, 16), (0, 34), (44, 20))):
         taper(b.c, points, (*darker(gold[1], .15), .7), 4)
     b.arm(1, cloth, 1, gold)
     b.arm(-1, cloth, 1, gold)
     spice_jar(b.air, *b.tip(-1, (54, -4)))
-
-
-def spice_jar(c, x, y):
-    """Standing on x, y."""
-    with placed(c, x, y):
-        outline(c, [(-16, 2), (-16, 2), (-27, -14), (-24, -38), (-13, -48), (-13, -58), (-13, -58), (13, -58), (13, -58), (13, -48), (24, -38),
-                    (27, -14), (16, 2), (16, 2)])
-        form(c, (rgb('#F6B9A0'), rgb('#B04E4A')))
-        outline(c, [(-17, -58), (-17, -58), (17, -58), (17, -58), (13, -72), (5, -76), (-5, -76), (-13, -72)])
-        form(c, (rgb('#FFE08A'), BRONZE))
-        disc(c, 0, -81, 6)
-        form(c, (rgb('#FFE08A'), BRONZE), light=(-2, -2))
-        heart(c, 0, -22, 9)
-        painted(c, rgb('#FFF3D6'))
 
 
 # --------------------------------------------------------------------------------------------- Kai
@@ -335,8 +261,8 @@ def guard(b):
     b.legs(shades(b.look.legs), (rgb('#5E4C55'), rgb('#2E2229')), 830, 320, 1.06, 1.1)
     b.chest(56)
     for side in (1, -1):
-        b.cloth([(side * x, y) for x, y in ((36, -14), (36, -14), (88, 6), (104, 20), (104, 60), (94, 112), (92, 190), (84, 310), (84, 310),
-                                            (38, 318), (38, 318), (46, 160))][::side], cloth)
+        b.cloth(aside(side, ((36, -14), (36, -14), (88, 6), (104, 20), (104, 60), (94, 112), (92, 190), (84, 310),
+                             (84, 310), (38, 318), (38, 318), (46, 160))), cloth)
         b.trim([(side * 37, -8), (side * 46, 160), (side * 38, 316)], b.look.trim, 4)
     gathers(b, 294, (-34, -12, 14, 34), (rgb('#FFF3DA'), rgb('#D9BA90')))
     b.arm(-1, slim=MUSCLES, holds=True)
@@ -344,19 +270,21 @@ def guard(b):
     rope(b)
     belt(b, 320, 86, gold, 50, False)
     b.pleats([(-60, 312, 20, 322), (-10, 334, 66, 322)], gold, .7)
-    b.cloth([(-62, 336), (-36, 336), (-34, 420), (-42, 500), (-42, 500), (-56, 484), (-74, 494), (-74, 494), (-64, 420)], gold)
+    b.cloth([(-62, 336), (-36, 336), (-34, 420), (-42, 500), (-42, 500), (-56, 484), (-74, 494), (-74, 494),
+             (-64, 420)], gold)
     b.arm(1, slim=MUSCLES)
     cap_sleeve(b, 1)
     taper(b.c, [(-32, 6), (-18, 32), (0, 40), (18, 32), (32, 6)], darker(SHOE, .4), 4, (.8, .8))
     for x, y, long in ((-22, 26, 14), (-12, 35, 17), (0, 39, 21), (12, 35, 17), (22, 26, 14)):
-        b.cloth([(x - 5, y), (x - 5, y), (x + 5, y), (x + 5, y), (x - x * .1, y + long), (x - x * .1, y + long)], (WHITE, rgb('#D8CBB8')), 1.8)
+        b.cloth([(x - 5, y), (x - 5, y), (x + 5, y), (x + 5, y), (x * .9, y + long), (x * .9, y + long)],
+                (WHITE, rgb('#D8CBB8')), 1.8)
     bandage(b, -1)
     b.grip(-1, slim=MUSCLES)
 
 
 def cap_sleeve(b, side):
-    b.cloth([(side * x, y) for x, y in ((58, -7), (58, -7), (92, 7), (118, 26), (131, 78), (131, 78), (108, 90), (78, 104), (78, 104),
-                                        (60, 50))][::side], b.look.cloth)
+    b.cloth(aside(side, ((58, -7), (58, -7), (92, 7), (118, 26), (131, 78), (131, 78), (108, 90), (78, 104), (78, 104),
+                         (60, 50))), b.look.cloth)
 
 
 def rope(b):
@@ -374,8 +302,8 @@ def bandage(b, side):
     with placed(b.air, *arm.wrist, turn=math.atan2(arm.wrist[1] - arm.elbow[1], arm.wrist[0] - arm.elbow[0])):
         for i in range(5):
             x = -104 + i * 19
-            outline(b.air, [(x, -20 + i), (x, -20 + i), (x + 22, -19 + i), (x + 22, -19 + i), (x + 18, 0), (x + 20, 20 - i), (x + 20, 20 - i),
-                            (x - 2, 21 - i), (x - 2, 21 - i), (x - 4, 0)])
+            outline(b.air, [(x, -20 + i), (x, -20 + i), (x + 22, -19 + i), (x + 22, -19 + i), (x + 18, 0),
+                            (x + 20, 20 - i), (x + 20, 20 - i), (x - 2, 21 - i), (x - 2, 21 - i), (x - 4, 0)])
             form(b.air, LINEN, 2, (0, 5))
 
 
@@ -384,31 +312,31 @@ def bandage(b, side):
 def traveller(b):
     cloth, white = b.look.cloth, (rgb('#FFFDF8'), rgb('#E3CCC6'))
     b.legs((rgb('#FFFAF2'), rgb('#E0CBC0')), LEATHER, 760, None, .62, 1.1, 905)
-    b.cloth([(-52, 200), (-52, 200), (52, 200), (52, 200), (84, 300), (136, 540), (136, 540), *hem_of(130, 556, 8, 16)[1:-1], (-136, 540),
-             (-136, 540), (-84, 300)], cloth)
+    b.cloth([(-52, 200), (-52, 200), (52, 200), (52, 200), (84, 300), (136, 540), (136, 540),
+             *hem_of(130, 556, 8, 16)[1:-1], (-136, 540), (-136, 540), (-84, 300)], cloth)
     b.pleats([(-50, 240, -112, 556), (-30, 240, -70, 566), (50, 240, 112, 556), (30, 240, 74, 566)], cloth)
     b.trim([(-128, 528), (-60, 544), (0, 548), (60, 544), (128, 528)], WHITE, 4)
-    half = [(-11, 18), (-28, -10), (-28, -10), (-46, -2), (-70, 12), (-78, 40), (-70, 90), (-60, 140), (-52, 208), (-52, 208)]
+    half = [(-11, 18), (-28, -10), (-28, -10), (-46, -2), (-70, 12), (-78, 40), (-70, 90), (-60, 140), (-52, 208),
+            (-52, 208)]
     b.cloth([*half, *mirrored(half), (0, 22)], cloth)
-    b.cloth([(-32, 60), (-32, 60), (32, 60), (32, 60), (40, 200), (70, 320), (92, 490), (92, 490), (50, 504), (0, 508), (-50, 504), (-92, 490),
-             (-92, 490), (-70, 320), (-40, 200)], white)
+    b.cloth([(-32, 60), (-32, 60), (32, 60), (32, 60), (40, 200), (70, 320), (92, 490), (92, 490), (50, 504), (0, 508),
+             (-50, 504), (-92, 490), (-92, 490), (-70, 320), (-40, 200)], white)
     b.pleats([(-30, 230, -52, 500), (0, 230, 0, 504), (30, 230, 52, 500)], white, .6)
     belt(b, 208, 54, (ROSE, darker(ROSE, .3)), 20, False)
     b.arm(1, white, 1, cloth, slim=.74)
     b.arm(-1, white, 1, cloth, slim=.74)
     for side in (-1, 1):
-        b.cloth([(side * x, y) for x, y in ((44, 2), (74, -2), (104, 24), (112, 66), (98, 92), (70, 90), (54, 60))][::side],
+        b.cloth(aside(side, ((44, 2), (74, -2), (104, 24), (112, 66), (98, 92), (70, 90), (54, 60))),
                 (lighter(cloth[0], .15), cloth[1]))
         b.pleats([(side * 70, 20, side * 84, 84), (side * 82, 22, side * 102, 76)], cloth, .7)
     b.both([(3, 26), (3, 26), (28, -26), (28, -26), (44, -14), (50, 16), (28, 40)], white)
     for side in (-1, 1):
-        b.cloth([(side * x, y) for x, y in ((0, 46), (30, 26), (42, 32), (42, 64), (30, 68))][::side], (ROSE, WINE))
-    disc(b.c, 0, 47, 9)
-    inked(b.c, lambda: ramp(b.c, 0, 38, 0, 56, rgb('#FFF0B0'), GOLD), darker(GOLD, .5), 2)
+        b.cloth(aside(side, ((0, 46), (30, 26), (42, 32), (42, 64), (30, 68))), (ROSE, WINE))
+    buttons(b, [(0, 47)], 9)
 
 
-OUTFITS = {'apron': gardener, 'coat': knight, 'vest': clockmaker, 'cardigan': librarian, 'sailor': sailor, 'robe': merchant,
-           'jacket': guard, 'dress': traveller}
+OUTFITS = {'apron': gardener, 'coat': knight, 'vest': clockmaker, 'cardigan': librarian, 'sailor': sailor,
+           'robe': merchant, 'jacket': guard, 'dress': traveller}
 
 # The arm that holds something, which stays, and where the other one is when someone is calm, lively, low or firm.
 ARMS = {
@@ -436,8 +364,8 @@ ARMS = {
             'low': Arm((170, 150), (98, -6), 'flat'), 'firm': Arm((168, 222), (100, 176), 'closed')}),
 }
 ARMS['c2m'] = ARMS['c2']
-GESTURES = {'calm': 'calm', 'happy': 'lively', 'shy': 'low', 'sad': 'low', 'angry': 'firm', 'surprised': 'lively', 'serious': 'firm',
-            'asleep': 'calm', 'wink': 'lively', 'between': 'calm'}
+GESTURES = {'calm': 'calm', 'happy': 'lively', 'shy': 'low', 'sad': 'low', 'angry': 'firm', 'surprised': 'lively',
+            'serious': 'firm', 'asleep': 'calm', 'wink': 'lively', 'between': 'calm'}
 
 
 def arms_of(who, gesture):
@@ -447,5 +375,6 @@ def arms_of(who, gesture):
 
 
 RIGHT, LEFT = Stance(), Stance(-30, -3.5, 5, -8, -18, 108)
-STANCES = {'a0': Stance(12, 2, -3, 4, 26, -34), 'a1': LEFT._replace(broad=.97), 'b1': RIGHT, 'b2': LEFT._replace(broad=.94),
-           'b3': RIGHT._replace(broad=.95), 'c1': LEFT, 'c2': RIGHT, 'c2m': RIGHT, 'c3': LEFT._replace(broad=1.09)}
+STANCES = {'a0': Stance(12, 2, -3, 4, 26, -34), 'a1': LEFT._replace(broad=.97), 'b1': RIGHT,
+           'b2': LEFT._replace(broad=.94), 'b3': RIGHT._replace(broad=.95), 'c1': LEFT, 'c2': RIGHT, 'c2m': RIGHT,
+           'c3': LEFT._replace(broad=1.09)}

@@ -9,7 +9,7 @@ from cast import CAST
 from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, box, curve,
                  darker, disc, glow, halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
 from shapes import bow, clipped, form, limb, outline, placed, polygon, shade, taper
-from wardrobe import flower
+from belongings import flower
 
 PLANK, CRUST, SILVER, SNOW = rgb('#C98C55'), rgb('#E3A24E'), rgb('#C9D2EA'), rgb('#F7FAFF')
 CANVAS = (rgb('#FFFBF0'), rgb('#E3D2B8'))
