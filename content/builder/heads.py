@@ -38,6 +38,7 @@ MOODS = {
     'serious': Mood((7, 9), (14, 18, 18), 'flat', 0, 0),
     'asleep': Mood('shut', (19, 21, 16), 'breath', 10, .5),
     'wink': Mood((11, 11), (25, 29, 23), 'grin', -5, .7, winks=True),
+    'wistful': Mood((10, 6), (27, 25, 17), 'smile', 3, .35, gaze=(-1.5, 2), wet=True),
     'between': Mood('shut', (20, 24, 18), 'small'),
 }
 WINKING_BROW = (18, 22, 17)

@@ -7,7 +7,7 @@ from cast import SKIN
 from shapes import placed
 
 WOOL, SHADE = rgb('#FFFBF0'), rgb('#F0DCC8')
-EYES, BROWS = rgb('#7C5CB8'), rgb('#8A6248')
+EYES, BROWS = rgb('#7C5CB8'), rgb('#5E3B3A')
 MIDDLE = -58                # of the ball above the feet
 EYE_SIZE, EYE_APART = .74, 14.5
 
@@ -20,9 +20,8 @@ def pokkel(c, mood='calm', lift=0):
     with placed(c, 0, MIDDLE):
         _wool(c)
         for side in (-1, 1):
-            with placed(c, side * 54, 8, turn=-side * lift):
-                disc(c, side * 8, 6, 11)
-                inked(c, WOOL)
+            disc(c, side * (62 + 2 * lift), 14 - 10 * lift, 11)
+            inked(c, WOOL)
     pokkel_face(c, mood)
     with placed(c, 0, MIDDLE):
         _bell(c)

@@ -19,6 +19,7 @@ HEAD, HEAD_SIZE = -166, 1.9         # the middle between the ears
 
 POKKEL_FEET, POKKEL_SIZE = 62, 2.1  # he floats
 POKKELS_FACE = (-36, -100, 72, 74)  # what changes with his mood: the rest is his body
+POKKELS_ARMS = {'calm': .8, 'lively': 2.8, 'low': 0, 'firm': 1.5}       # how far they are raised
 
 
 def face(c, who, mood='calm', facing=0):
@@ -66,7 +67,7 @@ def body(c, who, gesture='calm'):
         c.rectangle(*POKKELS_FACE)
         with clipped(c):
             c.set_fill_rule(cairo.FILL_RULE_WINDING)
-            pokkel.pokkel(c, 'calm', .8)
+            pokkel.pokkel(c, 'calm', POKKELS_ARMS[gesture])
 
 
 def figure(c, who, mood='calm', facing=0):

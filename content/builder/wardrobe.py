@@ -365,7 +365,8 @@ ARMS = {
 }
 ARMS['c2m'] = ARMS['c2']
 GESTURES = {'calm': 'calm', 'happy': 'lively', 'shy': 'low', 'sad': 'low', 'angry': 'firm', 'surprised': 'lively',
-            'serious': 'firm', 'asleep': 'calm', 'wink': 'lively', 'between': 'calm'}
+            'serious': 'firm', 'asleep': 'calm', 'wink': 'lively', 'wistful': 'low',
+            'between': 'calm'}
 
 
 def arms_of(who, gesture):

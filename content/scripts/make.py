@@ -6,6 +6,7 @@ A story is `stories/CODE.lua`, with the script code of the master data. The game
 """
 import concurrent.futures
 import csv
+import json
 import re
 import struct
 import sys
@@ -46,6 +47,11 @@ def check_against_master_data(stories):
         code = codes[choice['storyId']]
         if not re.search(rf"\b{choice['choicesId']}, \"", written.get(code, '')):
             faults.append(f"stories/{code}.lua never offers answer {choice['choicesId']}")
+    for comment in json.loads(Path('../master/comments.json').read_text('utf-8'))['commentList']:
+        code = codes[str(comment['storyId'])]
+        lines = written.get(code, '').splitlines()
+        if not PAGE.match(''.join(lines[comment['pageNo'] - 1:comment['pageNo']]).strip()):
+            faults.append(f"stories/{code}.lua has no page on line {comment['pageNo']}: {comment['comment']}")
     if faults:
         raise SystemExit('\n'.join(faults))
 
@@ -72,10 +78,8 @@ def draw_place(folder, name):
 
 
 def draw_look(folder, look):
-    calm = stage.figure(look, 'calm')
-    write_png(folder / f'{look}.png', calm)
-    for mood in stage.MOODS[1:]:
-        write_png(folder / f'{look}_{mood}.png', stage.changes(calm, stage.figure(look, mood)))
+    for name, pixels in stage.cast_pictures(look).items():
+        write_png(folder / f'{name}.png', pixels)
 
 
 def main(out):

@@ -1,39 +1,34 @@
 """What the stories show before their places: the cast and the text window."""
 import sys
 
-import numpy
-
 sys.path.insert(0, '../builder')
 import portraits
+from heads import MOODS
 from ink import CORAL, CREAM, GOLD, LINE, ROSE, WHITE, Paper, box, heart, inked, lighter, painted, ramp, stroke
+from wardrobe import GESTURES
 
 # ---------------------------------------------------------------------------------------------- cast
 
 LOOKS = {'ash': 'b1', 'fin': 'b2', 'osc': 'b3', 'yua': 'c1', 'seo': 'c2', 'sem': 'c2m', 'kai': 'c3', 'emi': 'a1', 'pok': 'pokk'}
-MOODS = ('calm', 'happy', 'shy', 'sad', 'angry', 'surprised', 'serious', 'asleep', 'wink')
+
+# Pictures of the cast are laid over each other by the crown of the head, which lies this far below their upper edges.
+BODY, BODY_CROWN = (480, 920), 90          # down to what the text window covers even when two stand smaller
+HEAD, HEAD_CROWN = (380, 510), 80
 
 
-def figure(look, mood):
-    """Down to the hips, which the text window covers."""
-    paper = Paper(460, 620)
-    if look == 'pok':
-        portraits.portrait(paper.pen, 'pokk', 230, 500, 600, mood)
-    else:
-        portraits.portrait(paper.pen, LOOKS[look], 230, 990, 960, mood)
+def drawn(size, crown, painter):
+    paper = Paper(*size)
+    paper.pen.translate(size[0] / 2, crown - portraits.CROWN)
+    painter(paper.pen)
     return paper.pixels()
 
 
-def changes(calm, other):
-    """Only what a mood changes, to be laid over the calm figure."""
-    differs = (calm != other).any(2)
-    for _ in range(2):                         # a little more, so that no old line shines through at the rim
-        wider = differs.copy()
-        wider[1:] |= differs[:-1]
-        wider[:-1] |= differs[1:]
-        wider[:, 1:] |= differs[:, :-1]
-        wider[:, :-1] |= differs[:, 1:]
-        differs = wider
-    return numpy.where(differs[..., None], other, 0).astype(numpy.uint8)
+def cast_pictures(look):
+    """By name: a body for each way to hold the arms, and heads that lie behind it."""
+    who = LOOKS[look]
+    return {**{f'{look}_arms_{gesture}': drawn(BODY, BODY_CROWN, lambda c: portraits.body(c, who, gesture))
+               for gesture in sorted(set(GESTURES.values()))},
+            **{f'{look}_{mood}': drawn(HEAD, HEAD_CROWN, lambda c: portraits.face(c, who, mood)) for mood in MOODS}}
 
 
 # ------------------------------------------------------------------------------------------- window
@@ -47,7 +42,7 @@ def window_parts():
     box(c, 4, 4, size - 8, size - 8, 34)
     painted(c, (*LINE, .14))
     box(c, 8, 8, size - 16, size - 16, 30)
-    inked(c, (*CREAM, .95), GOLD, 4)
+    inked(c, CREAM, GOLD, 4)
     box(c, 18, 18, size - 36, size - 36, 22)
     stroke(c, (*GOLD, .6), 2)
     whole, end, inner = paper.pixels(), slice(0, corner), slice(corner, corner + middle)

@@ -41,12 +41,13 @@ Sprite* cellOf(float width, float height) {
 } // namespace
 
 TEST_CASE_FIXTURE(Typewriter, "tags colour letters") {
+    const std::string many(200, 'a');
     const std::pair<std::string, std::string> kCases[] = {
         {"<r>aあ</r>c", "(a)(あ)c"}, {"a<b>b</b>", "a{b}"},
         {"<wg>a</r>b", "[a]b"},      {"<r>a", "a"},
         {"</r>a</x>b", "ab"},        {"<x>", "<x>"},
         {"a<nl>b<np>c", "abc"},      {"a<nz>b", "a"},
-        {"<r>a<nl>b</r>", "ab"},     {std::string(200, 'a') + "<r>b</r>", std::string(200, 'a') + "(b)"},
+        {"<r>a<nl>b</r>", "ab"},     {many + "<r>b</r>", many + "(b)"},
     };
     for (const auto& [text, printed] : kCases) CHECK(print("'" + text + "', '', 1, 1", "p:skipPrint()") == printed);
     CHECK(print("'a<r>b</r>', '', 1, 1, 'G'", "p:skipPrint()") == "[a][b]");

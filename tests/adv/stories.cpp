@@ -1,6 +1,8 @@
+#include "adv/adv_user_data.h"
 #include "adv/adventure_scene.h"
 #include "adv/reward_text.h"
 #include "data/sql_handler.h"
+#include "engine/app/player_script.h"
 #include "manager/item_manager.h"
 #include "resource/audio_manager.h"
 #include "resource/sprite_frame_cache_manager.h"
@@ -47,6 +49,21 @@ struct Library : StoryGame {
         SQLHandler::setIsLastChoice({lastAnswer ? answers.back() : answers.front()});
     }
 
+    // Plays a scenario of the test's own with the scripts that all stories share.
+    void begin(const std::string& scenario) {
+        REQUIRE(engine()->initWithCheckFunc(AdventureScene::stageIdToLuaFileName("m_01_00_00_00_03"), "mainStartCheck",
+                                            true));
+        engine()->executeString(scenario.c_str());
+        engine()->startAdv();
+        runSeconds(1);
+    }
+
+    void turnPage() {
+        Director::getInstance()->touchDown(0, Vec2(320, 130));
+        Director::getInstance()->touchUp(0);
+        runSeconds(1);
+    }
+
     void answer(bool last) const {
         std::vector<MenuItem*> answers;
         for (const Node* child : stage->getChildren()) {
@@ -78,6 +95,49 @@ TEST_CASE_FIXTURE(Library, "every story plays to its end with first and last ans
             remember(storyId, lastAnswers);
         }
     }
+}
+
+TEST_CASE_FIXTURE(Library, "a mood lasts for its line and the page after it, sleep until the next line") {
+    begin(R"(function scenario()
+        emi.happy "1" tell "2" tell "3" emi.sad "4" emi "5" emi.shy() tell "6" tell "7" emi.asleep "8" tell "9" tell "10"
+    end)");
+    for (const std::string mood :
+         {"happy", "happy", "calm", "sad", "calm", "shy", "shy", "asleep", "asleep", "asleep"}) {
+        engine()->executeString(("assert(Adv.actors[1].mood == '" + mood + "', Adv.actors[1].mood)").c_str());
+        CHECK(errors() == "");
+        turnPage();
+    }
+    CHECK_FALSE(engine()->isRunning());
+}
+
+TEST_CASE_FIXTURE(Library, "answers lie in front of the comments, and pages have the same comments after all of them") {
+    ADVUserData* playData = ADVUserData::share();
+    playData->setReplayFlg(true);
+    playData->setReplayInfo(json11::Json::parse(R"({"commentList": [
+        {"pageNo": 2, "comment": "before"}, {"pageNo": 4, "comment": "behind"}]})"));
+    for (const char* answer : {"choice_11", "choice_12"}) {
+        INFO(answer);
+        begin(R"(function scenario()
+            tell "1"
+            if ask(11, "a", 12, "b") == 11 then tell "2" tell "3" end
+            tell "4"
+        end)");
+        turnPage();
+        const Node* button = PlayerScript::findButton(answer);
+        REQUIRE(button);
+        Node* comment = PlayerScript::findText("before")->getParent()->getParent()->getParent();
+        comment->stopAllActions();
+        const Size size = button->getContentSize();
+        comment->setPosition(button->convertToWorldSpace(Vec2(size.width / 2, size.height / 2)));
+        tapButton(answer);
+        runSeconds(1);
+        for (int page = 0; page < 3 && !shows("4"); ++page) turnPage();
+        CHECK(shows("behind"));
+        turnPage();
+        CHECK_FALSE(engine()->isRunning());
+        stage->removeAllChildren();
+    }
+    playData->clear();
 }
 
 TEST_CASE_FIXTURE(Library, "the rewards of a story are listed") {

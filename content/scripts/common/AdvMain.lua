@@ -7,7 +7,8 @@
 --         place "garden"                   -- a picture of image/bg/adv/; `pan` comes down on it from the sky
 --         music(15)
 --         tell "庭には、<r>朝つゆ</r>の匂いがした。"      -- <r>, <g> and <b> colour words
---         emi.happy "おはよう、{name}。"    -- a mood of the portrait; {name} is the heroine
+--         emi.happy "おはよう、{name}。"    -- a mood for this line; {name} is the heroine
+--         emi.sad()                        -- a mood alone, for what is told next
 --         if ask(11, "手伝う", 12, "見ている") == 11 then ... end
 --         if chose(15) then ... end        -- an answer given in an earlier story
 --         effect "confetti"                -- or hearts, focus, smoke
@@ -21,7 +22,7 @@ local LETTERS = 19                             -- of a line in the text window, 
 local TEXT_X, TEXT_Y, LINE = 56, 900, 46       -- from the top left corner
 local PACE = { 0.045, 0.02, 0.08 }             -- seconds a letter: normal, fast, slow
 local Z = { place = 0, cast = 1, still = 5, effect = 6, window = 10, plate = 11, text = 12, comment = 15,
-            answers = 20, comments = 30 }
+            comments = 20, answers = 30 }
 
 Adv = {}                                       -- the story that plays, made anew by advLoad
 mainStartCheck, scenario, resources = false, false, false
@@ -62,54 +63,145 @@ local function panel(width, height, x, y, z)
     return put(node, x, y, z)
 end
 
+-- Movements --------------------------------------------------------------------------------------------
+
+local function ease_out(part) return 1 - (1 - part) ^ 3 end
+local function spring(part) return 1 + 2.7 * (part - 1) ^ 3 + 1.7 * (part - 1) ^ 2 end      -- a little too far, and back
+
+-- Calls change(part), with a part that grows from 0 to 1.
+local function animate(node, seconds, ease, change)
+    node:run(cClass.CCCallFuncLuaInterval:create(cBase.handler(function(part) change(ease(part)) end), seconds))
+end
+
+local function after(node, seconds, call)
+    node:run(cBase.sequence(cBase.wait(seconds), cClass.CCCallFuncLuaInstant:create(cBase.handler(call))))
+end
+
 -- The cast ---------------------------------------------------------------------------------------------
+-- An actor stands somewhere and is of some size. One of his bodies, and one of his heads behind its collar, move there
+-- with his mood.
 
 local VOICE = { calm = "yes", happy = "laugh", shy = "soft", sad = "sigh", angry = "call", surprised = "wow",
-                serious = "hm", asleep = "sigh", wink = "call" }
-local ACTOR_X, ACTOR_Y = 320, 560
-local WIDTH, DEPTH = 460, 620                  -- of a portrait and of the faces that lie over it
+                serious = "hm", asleep = "sigh", wink = "call", wistful = "sigh" }
+local CROWN_Y = 190                            -- of everyone, from the top of the screen
+local BODY_BELOW, HEAD_BELOW = 370, 175        -- the middles of the pictures below the crown
+local MIDDLE, OFF_STAGE = 320, 900
+local PAIR = { apart = 310, size = 0.82 }
+local ENTRANCE, BLINK = 0.3, 0.07              -- seconds
+local SILENT_PAGES = 2                         -- bring a face back to calm
+
+local ARMS = { happy = "lively", surprised = "lively", wink = "lively", shy = "low", sad = "low", wistful = "low",
+               angry = "firm", serious = "firm" }      -- else calm
+
+-- What a mood does to the whole figure. It never rises: its cut edge would show.
+local POSTURE = { happy = { size = 1.03, sinks = 0 }, sad = { size = 1, sinks = 10 } }
+local UPRIGHT = { size = 1, sinks = 0 }
+
+-- The colour that the light of a place lays on the cast.
+local LIGHT = {
+}
+local DAYLIGHT = { 255, 255, 255 }
+
+-- Puts a picture of the actor in the place of the one before.
+local function show_part(actor, part, name, below, z)
+    if actor[part] then actor[part]:removeFromParent() end
+    local node = cFunc.createImage(picture(actor.look .. "_" .. name), 100, 100)
+    node:setPosition(0, -below)
+    node:setColor(unpack(LIGHT[Adv.place_name] or DAYLIGHT))
+    actor.figure:addChild(node, z)
+    actor[part] = node
+end
+
+local function show_head(actor, mood) show_part(actor, "head", mood, HEAD_BELOW, 0) end
+
+local function show(actor, mood)
+    show_head(actor, mood)
+    local arms = ARMS[mood] or "calm"
+    if arms == actor.arms then return end
+    actor.arms = arms
+    show_part(actor, "body", "arms_" .. arms, BODY_BELOW, 1)
+end
+
+local function take_posture(actor, mood)
+    local before, now = actor.posture, POSTURE[mood] or UPRIGHT
+    actor.posture = now
+    animate(actor.figure, 0.25, spring, function(part)
+        actor.figure:setScale(before.size + (now.size - before.size) * part)
+        actor.figure:setPosition(0, -before.sinks - (now.sinks - before.sinks) * part)
+    end)
+end
+
+-- Faces never fade through each other: the eyes shut for a moment, and open in the new mood.
+local function set_mood(actor, mood)
+    if actor.mood == mood then return end
+    actor.mood = mood
+    show_head(actor, "between")
+    after(actor.head, BLINK, function() show(actor, mood) end)
+    take_posture(actor, mood)
+end
+
+local function go(actor, x, size)
+    local from_x, from_size = actor.x, actor.size
+    if from_x == x and from_size == size then return end
+    actor.x, actor.size = x, size
+    animate(actor.stand, ENTRANCE, ease_out, function(part)
+        actor.stand:setPosition(from_x + (x - from_x) * part, HEIGHT - CROWN_Y)
+        actor.stand:setScale(from_size + (size - from_size) * part)
+    end)
+end
 
 -- One stands in the middle, two side by side.
 local function arrange()
+    if #Adv.actors == 1 then return go(Adv.actors[1], MIDDLE, 1) end
     for place, actor in ipairs(Adv.actors) do
-        local x = #Adv.actors == 1 and ACTOR_X or ACTOR_X + (place - 1.5) * 270
-        actor.body:run(cBase.moveTo(0.25, x, HEIGHT - ACTOR_Y))
+        go(actor, MIDDLE + (place - 1.5) * PAIR.apart, PAIR.size)
     end
 end
 
-local function set_mood(actor, mood)
-    if actor.mood == mood then return end
-    if actor.face then actor.face:removeFromParent() end
-    actor.face, actor.mood = nil, mood
-    if mood == "calm" then return end          -- that face belongs to the portrait
-    actor.face = cFunc.createImage(picture(actor.look .. "_" .. mood), WIDTH, DEPTH)
-    actor.face:setPosition(WIDTH / 2, DEPTH / 2)
-    actor.body:addChild(actor.face, 1)
+local function remove_actor(place)
+    table.remove(Adv.actors, place).stand:removeFromParent()
 end
 
-local function remove_actor(place)
-    table.remove(Adv.actors, place).body:removeFromParent()
+local function send_off(place)
+    local actor = table.remove(Adv.actors, place)
+    go(actor, actor.x < MIDDLE and MIDDLE - OFF_STAGE or MIDDLE + OFF_STAGE, actor.size)
+    after(actor.stand, ENTRANCE, function() actor.stand:removeFromParent() end)
+end
+
+local function actor_of(look)
+    for place, actor in ipairs(Adv.actors) do
+        if actor.look == look then return actor, place end
+    end
 end
 
 -- Brings someone onto the stage. There is room for two: who has been silent longest makes way.
 local function enter(look, mood)
-    for _, actor in ipairs(Adv.actors) do
-        if actor.look == look then
-            if mood then set_mood(actor, mood) end
-            actor.spoke = Adv.page
-            return
-        end
-    end
     if #Adv.actors == 2 then
-        remove_actor(Adv.actors[1].spoke < Adv.actors[2].spoke and 1 or 2)
+        send_off(Adv.actors[1].seen < Adv.actors[2].seen and 1 or 2)
     end
-    local actor = { look = look, spoke = Adv.page }
-    actor.body = image(look, #Adv.actors == 0 and ACTOR_X or 500, ACTOR_Y, Z.cast)
-    set_mood(actor, mood or "calm")
-    fade(actor.body, 0, 255, 0.25)
-    if actor.face then fade(actor.face, 0, 255, 0.25) end
+    local actor = { look = look, mood = mood, posture = POSTURE[mood] or UPRIGHT, x = OFF_STAGE, size = 1 }
+    actor.stand, actor.figure = put(cBase.node(), OFF_STAGE, CROWN_Y, Z.cast), cBase.node()
+    actor.stand:addChild(actor.figure, 0)
+    actor.figure:setScale(actor.posture.size)
+    actor.figure:setPosition(0, -actor.posture.sinks)
+    show(actor, mood)
     table.insert(Adv.actors, actor)
     arrange()
+    return actor
+end
+
+-- Who speaks is calm unless the line names a mood. So is who has been silent for a while, but for a sleeper.
+local function show_mood(look, mood, page)
+    mood = mood or "calm"
+    local actor = actor_of(look)
+    if actor then set_mood(actor, mood) else actor = enter(look, mood) end
+    actor.seen = page
+end
+
+local function calm_the_silent()
+    for _, actor in ipairs(Adv.actors) do
+        if Adv.pages - actor.seen >= SILENT_PAGES and actor.mood ~= "asleep" then set_mood(actor, "calm") end
+    end
 end
 
 -- Text -------------------------------------------------------------------------------------------------
@@ -236,11 +328,21 @@ end
 
 -- Pages ------------------------------------------------------------------------------------------------
 
+-- The line on which the story has the page that it is at: the same page has the same number after other answers.
+local function page_number()
+    local story = debug.getinfo(scenario, "S").source
+    local level = 0
+    repeat
+        level = level + 1
+        local caller = debug.getinfo(Adv.script, level, "Sl")
+    until caller.source == story
+    return debug.getinfo(Adv.script, level, "l").currentline
+end
+
 -- Prints a page letter by letter; a tap shows the rest, the next one turns the page.
 local function print_page(text)
     clear_text()
-    Adv.page = Adv.page + 1
-    if Adv.comments then Adv.comments:setPageNumber(Adv.page) end
+    if Adv.comments then Adv.comments:setPageNumber(page_number()) end
     Adv.window:setVisible(true)
     Adv.next:setVisible(false)
     local letters, breaks = laid_out(with_name(text))
@@ -309,7 +411,9 @@ function commands.pan(name)
 end
 
 function commands.say(name, look, mood, sheet, text)
-    if look then enter(look, mood) end
+    Adv.pages = Adv.pages + 1
+    if look then show_mood(look, mood, Adv.pages) end
+    calm_the_silent()
     show_name(name and with_name(name))
     if sheet and mood and Adv.voices[sheet] then
         audio():stopVoice()
@@ -318,7 +422,10 @@ function commands.say(name, look, mood, sheet, text)
     return print_page(text)
 end
 
+function commands.feel(look, mood) show_mood(look, mood, Adv.pages + 1) end
+
 function commands.ask(...)
+    local SPRINGS, STAYS = 0.25, 0.3           -- seconds
     local answers, picked = { ... }, nil
     local menus = {}
     for i = 1, #answers, 2 do
@@ -326,16 +433,25 @@ function commands.ask(...)
         local item = cClass.CCMyMenuImage:createSelect(id)
         if item then
             write_on(item, answers[i + 1], 281, 62)
-            item:onTap(function() picked = picked or id end)
-            menus[#menus + 1] = put(cClass.CCMyMenu:createWithItem(item), 320, 700 - 62 * (#answers - 1 - i), Z.answers)
+            local menu = put(cClass.CCMyMenu:createWithItem(item), 320, 700 - 62 * (#answers - 1 - i), Z.answers)
+            menus[#menus + 1] = menu
+            item:setScale(0)
+            animate(item, SPRINGS, spring, function(part) item:setScale(part) end)
+            item:onTap(function()
+                if picked then return end
+                picked = id
+                for _, other in ipairs(menus) do other:setVisible(other == menu) end
+                animate(item, SPRINGS, spring, function(part) item:setScale(1 + 0.08 * part) end)
+            end)
         end
     end
     if #menus == 0 then                        -- without records of the master data the first answer holds
         Adv.answer = answers[1]
         return
     end
-    return function()
-        if not picked then return false end
+    local over = wait(STAYS)
+    return function(passed)
+        if not picked or not over(passed) then return false end
         for _, menu in ipairs(menus) do menu:removeFromParent() end
         player():setChoiceId(picked)
         Adv.answer = picked
@@ -344,13 +460,10 @@ function commands.ask(...)
 end
 
 function commands.leave(look)
-    for place, actor in ipairs(Adv.actors) do
-        if actor.look == look then
-            remove_actor(place)
-            arrange()
-            return
-        end
-    end
+    local _, place = actor_of(look)
+    if not place then return end
+    send_off(place)
+    arrange()
 end
 
 function commands.shake()
@@ -409,7 +522,9 @@ function tell(text) command("say")(nil, nil, nil, nil, text) end
 -- Who speaks: `emi "..."`, or with a mood `emi.happy "..."`. Without a look nobody is seen.
 local function speaker(name, look, sheet)
     local function line(mood)
-        return function(text) command("say")(name, look, mood, sheet, text) end
+        return function(text)
+            if text then command("say")(name, look, mood, sheet, text) else command("feel")(look, mood) end
+        end
     end
     return setmetatable({ look = look or false }, {
         __call = function(_, text) line(nil)(text) end,
@@ -440,7 +555,7 @@ end
 function advInit() return true end
 
 function advLoad(path)
-    Adv = { actors = {}, letters = {}, name_letters = {}, name = "", voices = {}, page = 0 }
+    Adv = { actors = {}, letters = {}, name_letters = {}, name = "", voices = {}, pages = 0 }
     mainStartCheck, scenario, resources = false, false, false
     if not engine():DoLuaFile(path) then return false, engine():GetLuaError() end
     if type(scenario) ~= "function" then return false, "no scenario() in " .. path end

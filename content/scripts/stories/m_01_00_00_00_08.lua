@@ -20,7 +20,7 @@ function scenario()
     sound "se_run"
     emi.surprised "{name}ーーっ！　まって！"
     mil.surprised "エミル！？　その荷物、なに！？"
-    emi "はあ、はあ……。花の、苗だよ。\n都の花市に、届けものがあるんだ。"
+    emi.shy "はあ、はあ……。花の、苗だよ。\n都の花市に、届けものがあるんだ。"
     mil "都まで、いっしょに？"
     emi.shy "たまたまだよ。たまたま、同じ日に、同じ方角で、\n席がひとつ、あいていたら……いいなって。"
     if chose(11) then

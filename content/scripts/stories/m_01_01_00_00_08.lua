@@ -7,7 +7,7 @@ function scenario()
     tell "花の都で、ひと月。\n明日、わたしたちは国境へ向かう。"
     pok.happy "バルーンも、お客さんも、たくさんふくらんだリン！"
     mil "うん。……さみしいね、ちょっとだけ。"
-    emi "{name}。あれ、見て。"
+    emi.surprised "{name}。あれ、見て。"
     sound "se_surprise"
     tell "ふりかえると、都の窓に、ひとつ、またひとつ、\n灯りがともっていく。"
     tell "パン屋の窓、花屋の窓、白ひげのおじいさんの窓。\nみんな、こっちに向かって\nランプをふっている。"
@@ -19,7 +19,7 @@ function scenario()
     mil "……うん。待ってる。待つの、とくいになる。"
     emi.shy "ふふ。……それは、ぼくの役だよ。"
     sound "se_steps"
-    ash "……間にあったか。せんべつだ。"
+    ash.serious "……間にあったか。せんべつだ。"
     if chose(15) then ash.shy "ココアの礼だ。……半分ぶんの、な。" end
     if ask(21, "また、会えますか？", 22, "見まわり、ご苦労さまです") == 21 then
         effect "hearts"

@@ -14,7 +14,7 @@ function scenario()
     mil.surprised "えっ、うそ！　どこ！？"
     emi.wink "うしろ。……うん、咲いてる咲いてる。"
     tell "幼なじみのエミル。となりの庭の庭師で、\n毎朝こうして、花とからかいを届けにくる。"
-    emi "はい、今日のぶん。丘でいちばん早く咲いたんだ。\n君に見せようと思って。"
+    emi.happy "はい、今日のぶん。丘でいちばん早く咲いたんだ。\n君に見せようと思って。"
     mil "……ありがとう。きれい。"
     emi.shy "うん。……よかった。"
     tell "エミルは何か言いかけて、\nそのまま空を見あげた。"
@@ -27,7 +27,7 @@ function scenario()
     shake()
     sound "se_crash"
     tell "どっしーーーん！！\nそれは、焼きたてのパンの山に、頭からささった。"
-    emi "……{name}。\nパンから、足が生えてる。"
+    emi.surprised "……{name}。\nパンから、足が生えてる。"
     mil.surprised "と、とりあえず、ひっこぬこう！\nせーのっ！"
     sound "se_poof"
     effect "smoke"
@@ -35,6 +35,7 @@ function scenario()
     pok.happy "このパン、最高の着地場所だリン！\n星みっつ、あげるリン！"
     mil "しゃ、しゃべった……。"
     pok "ポッケルはポッケルだリン。\n旅の魔法使いだリン。ミルク、あるリン？"
+    pok.shy()
     tell "……ずうずうしい。\nなのに、そのおなかが\n「ぐう」と鳴ったから。"
     mil "ふふっ。……いま、あたためるね。"
     sound "se_pour"

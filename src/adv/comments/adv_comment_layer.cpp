@@ -13,6 +13,7 @@ constexpr float kScreenWidth = 640;
 constexpr float kWay = 700; // and the comment's own width
 constexpr float kSecondsPerPoint = 0.005f;
 constexpr int kLowestY = 500, kHeights = 600;
+constexpr int kHeightsTried = 12;
 
 float fontSizeFor(int likes) {
     if (likes > 50) return 56;
@@ -46,9 +47,9 @@ bool AdvCommentItem::init(const CommentInfo& comment, float delay, OnTap onTap) 
     return true;
 }
 
-void AdvCommentItem::setAction() {
+void AdvCommentItem::setAction(float y) {
     endX_ = getPositionX() - kWay - width_;
-    setPositionY(kLowestY + Chance::below(kHeights));
+    setPositionY(y);
     fly();
 }
 
@@ -86,9 +87,24 @@ void AdvCommentLayer::setPageNumber(int page) {
 }
 
 void AdvCommentLayer::addComment(const CommentInfo& comment, float delay) {
+    const float y = chooseHeight();
     AdvCommentItem* item = AdvCommentItem::create(comment, delay, onTap_);
     addChild(item);
-    item->setAction();
+    item->setAction(y);
+}
+
+// Of a few heights the one furthest from all other comments.
+float AdvCommentLayer::chooseHeight() const {
+    float chosen = kLowestY, mostRoom = -1;
+    for (int i = 0; i < kHeightsTried; ++i) {
+        const float y = kLowestY + Chance::below(kHeights);
+        float room = kHeights;
+        for (const Node* other : getChildren()) room = std::min(room, std::abs(other->getPositionY() - y));
+        if (room <= mostRoom) continue;
+        mostRoom = room;
+        chosen = y;
+    }
+    return chosen;
 }
 
 void AdvCommentLayer::stopComments() {

@@ -16,8 +16,8 @@ public:
     bool init(const CommentInfo& comment, float delay, OnTap onTap);
     using Layer::init;
 
-    void setAction(); // sets out, at a height of its own
-    void fly();       // on from where it has been stopped
+    void setAction(float y); // sets out
+    void fly();              // on from where it has been stopped
     bool hasSetOut() const { return getPositionX() != startX_; }
     int64_t getCommentId() const { return commentId_; }
 
@@ -48,6 +48,7 @@ public:
 
 private:
     std::vector<RefPtr<AdvCommentItem>> getItems() const;
+    float chooseHeight() const;
 
     AdvCommentItem::OnTap onTap_;
     bool isStopped_ = false;

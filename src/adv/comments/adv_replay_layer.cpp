@@ -12,6 +12,7 @@ namespace {
 constexpr int kLongestComment = 20;
 constexpr int kMessageZ = 1000;
 constexpr float kMenuLeftOfComment = 150, kMenuRightmostX = 330;
+constexpr int kRise = 100; // in front of the story's answers, while a comment is selected
 
 void keepSilent(const ScreenRequest::Failure&) {}
 
@@ -63,6 +64,7 @@ void AdvReplayLayer::setPageNumber(int page) {
 void AdvReplayLayer::selectComment(AdvCommentItem* comment) {
     AudioManager::getInstance()->playSe(SE_SELECT);
     comments_->stopComments();
+    if (!selected_) setLocalZOrder(getLocalZOrder() + kRise);
     selected_ = comment;
     commentMenu_->setPosition(std::clamp(comment->getPositionX() - kMenuLeftOfComment, 0.f, kMenuRightmostX),
                               comment->getPositionY());
@@ -99,6 +101,7 @@ void AdvReplayLayer::closeReportLayer(int reason) {
 
 void AdvReplayLayer::deselectComment() {
     commentMenu_->setVisible(false);
+    if (selected_) setLocalZOrder(getLocalZOrder() - kRise);
     selected_ = nullptr;
 }
 
