@@ -340,7 +340,9 @@ OUTFITS = {'apron': gardener, 'coat': knight, 'vest': clockmaker, 'cardigan': li
 
 # The arm that holds something, which stays, and where the other one is when someone is calm, lively, low or firm.
 ARMS = {
-    'a0': (Arm((-108, 196), (-44, 268), 'flat'), {'calm': Arm((108, 196), (44, 268), 'flat')}),
+    'a0': (Arm((-108, 196), (-44, 268), 'flat'),
+           {'calm': Arm((108, 196), (44, 268), 'flat'), 'lively': Arm((114, 186), (132, 92), 'open'),
+            'low': Arm((112, 192), (58, 122), 'flat'), 'firm': Arm((120, 190), (64, 222), 'hip')}),
     'a1': (Arm((-146, 214), (-76, 284), 'holding', 14),
            {'calm': Arm((150, 216), (88, 158), 'pinching'), 'lively': Arm((152, 222), (166, 96), 'open', 8),
             'low': Arm((148, 224), (84, 126), 'flat'), 'firm': Arm((158, 230), (84, 304), 'hip')}),

@@ -19,10 +19,14 @@ EYES = 18                           # below the middle of a head
 # What a face's number stands for, in this order from 1.
 MOODS = ('calm', 'happy', 'shy', 'sad', 'angry', 'surprised', 'serious', 'asleep', 'wink')
 
-# Character -> body -> who is drawn; the masked merchant is a body of his own.
-BODIES = {0: {1: 'a0'}, **{chara: {1: who} for chara, who in people.BY_CHARA.items()}}
-BODIES[4][301] = 'c2m'
-FACES = {chara: {1: bodies[1]} for chara, bodies in BODIES.items()}
+# And a body's number.
+ARMS = ('calm', 'lively', 'low', 'firm')
+
+# Character -> body -> who is drawn, and his arms; the masked merchant is a body of his own.
+BODIES = {chara: {number: (who, arms) for number, arms in enumerate(ARMS if who != 'pokk' else ARMS[:1], 1)}
+          for chara, who in {0: 'a0', **people.BY_CHARA}.items()}
+BODIES[4][301] = 'c2m', 'calm'
+FACES = {chara: {1: bodies[1][0]} for chara, bodies in BODIES.items()}
 FACES[4][3] = 'c2m'
 FACES[10][2] = 'pokk'
 
@@ -35,9 +39,9 @@ def drawn(painter):
 
 
 def atlases(chara, folder):
-    for body, who in BODIES[chara].items():
+    for body, (who, arms) in BODIES[chara].items():
         name = f'ruvo_b_{chara:03}_{body:03}'
-        write_atlas(folder / f'{name}.pts', {name: drawn(lambda c: portraits.body(c, who))})
+        write_atlas(folder / f'{name}.pts', {name: drawn(lambda c: portraits.body(c, who, arms))})
     for face, who in FACES[chara].items():
         faces = {f'ruvo_f_{chara:03}_{face:02}_{number:02}': drawn(lambda c: portraits.face(c, who, mood))
                  for number, mood in enumerate(MOODS, 1)}
