@@ -7,7 +7,7 @@ from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, ROSE, TEAL, VIOLET, WHITE, WO
                  mix, painted, ramp, rgb, stroke)
 from shapes import clipped, polygon
 from views.growth import blossom
-from views.space import SHADE, away, hide_lamps, lamp, shine, standing
+from views.space import SHADE, away, hide_lamps, lamp, opening, shine, standing
 
 STOREY, DOOR = 250, 212
 EDGE = 3.2
@@ -24,15 +24,15 @@ TOWN = (CORAL_HOUSE, TEAL_HOUSE, VIOLET_HOUSE, AMBER_HOUSE)
 
 def pane(c, x, y, wide, tall, lit, arch=0, frame=WHITE):
     """A window's glass in its frame; x, y is the middle of its sill."""
-    box(c, x - wide / 2 - 7, y - tall - 7, wide + 14, tall + 12, arch and wide / 2 + 7 or 6)
+    opening(c, x - wide / 2 - 7, y - tall - 7, wide + 14, tall + 12, arch and wide / 2 + 7 or 4)
     inked(c, lambda: ramp(c, x - wide / 2, 0, x + wide / 2, 0, frame, mix(frame, SHADE, .16)), LINE, EDGE)
-    box(c, x - wide / 2, y - tall, wide, tall, arch and wide / 2 or 3)
+    opening(c, x - wide / 2, y - tall, wide, tall, arch and wide / 2 or 3)
     light, deep = map(rgb, GLASS[lit])
     inked(c, lambda: ramp(c, x - wide / 2, y - tall, x + wide / 2, y, light, deep), darker(WOOD, .2), 2)
     if lit:
         lamp(c, x - wide / 2, y - tall, wide, tall, arch and wide / 2 or 3)
     else:
-        box(c, x - wide / 2, y - tall, wide, tall, arch and wide / 2 or 3)
+        opening(c, x - wide / 2, y - tall, wide, tall, arch and wide / 2 or 3)
         with clipped(c):
             polygon(c, ((x - wide * .1, y - tall), (x + wide * .25, y - tall), (x - wide * .25, y), (x - wide * .6, y)))
             painted(c, (1, 1, 1, .45))

@@ -135,7 +135,7 @@ def mill(c, mood='day', sails_on=True):
         fence(c, ((-20, 700), (60, 672), (128, 650), (186, 632)))
         with standing(c, 70, 716, size=.74):
             bread_cart(c)
-    with near(c, part=.34):
+    with near(c, part=.1):
         branch(c, (-30, 20), (190, 60), 22, LEAF, seed=8, size=15)
     lit_corner(c)
 
@@ -230,7 +230,7 @@ def tree_hill(c, mood='day'):
         with standing(c, 524, 604, size=.78):
             swing(c)
         pool(c, 180, 760, 240, strength=.4)
-    with near(c, part=.36):
+    with near(c, part=.1):
         branch(c, (670, 10), (430, 50), 30, LEAF, seed=3, size=17)
         branch(c, (-30, -6), (180, 20), 26, LEAF, seed=5, size=15)
     lit_corner(c)
@@ -288,7 +288,7 @@ def brook(c):
     tufts(c, scattered(60, 560, 900, 3, 0, 380), rgb('#6FB35C'), 3)
     reeds(c, 20, 800)
     reeds(c, 120, 846, 5)
-    with near(c, part=.3):
+    with near(c, part=.1):
         branch(c, (670, -6), (420, 70), 44, DEEP_LEAF, seed=6, size=19)
     lit_corner(c)
 
@@ -423,7 +423,7 @@ def garden(c, mood='dawn'):
             bed(c, 92 - row * 14, y, wide, row)
             bed(c, 552 + row * 14, y + 14, wide, row + 2)
         watering_can(c, 216, 742)
-    with near(c, part=.3):
+    with near(c, part=.1):
         branch(c, (-30, -6), (250, 40), 40, blossoms='#F78FAE', seed=7, size=16)
     lit_corner(c, 160, 380, 800)
 
@@ -627,7 +627,7 @@ def lookout(c, mood='day'):
         terrace(c)
     if lit:
         city_lights(c)
-    with near(c, part=.34):
+    with near(c, part=.1):
         branch(c, (670, -6), (430, 40), 36, blossoms='#F78FAE', seed=4, size=16)
     lit_corner(c, 470 if lit else 120, 420 if lit else 60, 800)
 

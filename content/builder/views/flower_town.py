@@ -91,7 +91,7 @@ def plaza(c):
     crowd(c, ((236, 584, 0), (394, 580, 1), (180, 606, 7), (202, 600, 2), (470, 606, 5), (520, 616, 3)))
     bunting(c, (-10, 236), (330, 300), 46, 8)
     bunting(c, (330, 300), (650, 220), 46, 8)
-    with near(c):
+    with near(c, part=.1):
         branch(c, (-30, 30), (210, 60), 20, blossoms='#F78FAE', seed=4, size=15)
     lit_corner(c)
 
@@ -117,7 +117,7 @@ def fountain_square(c):
     fountain(c, 574, 704, .9)
     floating_petals(c, 574, 704, .9)
     crowd(c, ((44, 724, 0),))
-    with near(c, part=.3):
+    with near(c, part=.1):
         branch(c, (-40, 40), (250, 96), 34, blossoms='#F78FAE', seed=4, size=17)
         branch(c, (-30, -6), (330, 10), 30, blossoms='#F78FAE', seed=9, size=16)
     petals(c, 46, '#F78FAE', 5, 60, 900)

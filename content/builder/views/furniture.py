@@ -10,7 +10,7 @@ from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, ROSE, WHITE, WOOD, box, curve
 from shapes import clipped, placed, polygon, taper
 from views.buildings import stone_wall
 from views.snow_kingdom import gear
-from views.space import EYE, FOCUS, HORIZON, MIDDLE, SHADE, blended, shine
+from views.space import EYE, FOCUS, HORIZON, MIDDLE, SHADE, blended, opening, shine
 
 HEARTH = (1, .66, .30)
 
@@ -30,17 +30,6 @@ def boards(c, top, bottom, tones, step=64, upright=True):
             painted(c, lambda: ramp(c, 0, y, 0, y + step, lighter(tone, .1), tone, mix(tone, SHADE, .16)))
             c.rectangle(-10, y, 660, 2.6)
         painted(c, (*darker(tones[1], .45), .7))
-
-
-def opening(c, x, y, wide, tall, radius):
-    """The path of a hole in a wall: round above, straight below."""
-    c.new_sub_path()
-    c.move_to(x, y + tall)
-    c.line_to(x, y + radius)
-    c.arc(x + radius, y + radius, radius, math.pi, 1.5 * math.pi)
-    c.arc(x + wide - radius, y + radius, radius, -math.pi / 2, 0)
-    c.line_to(x + wide, y + tall)
-    c.close_path()
 
 
 def view_through(c, x, y, wide, tall, scene, radius=8, frame=rgb('#B9774A'), thick=14, bars=(1, 1)):
@@ -215,7 +204,7 @@ def fireplace(c, x, foot, wide=230, tall=290, tones=(rgb('#C9B6C0'), rgb('#9C88A
         ramp(c, 0, foot - tall, 0, foot, rgb('#2A1634'), rgb('#7A2E2E') if burning else rgb('#3A3A66'))
         c.paint()
         if burning:
-            shine(c, x, foot - 40, wide * .7, HEARTH, .8)
+            shine(c, x, foot - 40, wide * .7, HEARTH, .5)
             fire(c, x, foot - 6, wide / 190)
     opening(c, left + 22, foot - tall + 74, wide - 44, tall - 74, (wide - 44) / 2)
     stroke(c, mix(tones[1], SHADE, .5), 6)

@@ -224,27 +224,48 @@ def twig_points(start, end, sag):
 
 
 def branch(c, start, end, sag=14, leaf=LEAF, blossoms=None, seed=1, size=13):
-    """Hangs into the picture from its edge, with leaves or blossoms."""
+    """Hangs into the picture from its edge, full of leaves or of blossoms; smaller twigs leave it downwards."""
     chance = random.Random(seed)
-    line = spline(twig_points(start, end, sag), 8)
-    taper(c, twig_points(start, end, sag), darker(WOOD, .3), 11, (1.6, .1))
-    for i, (x, y) in enumerate(line[2:], 2):
-        for _ in range(3):
-            angle, out = chance.uniform(0, math.tau), size * chance.uniform(.4, 1.9)
-            px, py = x + out * math.cos(angle), y + out * math.sin(angle) * .9
-            if blossoms:
-                tint = mix(rgb(blossoms), WHITE, chance.uniform(0, .45))
-                for petal in range(5):
-                    with placed(c, px, py, turn=petal * math.tau / 5 + chance.random()):
-                        curve(c, [(0, 0), (size * .42, -size * .5), (0, -size * .86), (-size * .42, -size * .5)])
-                        inked(c, tint, darker(rgb(blossoms), .28), 1.2)
-                disc(c, px, py, size * .2)
-                painted(c, rgb('#D8476E'))
-            else:
-                with placed(c, px, py, turn=chance.uniform(-.6, 2.2)):
-                    curve(c, [(0, 0), (size * .5, -size * .5), (size * 1.5, 0), (size * .5, size * .42)])
-                    inked(c, lambda: ramp(c, 0, -size * .5, size, size * .5, lighter(leaf, .25),
-                                          mix(leaf, SHADE, .15)), darker(leaf, .5), 1.4)
+    main = twig_points(start, end, sag)
+    line = spline(main, 8)
+    twigs = [main]
+    for i in range(4, len(line) - 4, 5):
+        (x, y), reach = line[i], size * chance.uniform(3, 5.4) * (1 - i / len(line) * .6)
+        side = chance.choice((-.5, .3, .8))
+        twigs.append([(x, y), (x + reach * .4 * side, y + reach * .5), (x + reach * side, y + reach)])
+    for number, twig in enumerate(twigs):
+        taper(c, twig, darker(WOOD, .3), 12 if number == 0 else 5, (1.6, .1))
+    for number, twig in enumerate(twigs):
+        for x, y in spline(twig, 6 if number else 8)[2:]:
+            for _ in range(2):
+                spot = x + chance.uniform(-1, 1) * size, y + chance.uniform(-.8, 1) * size
+                if blossoms:
+                    close_blossom(c, *spot, size * chance.uniform(.8, 1.1),
+                                  mix(rgb(blossoms), WHITE, chance.uniform(0, .5)), chance.random())
+                else:
+                    close_leaf(c, *spot, size * chance.uniform(.85, 1.25),
+                               mix(leaf, rgb('#D8EE8C'), chance.uniform(0, .4)), chance.uniform(.2, 2.4))
+
+
+def close_leaf(c, x, y, size, colour, turn):
+    with placed(c, x, y, turn=turn):
+        curve(c, [(0, 0), (size * .6, -size * .46), (size * 1.8, 0), (size * .6, size * .46)])
+        inked(c, lambda: ramp(c, 0, -size * .5, 0, size * .5, lighter(colour, .25), colour, mix(colour, SHADE, .2)),
+              darker(colour, .5), 1.5)
+        taper(c, [(0, 0), (size * .8, -size * .05), (size * 1.5, 0)], (*darker(colour, .35), .8), 1.8, (1, .1))
+
+
+def close_blossom(c, x, y, size, tint, turn):
+    for petal in range(5):
+        with placed(c, x, y, turn=petal * math.tau / 5 + turn):
+            curve(c, [(0, 0), (size * .46, -size * .5), (size * .12, -size * .92), (0, -size * .82),
+                      (-size * .12, -size * .92), (-size * .46, -size * .5)])
+            inked(c, lambda: ramp(c, 0, 0, 0, -size, mix(tint, rgb('#E0527C'), .3), lighter(tint, .2)),
+                  (*rgb('#A8486E'), .8), 1.1)
+    for ray in range(5):
+        angle = turn + ray * math.tau / 5
+        disc(c, x + size * .26 * math.cos(angle), y + size * .26 * math.sin(angle), size * .08)
+    painted(c, rgb('#FFE07A'))
 
 
 def petals(c, count, tint, seed=3, top=0, bottom=1136):

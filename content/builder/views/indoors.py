@@ -7,13 +7,13 @@ from shapes import clipped, placed, polygon
 from views.buildings import banner, bunting, snow_on, stone_wall
 from views.folk import person
 from views.furniture import (HEARTH, armchair, bell, bench, boards, book_heap, book_row, candle, chandelier, chest,
-                             coins, column, counter, curtain, fireplace, floor_light, goblet, hanging_lamp, herbs,
-                             jar, kettle, ladder, loaf, opening, oven, quilt, rod, rug, shelf, shield, snowshoe,
+                             coins, column, counter, curtain, fire, fireplace, floor_light, goblet, hanging_lamp,
+                             herbs, jar, kettle, ladder, loaf, oven, quilt, rod, rug, shelf, shield, snowshoe,
                              stocking, swag, tiles, view_through, workbench)
 from views.growth import flower
 from views.snow_kingdom import gear, heaven, icicles, knights_sign, mountains, peak, pipe, snow_bank, snowfall, sword
-from views.space import (glaze, hill, lit_corner, moon, paving, planks, pool, scale_at, shaft, shine, sky, solid,
-                         stars, sun)
+from views.space import (glaze, hill, lit_corner, moon, opening, paving, planks, pool, scale_at, shaft, shine, sky,
+                         solid, stars, sun)
 
 
 # ------------------------------------------------------------------------------------------- in the wagon
@@ -50,7 +50,7 @@ def wagon_room(c, night=False):
         for x, y in ((120, 150), (520, 150)):
             hanging_lamp(c, x, y, 1)
         pool(c, 320, 820, 400, .4, HEARTH, .45)
-        shine(c, 580, 560, 80, (1, .74, .40), .95)
+        shine(c, 580, 560, 80, (1, .74, .40), .6)
         shine(c, 580, 560, 240, HEARTH, .5)
     else:
         floor_light(c, ((250, 690), (400, 690), (450, 830), (230, 830)), strength=.4)
@@ -278,14 +278,15 @@ def hut(c):
         herbs(c, 232 + i * 46, 84, rgb(tint))
     planks(c, 636, (rgb('#B9774A'), rgb('#8E5A40')), rgb('#3A1C28'), step=48)
     fireplace(c, 530, 644, 230, 270, (rgb('#A794B4'), rgb('#7F6C98')))
-    kettle(c, 530, 560)
     for x in (452, 592):
         stocking(c, x, 382)
     snowshoe(c, 586, 180)
     quilt(c, 60, 790)
     glaze(c, rgb('#C3A0C0'), rgb('#B98A9A'))
-    shine(c, 530, 590, 360, HEARTH, .62)
+    shine(c, 530, 590, 360, HEARTH, .5)
     pool(c, 470, 760, 330, .36, HEARTH, .7)
+    fire(c, 530, 638, 1.2)
+    kettle(c, 530, 560)
     shine(c, 88, 320, 130, (1, .78, .42), .6)
 
 
@@ -310,8 +311,9 @@ def parlour(c):
     rug(c, 330, 830, 300, rgb('#4A62B0'), rgb('#F3D9A0'))
     armchair(c, 74, 800)
     glaze(c, rgb('#D9B4C8'), rgb('#C99AA4'))
-    shine(c, 514, 590, 380, HEARTH, .6)
+    shine(c, 514, 590, 380, HEARTH, .5)
     pool(c, 440, 780, 360, .36, HEARTH, .62)
+    fire(c, 514, 638, 1.26)
 
 
 def ballroom(c):

@@ -94,6 +94,7 @@ def storm(c):
     lightning(c, 196, 40)
     for y, wave, tone in ((500, 60, 0), (560, 96, .35), (630, 110, .7)):
         breaker(c, y, wave, tone)
+    splash(c, 96, 700)
     with hour(c, 'storm'):
         c.save()
         c.translate(320, 720)
@@ -110,7 +111,6 @@ def storm(c):
         c.restore()
     hanging_lamp(c, 470, 330, 1.1, 96)
     pool(c, 470, 800, 230, .34, HEARTH, .4)
-    splash(c, 70, 700)
     chance = random.Random(7)
     for _ in range(190):
         x, y, long = chance.uniform(-60, 700), chance.uniform(-20, 1136), chance.uniform(26, 70)
@@ -143,13 +143,25 @@ def breaker(c, y, high, tone):
 
 
 def splash(c, x, foot):
-    for i in range(13):
-        lean, tall = (i - 6) * 17, 250 - abs(i - 6) * 24 - i % 3 * 26
-        taper(c, [(x + lean * .3, foot), (x + lean * .8, foot - tall * .7), (x + lean * 1.3, foot - tall)],
-              (.92, .97, 1, .88), 36, (1.1, .2))
-    for i in range(34):
-        disc(c, x - 130 + (i * 61) % 270, foot - 60 - (i * 83) % 240, 3 + i % 4 * 1.6)
-        painted(c, (1, 1, 1, .92))
+    """A wave breaks on the ship's side: spray above, and below it what falls back."""
+    chance = random.Random(3)
+    c.push_group()
+    for colour, grow in (((.58, .67, .90), 1), ((.82, .89, 1), .82), ((1, 1, 1), .6)):
+        for i in range(11):
+            lean = (i - 5) / 5
+            tall = grow * (330 - 230 * lean * lean) * chance.uniform(.72, 1.08)
+            taper(c, [(x + lean * 50, foot), (x + lean * 96, foot - tall * .55), (x + lean * 190, foot - tall)], colour,
+                  46 * grow, (1.1, .1))
+    spray = c.pop_group()
+    c.set_source(spray)
+    fade = cairo.LinearGradient(0, foot - 160, 0, foot)
+    fade.add_color_stop_rgba(0, 0, 0, 0, 1)
+    fade.add_color_stop_rgba(1, 0, 0, 0, .15)
+    c.mask(fade)
+    for _ in range(60):
+        angle, out = chance.uniform(math.pi * 1.1, math.pi * 1.9), chance.uniform(170, 400)
+        disc(c, x + out * .6 * math.cos(angle), foot + out * math.sin(angle), chance.uniform(1.6, 6.4))
+        painted(c, (1, 1, 1, .95))
 
 
 # ------------------------------------------------------------------------------------------- on the shore
@@ -219,8 +231,8 @@ def harbour(c, mood='sea'):
     if mood == 'night':
         beam(c, 566, 244)
         with hour(c, 'night'):
-            street_lamp(c, 196, 730, 270)
-        pool(c, 190, 760, 260, .34, HEARTH, .5)
+            street_lamp(c, 84, 716, 270)
+        pool(c, 96, 750, 260, .34, HEARTH, .5)
     else:
         gulls(c, ((300, 230, 1), (360, 270, .7), (230, 310, .8)))
         pool(c, 340, 800, 320, .34, strength=.3)
@@ -355,7 +367,7 @@ def cape(c):
     """High above the sea at evening; a sail goes out."""
     heaven(c, 'dusk')
     open_sea(c, 'dusk', 760)
-    falcon(c, 250, 530, .8, patched=True)
+    falcon(c, 112, 532, .8, patched=True)
     with hour(c, 'dusk'):
         hill(c, ((0, 600), (130, 622), (330, 700), (520, 660), (640, 610)), rgb('#C9E08A'), rgb('#5CA060'))
         trail(c, ((420, 690, 16), (380, 730, 40), (330, 820, 90), (320, 1180, 240)), rgb('#F7E3BC'), rgb('#D0A072'))
@@ -575,7 +587,7 @@ def spice_street(c, mood='sea'):
         for x, y, size in ((120, 380, .9), (520, 386, .9), (226, 420, .62), (418, 424, .62)):
             hanging_lamp(c, x, y, size, y - 60)
         for x, foot in ((60, 560), (590, 560)):
-            shine(c, x, foot, 210, HEARTH, .55)
+            shine(c, x, foot, 200, HEARTH, .36)
         pool(c, 320, 760, 360, .3, HEARTH, .5)
     else:
         shaft(c, ((330, 0), (520, 0), (430, 960), (120, 960)), (1, .90, .66), .4)
@@ -601,12 +613,33 @@ def canal(c):
             flat_house(c, x, 620, WHITE_HOUSE._replace(lit=True), 300, 2)
         stone_bridge(c)
     glitter(c, 330, 600, 1000, 130, (1, .84, .56))
-    for x, foot in ((84, 760), (556, 760)):
-        with standing(c, x, foot, size=.8):
-            box(c, -16, -170, 32, 172, 6)
-            inked(c, lambda: ramp(c, -16, 0, 16, 0, rgb('#8A90CC'), rgb('#34367A')), rgb('#1A1A4A'), 3.4)
-    hanging_lamp(c, 84, 420, .9, 380)
+    with hour(c, 'night'):
+        for x, foot in ((150, 800), (520, 770), (586, 830)):
+            mooring_pole(c, x, foot)
+        box(c, -10, 376, 112, 9, 4)
+        inked(c, rgb('#B9A0B4'), LINE, 2.4)
+    hanging_lamp(c, 92, 430, .9, 384)
     pool(c, 110, 720, 220, .34, HEARTH, .45)
+
+
+def mooring_pole(c, x, foot):
+    """Striped, with a golden ball."""
+    with standing(c, x, foot, size=.62):
+        disc(c, 0, 0, 34, .2)
+        stroke(c, (1, 1, 1, .6), 3)
+        box(c, -13, -250, 26, 252, 8)
+        whole = c.copy_path()
+        inked(c, CREAM, LINE, 3.4)
+        c.new_path()
+        c.append_path(whole)
+        with clipped(c):
+            for y in range(-270, 20, 46):
+                polygon(c, ((-14, y + 18), (14, y), (14, y + 22), (-14, y + 40)))
+            painted(c, ROSE)
+            ramp(c, -13, 0, 13, 0, (*SHADE, 0), (*SHADE, .4))
+            c.paint()
+        disc(c, 0, -262, 15)
+        inked(c, GOLD, darker(BRONZE, .5), 3)
 
 
 def stone_bridge(c):
@@ -687,16 +720,14 @@ def palace(c, mood='night'):
         for x in (52, 588):
             column(c, x, 706, 470, 44)
         mosaic(c, 0, 34)
-        amphora_with_lilies(c, 92, 780)
+        for x, side in ((130, -1), (510, 1)):
+            curtain(c, x, 60, 110, 560, rgb('#A98AE0' if night else '#E9778A'), side, .5)
+        amphora_with_lilies(c, 92, 790)
     if night:
-        curtain(c, 130, 60, 110, 560, rgb('#7A5AB8'), -1, .5)
-        curtain(c, 510, 60, 110, 560, rgb('#7A5AB8'), 1, .5)
         brass_lamp(c, 486, 250, 1.1)
         brass_lamp(c, 154, 250, 1.1)
         pool(c, 320, 800, 340, .3, (.80, .80, 1), .35)
     else:
-        curtain(c, 130, 60, 110, 560, rgb('#E9778A'), -1, .5)
-        curtain(c, 510, 60, 110, 560, rgb('#E9778A'), 1, .5)
         shaft(c, ((300, 60), (520, 100), (420, 960), (80, 960)), strength=.36)
 
 

@@ -91,6 +91,17 @@ def near(c, dark=(.16, .08, .30), part=.3, rim=(1, .93, .80), light=(2.2, 2.2)):
     _free_edge(c, thing, light, (*rim, .42))
 
 
+def opening(c, x, y, wide, tall, radius):
+    """The path of a hole in a wall: round above, straight below."""
+    c.new_sub_path()
+    c.move_to(x, y + tall)
+    c.line_to(x, y + radius)
+    c.arc(x + radius, y + radius, radius, math.pi, 1.5 * math.pi)
+    c.arc(x + wide - radius, y + radius, radius, -math.pi / 2, 0)
+    c.line_to(x + wide, y + tall)
+    c.close_path()
+
+
 # ------------------------------------------------------------------------------------------------ light
 
 @contextmanager
@@ -157,8 +168,8 @@ def _light_again(c):
     for (x, y), (wide, tall), radius in _lamps:
         shine(c, x + wide / 2, y + tall / 2, 1.7 * max(abs(wide), tall), (1, .74, .40), .42)
         with blended(c, cairo.OPERATOR_SCREEN):
-            box(c, min(x, x + wide), y, abs(wide), tall, abs(radius))
-            painted(c, lambda: ramp(c, 0, y, 0, y + tall, (1, .88, .55, .9), (1, .62, .25, .85)))
+            opening(c, min(x, x + wide), y, abs(wide), tall, abs(radius))
+            painted(c, lambda: ramp(c, 0, y, 0, y + tall, (1, .86, .50, .72), (1, .60, .22, .66)))
     c.restore()
 
 
