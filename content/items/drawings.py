@@ -174,7 +174,7 @@ def card_picture(motif):
         c.save()
         box(c, 10, 10, 514, 430, 28)
         c.clip()
-        c.translate(0, -420)
+        c.translate(0, -230)
         GROUNDS[motif](c)
         c.restore()
         c.save()
