@@ -97,17 +97,29 @@ local ARMS = { happy = "lively", surprised = "lively", wink = "lively", shy = "l
 local POSTURE = { happy = { size = 1.03, sinks = 0 }, sad = { size = 1, sinks = 10 } }
 local UPRIGHT = { size = 1, sinks = 0 }
 
--- The colour that the light of a place lays on the cast.
+-- The colour that the light of a place lays on the cast. Day leaves them as they are.
+local DAY = { 255, 255, 255 }
+local DAWN, DUSK = { 255, 236, 234 }, { 255, 216, 202 }
+local MOON, LAMPS, FIRE = { 196, 182, 228 }, { 236, 204, 208 }, { 255, 224, 196 }
+local SNOW, SHADE, RAIN, STORM = { 238, 240, 255 }, { 224, 214, 238 }, { 222, 216, 234 }, { 204, 188, 216 }
 local LIGHT = {
+    mill_dawn = DAWN, road_dawn = DAWN, garden = DAWN, spice_dawn = DAWN, mill_strange_sky = DAWN,
+    road_dusk = DUSK, lookout_dusk = DUSK, town_gate_dusk = DUSK, cape_dusk = DUSK,
+    night_hill = MOON, snow_night = MOON, deck_night = MOON, harbour_night = MOON, canal = MOON, lamp_room = MOON,
+    high_seat = MOON, clock_night = MOON,
+    town_gate_night = LAMPS, gear_night = LAMPS, spice_night = LAMPS, palace_night = LAMPS, wagon_night = LAMPS,
+    camp = LAMPS, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE,
+    gear_city = SNOW, snow_pass = SNOW, icefall = SNOW, courtyard = SNOW, belfry = SNOW, barracks = SNOW,
+    treasury = SHADE, fort_room = SHADE, clock_room = SHADE, castle = { 250, 232, 240 },
+    rainy_street = RAIN, storm = STORM,
 }
-local DAYLIGHT = { 255, 255, 255 }
 
 -- Puts a picture of the actor in the place of the one before.
 local function show_part(actor, part, name, below, z)
     if actor[part] then actor[part]:removeFromParent() end
     local node = cFunc.createImage(picture(actor.look .. "_" .. name), 100, 100)
     node:setPosition(0, -below)
-    node:setColor(unpack(LIGHT[Adv.place_name] or DAYLIGHT))
+    node:setColor(unpack(LIGHT[Adv.place_name] or DAY))
     actor.figure:addChild(node, z)
     actor[part] = node
 end
