@@ -3,10 +3,11 @@ import math
 
 import icons
 import minis
-import people
 import ui
+from cast import BY_CHARA, CAST
 from ink import (BRONZE, CORAL, GOLD, LEAF, PLUM, ROSE, TEAL, VIOLET, WHITE, WINE, box, darker, disc, halo, heart,
                  inked, lighter, painted, ramp, rgb, sparkle, star, stroke, write)
+from pokkel import pokkel
 from screen import Painters
 
 paint = Painters()
@@ -47,7 +48,7 @@ def face_in(c, who, x, y, size, mood='calm'):
     if who == 'pokk':
         c.scale(.62, .62)
         c.translate(0, 100)
-        people.pokkel(c, mood)
+        pokkel(c, mood)
     else:
         minis.head(c, who, mood)
     c.restore()
@@ -564,7 +565,7 @@ def _pokkel_face(c, s):
 def _route_ribbon(c, s):
     who = s.name.removeprefix('panel_ribon_')
     ui.ribbon(c, s.width, s.height, TINTS[who], 14)
-    if who in people.CAST:
+    if who in CAST:
         face_in(c, who, s.width / 2, s.height * .42, s.height * .74)
     else:
         icons.at(c, s.width / 2, s.height * .42, s.height * .27,
@@ -601,7 +602,7 @@ def _framed(c, s, who):
     tint = TINTS.get(who if who in TINTS else who[0], TINTS['x'])
     box(c, 3, 3, s.width - 6, s.height - 7, min(14, s.width * .14))
     inked(c, lambda: ramp(c, 0, 0, 0, s.height, lighter(tint[0], .45), tint[0]), GOLD, 3)
-    if who in people.CAST:
+    if who in CAST:
         c.save()
         box(c, 5, 5, s.width - 10, s.height - 11, min(12, s.width * .12))
         c.clip()
@@ -616,7 +617,7 @@ def _framed(c, s, who):
 @paint('loveup_icon_*', 'ruvodown_icon_*')
 def _change_icon(c, s):
     views = {'ichi1': 1, 'ni1': 2, 'san1': 3, 'yon1': 4, 'go1': 5, 'roku1': 6, 'nana1': 7}
-    who = people.BY_CHARA[views[s.name.rsplit('_', 1)[1]]]
+    who = BY_CHARA[views[s.name.rsplit('_', 1)[1]]]
     love = s.name.startswith('love')
     middle(c, s, s.width * .46, icons.love if love else icons.ruvo, dy=2)
     face_in(c, who, s.width / 2, s.height * .46, s.height * .56, 'happy' if love else 'shy')

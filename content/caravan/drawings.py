@@ -2,8 +2,8 @@
 import math
 
 import icons
-import people
 import ui
+from cast import BY_CHARA
 from ink import (BRONZE, CORAL, GOLD, LEAF, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, box, curve, darker, disc, glow, halo,
                  heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
 from layouts import Key
@@ -240,7 +240,7 @@ for mode in ('love', 'ruvo'):
 def piece(c, s):
     """A heart of three shards: as many shine as were found."""
     found = 0 if s.name == 'piece_zero' else int(s.name[-1])
-    who = people.BY_CHARA.get(int(s.name[5])) if found else None
+    who = BY_CHARA.get(int(s.name[5])) if found else None
     x, size = s.width / 2, s.width * .40
     y = x + 4
     from pictures import TINTS

@@ -6,9 +6,9 @@ from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
 
 sys.path.insert(0, '../builder')
-import people
 import portraits
 from atlas import write_atlas
+from cast import BY_CHARA, CAST
 from ink import GOLD, Paper, painted, ramp, surface_of, write_png
 from pictures import TINTS
 from shapes import placed
@@ -24,7 +24,7 @@ ARMS = ('calm', 'lively', 'low', 'firm')
 
 # Character -> body -> who is drawn, and his arms; the masked merchant is a body of his own.
 BODIES = {chara: {number: (who, arms) for number, arms in enumerate(ARMS if who != 'pokk' else ARMS[:1], 1)}
-          for chara, who in {0: 'a0', **people.BY_CHARA}.items()}
+          for chara, who in {0: 'a0', **BY_CHARA}.items()}
 BODIES[4][301] = 'c2m', 'calm'
 FACES = {chara: {1: bodies[1][0]} for chara, bodies in BODIES.items()}
 FACES[4][3] = 'c2m'
@@ -116,8 +116,8 @@ def work(job):
 def main():
     package = Path(sys.argv[1]) / 'package'
     jobs = [('atlas', chara, package) for chara in BODIES]
-    jobs += [('standing', who, package) for who in (*people.CAST, 'pokk')]
-    jobs += [('cut-in', who, package) for who in people.CAST if who != 'a0']
+    jobs += [('standing', who, package) for who in (*CAST, 'pokk')]
+    jobs += [('cut-in', who, package) for who in CAST if who != 'a0']
     with ProcessPoolExecutor(4) as pool:
         list(pool.map(work, jobs))
 

@@ -2,8 +2,8 @@
 import math
 
 import icons
-import people
 import ui
+from cast import BY_VIEW, CAST, Look
 from ink import GOLD, PLUM, WHITE, WINE, box, darker, disc, halo, inked, lighter, painted, ramp, rgb, sparkle, stroke, write
 from layouts import Key
 from pictures import TINTS, face_in, figure_in, medal
@@ -18,7 +18,7 @@ CHART = 'image/ui/chart/'
 def portrait(c, s):
     """A card of one of the seven; a silhouette until he has appeared."""
     document, look = s.name.split('_portrait_')
-    who = people.BY_VIEW[int(document.removeprefix('ShinryakuIcon'))]
+    who = BY_VIEW[int(document.removeprefix('ShinryakuIcon'))]
     tint = TINTS[who.removesuffix('m')] if look != 'off' else (rgb('#D5CCD2'), rgb('#A99CA8'))
     box(c, 4, 3, s.width - 8, s.height - 9, 18)
     inked(c, lambda: ramp(c, 0, 0, 0, s.height, lighter(tint[0], .5), tint[0], tint[1]), GOLD if look != 'off' else rgb('#8F8590'), 4)
@@ -60,8 +60,8 @@ def kingdoms(c, s):
 
 @paint('b_mama')
 def mother(c, s):
-    people.CAST['mama'] = people.Look(('#D08E6A', '#96502F'), '#4FA37A', ('#C9A2E0', '#8A5FB0'), '#FFFDF6', 'silk', 'dress',
-                                      wears=('earring',), lashes=True)
+    CAST['mama'] = Look(('#D08E6A', '#96502F'), '#4FA37A', ('#C9A2E0', '#8A5FB0'), '#FFFDF6', 'silk', 'dress', wears=('earring',),
+                        lashes=True)
     x, y, radius = s.width / 2, s.height / 2 - 6, s.width / 2 - 8
     medal(c, x, y, radius, (WHITE, rgb('#FFD9E0')))
     c.save()

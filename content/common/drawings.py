@@ -2,8 +2,8 @@
 import math
 
 import icons
-import people
 import ui
+from cast import CAST
 from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, NIGHT, PLUM, ROSE, VIOLET, WHITE, WINE, box, disc, halo, heart,
                  inked, lighter, painted, ramp, rgb, stroke, write)
 from layouts import Key
@@ -43,7 +43,7 @@ def route_ribbon(c, s):
     ui.ribbon_at(c, 0, 9, 160, 47, TINTS[who], 10)
     x, y, radius = 170, 33, 22
     medal(c, x, y, radius, (CREAM, lighter(TINTS[who][0], .4)))
-    if who in people.CAST:
+    if who in CAST:
         disc(c, x, y, radius - 3)
         c.clip()
         face_in(c, who, x, y + 1, radius * 1.6)

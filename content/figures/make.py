@@ -13,9 +13,9 @@ import heads
 import icons
 import layouts
 import minis
-import people
 from ink import Paper, disc, painted
 from layouts import Key, Stage
+from pokkel import pokkel
 from sheets import trimmed, write_sheet
 from visitors import VISITORS
 
@@ -140,7 +140,7 @@ def own_figure(document, sheet, mini, package, prefix):
     write_sheet(package / FOLDER / sheet, {f'{prefix}_{part}.png': pixels for part, (pixels, _) in parts.items()})
 
 
-def pokkel(document, sheet, package, prefix, frames_of):
+def pokkels_document(document, sheet, package, prefix, frames_of):
     """Pokkel is one ball of wool: he squashes and hops instead of swinging limbs."""
     stage = Stage()
     moods = {'bikkuri': 'surprised', 'tirari': 'shy', 'kime': 'happy', 'damage_love': 'happy', 'damage_ruvo': 'sad'}
@@ -152,7 +152,7 @@ def pokkel(document, sheet, package, prefix, frames_of):
             paper = Paper(170, 205)
             paper.pen.translate(85, 200)
             paper.pen.scale(.95, .95)
-            people.pokkel(paper.pen, mood)
+            pokkel(paper.pen, mood)
             pictures[name] = paper.pixels()
         keys = []
         for frame, pose in frames_of[motion]:
@@ -229,9 +229,9 @@ def main():
         if stem == 'ruvo_vn_1000':
             skeleton(document, package)
         elif stem == 'ua0003':
-            pokkel(document, 'ua0003', package, 'ua0003', MOTIONS)
+            pokkels_document(document, 'ua0003', package, 'ua0003', MOTIONS)
         elif stem == 'ruvo_vu_00_000':
-            pokkel(document, 'ruvo_vu_00', package, 'vu00', MOTIONS)
+            pokkels_document(document, 'ruvo_vu_00', package, 'vu00', MOTIONS)
         elif stem.startswith('ruvo_vu_'):
             view = int(stem[-3:])
             own_figure(document, f'ruvo_vu_{stem[12:14]}', minis.of_cast(cast.BY_VIEW[view]), package, f'vu{view:02}')

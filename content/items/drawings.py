@@ -2,9 +2,9 @@
 import math
 
 import icons
-import people
 import storeys
 import ui
+from cast import CAST
 from decorations import DECORATIONS
 from ink import (CORAL, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, Paper, box,
                  curve, darker, disc, glow, halo, heart, inked, lighter, painted, ramp, rgb, sparkle, stroke,
@@ -180,7 +180,7 @@ def card_picture(motif):
         c.save()
         box(c, 10, 10, 514, 430, 28)
         c.clip()
-        if motif in people.CAST:
+        if motif in CAST:
             portrait(c, motif, 267, 1260, 1055, 'happy')
         else:
             for who, x in (('pokk', 267),) if motif == 'pokk' else (('a0', 200), ('pokk', 340)):
@@ -286,7 +286,7 @@ def offer_look(offer, cards, items):
         card = cards[offer['itemId']]
         motif = card_motif(card['cardDetailImgFile'])
         return card['name'], GROUNDS[motif], lambda c, x, y, size: figure_in(
-            c, motif if motif in people.CAST else 'pokk', x, y + size * .5, size, 'happy')
+            c, motif if motif in CAST else 'pokk', x, y + size * .5, size, 'happy')
     item = items[offer['itemId']]
     icon = ITEMS.get(int(offer['itemId']), ITEMS[111])
     return f"{item['name']}　{offer['num']}個", countryside.meadow, lambda c, x, y, size: icons.at(

@@ -2,8 +2,8 @@
 import math
 
 import icons
-import people
 import ui
+from cast import CAST
 from ink import (BRONZE, CORAL, CREAM, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, halo, inked, lighter,
                  painted, ramp, rgb, sparkle, stroke, write)
 from layouts import Key
@@ -46,7 +46,7 @@ def place(c, s):
     def inner(x, y, radius):
         if kind == 'off':
             icons.at(c, x, y, 24, icons.question, WHITE)
-        elif who in people.CAST:
+        elif who in CAST:
             face_in(c, who, x, y + 6, 78, 'happy' if kind == 'n2' else 'calm')
         elif who == 'g':
             face_in(c, 'a0', x, y + 6, 78, 'happy')

@@ -6,9 +6,9 @@ import sys
 from pathlib import Path
 
 sys.path.insert(0, '../builder')
-import people
 import scenery
 import ui
+from cast import BY_CHARA, BY_VIEW
 from ink import GOLD, Paper, disc, inked, lighter, ramp, surface_of
 from pictures import TINTS, face_in, figure_in
 
@@ -59,7 +59,7 @@ def cast(pictures):
         rows = list(csv.DictReader(table, delimiter='\t', quoting=csv.QUOTE_NONE))
     text = ''
     for row in rows:
-        who = people.BY_VIEW[11] if row['charaId'] == '4' else people.BY_CHARA[int(row['charaId'])]
+        who = BY_VIEW[11] if row['charaId'] == '4' else BY_CHARA[int(row['charaId'])]
         surface_of(face(who)).write_to_png(pictures / f'face_{who}.png')
         words = '<br>'.join(html.escape(line) for line in row['caption:s'].split('\\n'))
         likes = '、'.join(row['foodLike:s'].split('\\n'))

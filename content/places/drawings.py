@@ -3,11 +3,11 @@ import math
 from functools import partial
 
 import icons
-import people
 import regions   # the story map
 import scenery
 import street    # what lies around the caravan
 import ui
+from cast import BY_CHARA
 from cels import Light, lit
 from ink import (CORAL, CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, box, disc, halo, heart, mix, painted, ramp, rgb,
                  stroke, write)
@@ -82,7 +82,7 @@ SUN = Light((560, 120), '#FFF2C8', '#FFFCF4', '#DCCDEC', 0)
 
 @screen.file('image/bg/ending/img_afterend_{5..7}.png', 500, 500)
 def after_the_end(c, name):
-    who = people.BY_CHARA[int(name[-1])]
+    who = BY_CHARA[int(name[-1])]
     disc(c, 250, 250, 240)
     c.save()
     c.clip()
@@ -104,7 +104,7 @@ CHAPTER_GROUNDS = {'b': snow_kingdom.gear_city, 'c': sea_kingdom.harbour, 'n': p
 def chapter(c, name):
     """Behind a chapter's number and name, which stand in the middle."""
     sign = name[-1]
-    who = people.BY_CHARA[int(sign)] if sign.isdigit() else None
+    who = BY_CHARA[int(sign)] if sign.isdigit() else None
     CHAPTER_GROUNDS.get(sign, HOMES.get(who))(c)
     if who:
         with lit(c, SUN):

@@ -1,9 +1,9 @@
 """Emil's stills."""
 import clothes
-import people
 import props
 from cast import CAST
 from clothes import arm, leg, puff, trunk
+from pokkel import pokkel
 from shapes import form, outline, placed
 from shots import AT_REST, GAZING, HAPPY, TENDER
 
@@ -45,7 +45,7 @@ def rides_away(shot):
         arm(c, 'a1', (246, 446), (286, 560), (236, 596), 'holding', 3.0, -1, .74)
     with shot.cel(edges=0.7):
         with placed(c, 542, 800, 1.25, .2):
-            people.pokkel(c, 'happy', .9)
+            pokkel(c, 'happy', .9)
 
 
 def looks_up(shot):

@@ -1,11 +1,11 @@
 """Asher's stills."""
 import clothes
-import people
 import props
 from cels import VIOLET_SHADE
 from clothes import arm, leg, puff, shoulder_plate, thumb_over, trunk
 from grounds import stones
 from ink import WHITE, halo, painted, rgb, sparkle
+from pokkel import pokkel
 from scenery import WIDTH
 from shapes import form, outline, placed, polygon, shade, taper
 from shots import (AT_PEACE, BLISSFUL, BRAVE, CALM, CAUGHT, CONFESSING, CRIED, EARNEST, HAPPY, MOVED, STARTLED,
@@ -65,7 +65,7 @@ def witnesses(shot):
     shot.head('a0', 'profile', HAPPY, 100, 396, 1.94, 8)
     puff(c, 60, 622, 1.06, .1)
     with placed(c, 118, 290, .98, .1):
-        people.pokkel(c, 'surprised', .7)
+        pokkel(c, 'surprised', .7)
 
 
 def takes_a_bite(shot):
@@ -106,7 +106,7 @@ def takes_a_bite(shot):
 
     with shot.cel():
         with placed(c, 452, 1090, 1.35, -.08):
-            people.pokkel(c, 'happy', .9)
+            pokkel(c, 'happy', .9)
 
 
 def travelling_cloak(c):

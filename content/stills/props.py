@@ -3,11 +3,11 @@ import math
 import random
 
 import heads
-import people
 import scenery
 from cast import CAST
 from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, NIGHT, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, box, curve,
                  darker, disc, glow, halo, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
+from pokkel import pokkel
 from shapes import bow, clipped, form, limb, outline, placed, polygon, shade, taper
 from belongings import flower
 
@@ -447,7 +447,7 @@ def boat_lantern(c):
 
 
 def pokkel_from_behind(c):
-    people.pokkel(c, 'happy', .9)
+    pokkel(c, 'happy', .9)
     c.rectangle(-60, -74, 120, 70)
     with clipped(c):
         disc(c, 0, -52, 46, .92)
