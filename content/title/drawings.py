@@ -6,22 +6,30 @@ from ink import CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, darker, disc, halo, hear
 from layouts import Key
 from pictures import figure_in
 from screen import screen
+from views import countryside
+from views.growth import drift, scattered, tree, tufts
+from views.space import clouds, hour, lit_corner, sky, stars, sun
 
 TITLE = 'image/ui/Title/Title.xml'
 
 
 @screen.file('image/ui/bg_title.png')
 def evening(c, name):
-    scenery.sky(c, 'dusk')
-    scenery.stars(c, 120)
-    scenery.sun(c, 330, 640, 380)
-    scenery.clouds(c, ((90, 500, 36), (560, 440, 30), (250, 560, 20)), .4, rgb('#FFD3C4'))
-    lines = scenery.hills(c, 'dusk', 660)
-    for x, size in ((46, .8), (590, .9), (548, .6)):
-        scenery.tree(c, x, lines[1](x) + 6, size, rgb('#9C5C7C'))
-    scenery.path(c, [(350, 760), (330, 820), (360, 900), (320, 1010), (320, 1190)], 230, rgb('#C98A86'))
-    scenery.grass(c, 880, 1130, 90, rgb('#5A2748'))
-    scenery.flowers(c, 890, 1120, 50, ('#FFB3C1', '#FFE58A', '#E6DBFA'))
+    sky(c, 'dusk')
+    stars(c, 130, 330)
+    sun(c, 330, 470, 44, (1, .80, .50))
+    clouds(c, ((90, 420, 44), (560, 400, 50)), light=(1, .78, .70), belly=(.74, .44, .64), alpha=.85)
+    with hour(c, 'dusk'):
+        countryside.distance(c, 'dusk')
+        countryside.meadow_ground(c)
+        countryside.way_through(c)
+        for x, foot, tall in ((30, 556, 330), (610, 560, 380)):
+            tree(c, x, foot, tall, seed=x)
+        countryside.flowers_on_the_meadow(c)
+        for x, y in ((50, 890), (590, 880)):
+            drift(c, x, y, 130, seed=y)
+        tufts(c, scattered(50, 860, 1130, 2, 0, 110) + scattered(50, 860, 1130, 3, 540, 640), rgb('#6FB35C'))
+    lit_corner(c, 330, 470, 700, (1, .84, .6))
 
 
 @screen.file('image/ui/img_titlemain_01.png', height=560, scale=2)
