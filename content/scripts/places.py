@@ -22,9 +22,11 @@ PLACES = {
     'gear_city': snow_kingdom.gear_city, 'gear_night': partial(snow_kingdom.gear_city, night=True),
     'snow_pass': snow_kingdom.snow_pass, 'snow_night': partial(snow_kingdom.snow_pass, night=True),
     'icefall': snow_kingdom.icefall,
-    'courtyard': snow_kingdom.courtyard, 'castle': indoors.ballroom, 'parlour': indoors.parlour,
+    'gear_bridge': snow_kingdom.gear_bridge, 'courtyard': snow_kingdom.courtyard,
+    'courtyard_night': partial(snow_kingdom.courtyard, night=True), 'castle': indoors.ballroom,
+    'parlour': indoors.parlour,
     'barracks': indoors.barracks,
-    'library': indoors.library, 'clock_room': indoors.clock_room,
+    'library': indoors.library, 'library_rain': partial(indoors.library, rainy=True), 'clock_room': indoors.clock_room,
     'clock_night': partial(indoors.clock_room, night=True),
     'belfry': indoors.belfry, 'hut': indoors.hut, 'treasury': indoors.treasury, 'fort_room': indoors.fort_room,
     # the sea country

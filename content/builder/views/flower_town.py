@@ -65,8 +65,13 @@ def fountain(c, x, foot, size=1.0):
 
 
 def floating_petals(c, x, foot, size=1.0):
-    """On the water of the fountain, and around it."""
+    """They come out of the fountain with the water, and float on it."""
     with standing(c, x, foot, size=size):
+        for i in range(44):
+            angle, out = math.pi * (1.08 + .84 * (i * .618 % 1)), 30 + i * 37 % 130
+            with placed(c, out * math.cos(angle), -176 + out * .8 * math.sin(angle), turn=i):
+                disc(c, 0, 0, 8, .55)
+                inked(c, mix(BLOSSOM, WHITE, i % 3 * .2), darker(BLOSSOM, .3), 1.4)
         for i in range(26):
             px, py = 130 * math.cos(i * 2.4) * (.3 + i % 5 * .16), -44 + 26 * math.sin(i * 2.4) * (.3 + i % 5 * .16)
             disc(c, px, py, 8, .5)

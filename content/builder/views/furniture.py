@@ -95,14 +95,16 @@ def rod(c, x, y, wide, colour=GOLD):
         inked(c, lighter(colour, .2), darker(colour, .5), 2.6)
 
 
-def hanging_lamp(c, x, y, size=1.0, cord=None):
+def hanging_lamp(c, x, y, size=1.0, cord=None, lit=True):
     """Its cord comes from the upper edge."""
     c.move_to(x, cord or -10)
     c.line_to(x, y - 26 * size)
     stroke(c, rgb('#3E2A4A'), 3)
-    shine(c, x, y, 150 * size, HEARTH, .7)
+    if lit:
+        shine(c, x, y, 150 * size, HEARTH, .7)
+    glass = (rgb('#FFFBD6'), rgb('#FFC04E')) if lit else (rgb('#8A90C0'), rgb('#4A4E86'))
     box(c, x - 17 * size, y - 20 * size, 34 * size, 42 * size, 9 * size)
-    inked(c, lambda: ramp(c, 0, y - 20 * size, 0, y + 22 * size, rgb('#FFFBD6'), rgb('#FFC04E')), rgb('#4A2C3E'),
+    inked(c, lambda: ramp(c, 0, y - 20 * size, 0, y + 22 * size, *glass), rgb('#4A2C3E'),
           3 * size)
     polygon(c, ((x - 23 * size, y - 18 * size), (x, y - 38 * size), (x + 23 * size, y - 18 * size)))
     inked(c, rgb('#7A4A6A'), rgb('#3A1E38'), 3 * size)
@@ -215,35 +217,87 @@ def fireplace(c, x, foot, wide=230, tall=290, tones=(rgb('#C9B6C0'), rgb('#9C88A
     inked(c, lighter(tones[0], .2), LINE, 3)
 
 
-def chest(c, x, foot, size=1.0):
-    """Open, full of gold."""
-    with placed(c, x, foot, size):
+def chest(c, x, foot):
+    """Open; quilts and woollens look out."""
+    with placed(c, x, foot):
         disc(c, 10, 2, 100, .16)
         painted(c, (*SHADE, .4))
         polygon(c, ((-84, -62), (-96, -124), (88, -132), (84, -62)))
         inked(c, lambda: ramp(c, 0, -130, 0, -62, rgb('#7A4636'), rgb('#4A2634')), rgb('#2E1424'), 3.4)
-        coins(c, 0, -66, 74, 26)
+        for px, py, wide, tint in ((-34, -84, 90, '#8FB0E4'), (34, -82, 84, '#E9A0B0'), (0, -98, 96, '#F0D9A8')):
+            box(c, px - wide / 2, py - 14, wide, 40, 16)
+            inked(c, lambda: ramp(c, px - wide / 2, 0, px + wide / 2, 0, lighter(rgb(tint), .3),
+                                  mix(rgb(tint), SHADE, .2)), darker(rgb(tint), .5), 2.6)
         box(c, -84, -64, 168, 64, 6)
         inked(c, lambda: ramp(c, 0, -64, 0, 0, rgb('#B9744A'), rgb('#6A3A38')), rgb('#2E1424'), 3.4)
         for px in (-66, 50):
             c.rectangle(px, -64, 16, 64)
-            inked(c, GOLD, darker(BRONZE, .5), 2.6)
+            inked(c, rgb('#9A94B8'), rgb('#3E3660'), 2.6)
         box(c, -13, -56, 26, 26, 5)
-        inked(c, GOLD, darker(BRONZE, .5), 2.6)
+        inked(c, rgb('#B9B4D0'), rgb('#3E3660'), 2.6)
 
 
-def coins(c, x, y, wide, count, seed=3):
-    """A heap: the upper ones lie in the light."""
-    chance = random.Random(seed)
-    spots = sorted((y - abs(1 - abs(px - x) / wide) * wide * .62 * chance.random(),
-                    px) for px in (x + chance.triangular(-wide, wide) for _ in range(count * 5)))
-    curve(c, [(x - wide * 1.05, y + 6), (x - wide * .5, y - wide * .36), (x, y - wide * .62),
-              (x + wide * .5, y - wide * .36), (x + wide * 1.05, y + 6), (x, y + 9)])
-    inked(c, lambda: ramp(c, x - wide, y - wide * .6, x + wide, y, rgb('#FFE28A'), rgb('#D8902E')),
-          darker(BRONZE, .4), 2.6)
-    for py, px in spots:
-        disc(c, px, py, 9, .56)
-        inked(c, lambda: ramp(c, px - 8, py - 5, px + 8, py + 5, rgb('#FFF6C0'), rgb('#F0B23E')), rgb('#A9662B'), 1.5)
+def cup(c, x, y):
+    c.new_path()
+    c.arc(x + 14, y - 15, 8, -1.7, 1.7)
+    stroke(c, rgb('#8A84A8'), 4)
+    box(c, x - 13, y - 29, 27, 29, 5)
+    inked(c, lambda: ramp(c, x - 13, 0, x + 14, 0, WHITE, rgb('#D9D3E4'), rgb('#9A92B8')), rgb('#4A4270'), 2.6)
+
+
+def pan(c, x, y, size=1.0):
+    """Hangs from a nail by its handle."""
+    with placed(c, x, y, size):
+        box(c, -5, -74, 10, 60, 4)
+        inked(c, rgb('#8A6A5A'), rgb('#3A2440'), 2.6)
+        disc(c, 0, 12, 36)
+        inked(c, lambda: ramp(c, -30, -20, 30, 44, rgb('#E0A478'), rgb('#A9603E'), rgb('#6A3A44')), rgb('#3A2440'), 3.4)
+        disc(c, 0, 12, 26)
+        stroke(c, (*rgb('#6A3A44'), .6), 3)
+
+
+def blankets(c, x, foot):
+    """Folded, one on the other, as somebody left them."""
+    for i, tint in enumerate(('#7F94CC', '#E0A8B4', '#F0DCB0', '#9CC4B4')):
+        wide, y = 176 - i * 9, foot - i * 27
+        box(c, x - wide / 2, y - 30, wide, 32, 13)
+        inked(c, lambda: ramp(c, x - wide / 2, 0, x + wide / 2, 0, lighter(rgb(tint), .35), rgb(tint),
+                              mix(rgb(tint), SHADE, .3)), darker(rgb(tint), .5), 3)
+        for stripe in (.26, .74):
+            c.move_to(x - wide / 2 + wide * stripe, y - 28)
+            c.line_to(x - wide / 2 + wide * stripe, y - 1)
+        stroke(c, (*WHITE, .7), 5)
+
+
+def childs_shoes(c, x, y):
+    for dx in (-24, 22):
+        curve(c, [(x + dx - 16, y), (x + dx - 16, y - 30), (x + dx + 2, y - 32), (x + dx + 6, y - 17),
+                  (x + dx + 26, y - 12), (x + dx + 27, y)])
+        inked(c, lambda: ramp(c, x + dx - 16, y - 30, x + dx + 26, y, rgb('#F08A9A'), rgb('#B9405E')), rgb('#5A1838'),
+              3)
+        box(c, x + dx - 18, y - 4, 47, 7, 3)
+        inked(c, rgb('#7A4A44'), rgb('#3A1C28'), 2.2)
+        disc(c, x + dx + 4, y - 20, 4)
+        inked(c, CREAM, rgb('#5A1838'), 1.8)
+
+
+def wooden_horse(c, x, foot):
+    """On rockers."""
+    wood = lambda: ramp(c, x - 50, foot - 90, x + 50, foot, rgb('#F3CF9E'), rgb('#C98655'), rgb('#8A5244'))
+    for lean in (-26, 26):
+        box(c, x + lean - 6, foot - 46, 12, 42, 4)
+        inked(c, wood, rgb('#4A2634'), 2.8)
+    curve(c, [(x - 44, foot - 62), (x - 18, foot - 68), (x + 16, foot - 66), (x + 30, foot - 96), (x + 56, foot - 92),
+              (x + 58, foot - 78), (x + 40, foot - 74),
+              (x + 36, foot - 40), (x - 36, foot - 38)])
+    inked(c, wood, rgb('#4A2634'), 3)
+    disc(c, x + 42, foot - 85, 3)
+    painted(c, rgb('#3A1C28'))
+    taper(c, [(x + 24, foot - 100), (x + 16, foot - 84), (x + 14, foot - 66)], ROSE, 13, (.6, .4))
+    for width, colour in ((13, rgb('#4A2634')), (8, rgb('#E0647C'))):
+        c.move_to(x - 58, foot - 14)
+        c.curve_to(x - 30, foot + 6, x + 30, foot + 6, x + 58, foot - 14)
+        stroke(c, colour, width)
 
 
 def loaf(c, x, y, wide):

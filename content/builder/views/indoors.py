@@ -1,15 +1,14 @@
 """Rooms: a floor that runs towards the horizon, a wall behind it, and light from a window, a lamp or a fire."""
 import math
 
-from ink import (BRONZE, GOLD, ROSE, TEAL, WHITE, WOOD, box, darker, disc, inked, lighter, painted, ramp, rgb,
-                 sparkle, stroke)
-from shapes import clipped, placed, polygon
+from ink import BRONZE, GOLD, WHITE, WOOD, box, darker, disc, inked, painted, ramp, rgb, stroke
+from shapes import clipped, placed, polygon, taper
 from views.buildings import banner, bunting, snow_on, stone_wall
 from views.folk import person
-from views.furniture import (HEARTH, armchair, bell, bench, boards, book_heap, book_row, candle, chandelier, chest,
-                             coins, column, counter, curtain, fire, fireplace, floor_light, goblet, hanging_lamp,
-                             herbs, jar, kettle, ladder, loaf, oven, quilt, rod, rug, shelf, shield, snowshoe,
-                             stocking, swag, tiles, view_through, workbench)
+from views.furniture import (HEARTH, armchair, bell, bench, blankets, boards, book_heap, book_row, candle, chandelier,
+                             chest, childs_shoes, column, counter, cup, curtain, fire, fireplace, floor_light,
+                             hanging_lamp, herbs, jar, kettle, ladder, loaf, oven, pan, quilt, rod, rug, shelf,
+                             shield, snowshoe, stocking, swag, tiles, view_through, wooden_horse, workbench)
 from views.growth import flower
 from views.snow_kingdom import gear, heaven, icicles, knights_sign, mountains, peak, pipe, snow_bank, snowfall, sword
 from views.space import (glaze, hill, lit_corner, moon, opening, paving, planks, pool, scale_at, shaft, shine, sky,
@@ -91,7 +90,7 @@ def clock_room(c, night=False):
         with placed(c, 320 + 176 * math.sin(angle), 290 - 176 * math.cos(angle), turn=angle):
             box(c, -5, -17, 10, 34, 3)
             inked(c, rgb('#5A3E6E'), rgb('#2E1C44'), 2)
-    for angle, long, wide in ((-.72, 104, 13), (.5, 158, 9)):
+    for angle, long, wide in ((.012, 108, 15), (.05, 156, 10), (.105, 166, 4)):        # a second before twelve
         with placed(c, 320, 290, turn=angle):
             polygon(c, ((-wide * .5, 24), (-wide, -long * .7), (0, -long), (wide, -long * .7), (wide * .5, 24)))
             inked(c, rgb('#5A3E6E'), rgb('#2E1C44'), 2.6)
@@ -186,26 +185,27 @@ def barracks(c):
 
 
 def treasury(c):
-    """The old fort's vault: a crown in the light, gold, and an ice flower."""
+    """The old fort's vault. What was kept there: pans, blankets, a child's shoes, and a flower in ice."""
     stone_wall(c, -10, 0, 650, 650, (rgb('#7C6EA6'), rgb('#635690')), rgb('#3A2E62'), 50, 100)
     opening(c, 150, 170, 340, 470, 170)
     inked(c, lambda: ramp(c, 0, 170, 0, 650, rgb('#3A2E66'), rgb('#544888')), rgb('#9A8CC4'), 15)
-    shelf(c, 176, 350, 290, (goblet, jar(rgb('#5FB4D8')), goblet, jar(rgb('#C97FA8')), goblet))
-    shelf(c, 170, 470, 300, (jar(rgb('#7A9AE0')), goblet, jar(rgb('#E0A04F')), goblet, jar(rgb('#8FD0C4'))))
+    shelf(c, 176, 350, 290, (jar(rgb('#5FB4D8')), cup, jar(rgb('#C97FA8'), 56), cup, jar(rgb('#E0A04F'))))
+    shelf(c, 170, 470, 300, (cup, jar(rgb('#8FD0C4')), cup, jar(rgb('#7A9AE0'), 56), cup))
     view_through(c, 60, 90, 46, 130, lambda c: (c.set_source_rgb(1, .99, .9), c.paint()), 23, rgb('#8C7FB8'), 9, (0, 0))
     paving(c, 640, (rgb('#6E62A0'), rgb('#584C88')), rgb('#2E2456'))
     vault_door(c)
-    coins(c, 80, 786, 130, 46)
-    chest(c, 548, 790, 1.04)
-    with placed(c, 84, 700, 1):
-        crown_on_cushion(c)
+    for x, size in ((22, 1), (108, .8)):
+        pan(c, x, 330, size)
+    blankets(c, 78, 792)
+    childs_shoes(c, 80, 684)
+    chest(c, 556, 800)
+    wooden_horse(c, 556, 690)
     shaft(c, ((62, 96), (104, 96), (214, 860), (-40, 860)), (1, .94, .70), .72)
-    shine(c, 84, 650, 190, (1, .92, .62), .55)
+    shine(c, 84, 660, 170, (1, .92, .62), .4)
     ice_flower(c, 560, 410)
     for i in range(26):
-        x, y = 40 + (i * 53) % 150, 260 + (i * 97) % 470
-        sparkle(c, x, y, 3 + i % 4 * 1.6)
-        painted(c, (1, 1, .85, .8))
+        disc(c, 40 + (i * 53) % 150, 260 + (i * 97) % 470, 1.4 + i % 3 * .8)
+        painted(c, (1, .98, .85, .8))
     lit_corner(c, 80, 200, 600, strength=.4)
 
 
@@ -219,19 +219,6 @@ def vault_door(c):
         for x in (540, 580, 620):
             disc(c, x, y + 14 - (x - 540) * .1, 6)
             inked(c, rgb('#C3CAE8'), rgb('#1E1A46'), 2)
-
-
-def crown_on_cushion(c):
-    box(c, -58, -26, 116, 40, 18)
-    inked(c, lambda: ramp(c, 0, -26, 0, 14, lighter(ROSE, .2), rgb('#9A2E5A')), rgb('#5A1838'), 3)
-    polygon(c, ((-42, -26), (-52, -84), (-24, -58), (0, -98), (24, -58), (52, -84), (42, -26)))
-    inked(c, lambda: ramp(c, -50, -90, 50, -26, rgb('#FFF8CC'), GOLD, rgb('#C07A2A')), darker(BRONZE, .5), 3)
-    for x, y, tint in ((-52, -88, ROSE), (0, -102, rgb('#5FB4E8')), (52, -88, ROSE)):
-        disc(c, x, y, 8)
-        inked(c, lighter(tint, .2), darker(tint, .5), 2.4)
-    for x in (-24, 0, 24):
-        disc(c, x, -40, 6)
-        inked(c, TEAL, darker(TEAL, .5), 2)
 
 
 def ice_flower(c, x, y):
@@ -342,7 +329,16 @@ def dancers(c):
 
 # ------------------------------------------------------------------------------------------- the library
 
-def library(c):
+def rainy_view(c):
+    ramp(c, 0, 0, 0, 420, rgb('#7F8CB4'), rgb('#C3CADB'))
+    c.paint()
+    hill(c, ((0, 380), (200, 360), (330, 384), (480, 362), (640, 380)), rgb('#8FA8A0'), rgb('#6F8C8C'))
+    for i in range(60):
+        x, y = 200 + (i * 89) % 260, 60 + (i * 53) % 330
+        taper(c, [(x, y), (x - 2, y + 14), (x - 5, y + 30)], (.94, .97, 1, .8), 2.6)
+
+
+def library(c, rainy=False):
     """Where the librarian sleeps: shelves to the ceiling, a ladder, a lamp on a heap of books."""
     boards(c, 0, 640, (rgb('#7A4A5A'), rgb('#643A52')), 80)
     for row in range(5):
@@ -354,14 +350,15 @@ def library(c):
     for x in (182, 446):
         box(c, x, -10, 20, 660, 3)
         inked(c, lambda: ramp(c, x, 0, x + 20, 0, rgb('#D99A62'), rgb('#7A4636')), rgb('#3A1C2E'), 2.6)
-    view_through(c, 232, 70, 184, 330, snowy_view(), 92, rgb('#C98655'), 15, (1, 2))
+    view_through(c, 232, 70, 184, 330, rainy_view if rainy else snowy_view(), 92, rgb('#C98655'), 15, (1, 2))
     book_row(c, 210, 560, 226, 88, 31)
     box(c, 202, 560, 244, 15, 3)
     inked(c, rgb('#B9744A'), rgb('#3A1C2E'), 2.6)
     planks(c, 636, (rgb('#A86A4E'), rgb('#844E42')), rgb('#3A1C2E'), step=48)
     ladder(c, 118, 700)
-    shaft(c, ((240, 100), (408, 100), (560, 960), (120, 960)), (1, .93, .76), .45)
-    floor_light(c, ((230, 730), (420, 730), (500, 930), (170, 930)), strength=.3)
+    if not rainy:
+        shaft(c, ((240, 100), (408, 100), (560, 960), (120, 960)), (1, .93, .76), .45)
+        floor_light(c, ((230, 730), (420, 730), (500, 930), (170, 930)), strength=.3)
     book_heap(c, 560, 800)
     rug(c, 300, 960, 260, rgb('#8A4A6A'), rgb('#F3D9A0'))
     for i in range(22):

@@ -109,8 +109,10 @@ def storm(c):
         inked(c, rgb('#B9744A'), darker(WOOD, .6), 3)
         torn_sail(c)
         c.restore()
-    hanging_lamp(c, 470, 330, 1.1, 96)
-    pool(c, 470, 800, 230, .34, HEARTH, .4)
+    with placed(c, 470, 96, turn=-.3):         # the wind has blown it out
+        hanging_lamp(c, 0, 226, 1.1, 1, lit=False)
+    shaft(c, ((150, 80), (250, 80), (560, 940), (100, 940)), (.80, .84, 1), .34)
+    pool(c, 330, 800, 300, .34, (.78, .82, 1), .3)
     chance = random.Random(7)
     for _ in range(190):
         x, y, long = chance.uniform(-60, 700), chance.uniform(-20, 1136), chance.uniform(26, 70)
@@ -267,11 +269,16 @@ def barrel(c, x, foot):
 
 
 def crate(c, x, foot):
-    """Oranges."""
+    """This morning's fish."""
     with standing(c, x, foot, size=.6):
-        for i in range(11):
-            disc(c, -62 + i * 12.6, -86 - i % 2 * 13, 17)
-            inked(c, lambda: ramp(c, 0, -110, 0, -70, rgb('#FFC65C'), rgb('#EE7A2E')), darker(BRONZE, .4), 3)
+        for i in range(7):
+            with placed(c, -58 + i * 19, -92 - i % 2 * 12, turn=-1.2 + i * .17):
+                polygon(c, ((-22, 0), (-40, -13), (-40, 13)))
+                inked(c, rgb('#5F8FC4'), rgb('#2E4A7E'), 3)
+                disc(c, 4, 0, 29, .46)
+                inked(c, lambda: ramp(c, 0, -13, 0, 13, rgb('#6FA8DC'), rgb('#EAF4FB')), rgb('#2E4A7E'), 3)
+                disc(c, 20, -3, 3)
+                painted(c, rgb('#1E2A50'))
         for y in (-84, -52, -20):
             box(c, -80, y, 160, 25, 3)
             inked(c, lambda: ramp(c, 0, y, 0, y + 25, rgb('#E3B27C'), rgb('#A9714A')), darker(WOOD, .55), 3.4)
@@ -294,9 +301,10 @@ def island(c):
     for x, y, wide in ((120, 700, 180), (540, 740, 200), (300, 800, 220)):
         disc(c, x, y, wide, .14)
         painted(c, lambda: ramp(c, 0, y - wide * .14, 0, y + wide * .14, (1, .97, .84, .8), (1, .97, .84, 0)))
-    palm(c, 590, 660, 460, -90, seed=2)
-    palm(c, 640, 700, 380, -30, seed=4)
-    tent(c, 78, 690)
+    palm(c, 604, 690, 430, -70, seed=2)
+    palm(c, 186, 648, 430, 46, seed=4)
+    palm(c, -6, 690, 410, 10, seed=3)
+    hammock(c, (6, 606), (184, 588))
     for x, y, size, tint in ((500, 800, 13, '#FFB3C4'), (540, 834, 9, '#FFFDF4'), (150, 826, 11, '#FFD98A'),
                              (440, 760, 8, '#FFFDF4')):
         shell(c, x, y, size, rgb(tint))
@@ -344,23 +352,26 @@ def bottle(c, x, foot):
             inked(c, CREAM, rgb('#A9867A'), 2.4)
 
 
-def tent(c, x, foot):
-    """Made of a sail."""
-    with standing(c, x, foot, size=1.0):
-        disc(c, 24, 2, 120, .14)
-        painted(c, (*SHADE, .25))
-        for i in range(6):
-            a, b = -110 + i * 220 / 6, -110 + (i + 1) * 220 / 6
-            polygon(c, ((0, -170), (a, 0), (b, 0)))
-            colour = (ROSE, CREAM)[i % 2]
-            inked(c, lambda: ramp(c, a, 0, b, 0, lighter(colour, .15), mix(colour, SHADE, .05 + i * .04)),
-                  darker(mix(colour, LINE, .5), .2), 2.6)
-        polygon(c, ((0, -150), (-26, 0), (30, 0)))
-        inked(c, rgb('#5A3A5E'), LINE, 2.6)
-        for lean in (-14, 14):
-            c.move_to(lean * .3, -160)
-            c.line_to(lean, -194)
-        stroke(c, rgb('#8A5233'), 6)
+def hammock(c, start, end):
+    """For one."""
+    (ax, ay), (bx, by) = start, end
+    c.new_path()
+    c.move_to(ax, ay)
+    c.curve_to(ax + 40, ay + 84, bx - 40, by + 86, bx, by)
+    c.curve_to(bx - 44, by + 42, ax + 44, ay + 40, ax, ay)
+    c.close_path()
+    whole = c.copy_path()
+    inked(c, CREAM, LINE, 3)
+    c.new_path()
+    c.append_path(whole)
+    with clipped(c):
+        for i in range(9):
+            c.rectangle(ax + i * (bx - ax) / 8 - 6, ay - 20, 12, 130)
+        painted(c, rgb('#5FA8D8'))
+        ramp(c, 0, ay, 0, ay + 70, (*SHADE, 0), (*SHADE, .3))
+        c.paint()
+    c.append_path(whole)
+    stroke(c, LINE, 3)
 
 
 def cape(c):
@@ -612,10 +623,13 @@ def canal(c):
         for facing, x in ((1, -20), (-1, 660)):
             flat_house(c, x, 620, WHITE_HOUSE._replace(lit=True), 300, 2)
         stone_bridge(c)
-    glitter(c, 330, 600, 1000, 130, (1, .84, .56))
+    glitter(c, 330, 600, 730, 110, (1, .84, .56))
     with hour(c, 'night'):
-        for x, foot in ((150, 800), (520, 770), (586, 830)):
+        for x, foot in ((150, 712), (512, 704), (574, 720)):
             mooring_pole(c, x, foot)
+        paving(c, 748, (rgb('#F7E3C0'), rgb('#E3C498')), rgb('#B98E78'))
+        box(c, -10, 728, 660, 26, 5)
+        inked(c, lambda: ramp(c, 0, 728, 0, 754, rgb('#FFF3DC'), rgb('#C9A58A')), LINE, 3)
         box(c, -10, 376, 112, 9, 4)
         inked(c, rgb('#B9A0B4'), LINE, 2.4)
     hanging_lamp(c, 92, 430, .9, 384)
@@ -767,9 +781,9 @@ def brass_lamp(c, x, y, size=1.0):
 
 def banquet(c):
     """Inside, the king's table; outside, a sandstorm."""
-    ramp(c, 0, 0, 0, 640, rgb('#E08A3C'), rgb('#F7BE6A'), rgb('#C9703A'))
+    ramp(c, 0, 0, 0, 640, rgb('#5A3250'), rgb('#B9683E'), rgb('#7A3E44'))
     c.paint()
-    with far(c, (.93, .62, .30), .62):
+    with far(c, (.60, .34, .28), .6):
         skyline(c, 560, ((120, 70, 170), (210, 56, 120), (420, 60, 150), (520, 76, 190)), ('#FFF0D8',),
                 ('#C98A5E', '#B97A6A'), None, (0, 3))
     chance = random.Random(5)

@@ -9,8 +9,8 @@ from shapes import clipped, placed, polygon
 from views.buildings import Style, banner, house, shop_front, skyline, snow_on, stone_wall, street_lamp
 from views.folk import crowd
 from views.growth import fir
-from views.space import (SHADE, air_of, clouds, far, hill, hour, lit_corner, moon, near, paving, pool, scale_at,
-                         shaft, shine, sky, standing, stars, sun, trail)
+from views.space import (HORIZON, SHADE, air_of, clouds, far, hill, hour, lamp, lit_corner, moon, near, opening,
+                         paving, pool, scale_at, shaft, shine, sky, solid, standing, stars, sun, trail)
 
 SNOW, DEEP_SNOW = rgb('#FBFCFF'), rgb('#B4C4EC')
 BLUE = Style(rgb('#EEF0FB'), rgb('#7E82B4'), rgb('#5F7FD0'), rgb('#4A68B4'), rgb('#3E5AA8'), True, True)
@@ -303,6 +303,51 @@ def icefall(c):
     snowfall(c, 60)
 
 
+def gear_bridge(c):
+    """Where the river breaks its ice in spring: the bridge turns on two great wheels."""
+    heaven(c, False)
+    with far(c, air_of('snow'), .42):
+        skyline(c, 552, ((60, 70, 150), (150, 60, 190), (226, 50, 120), (420, 56, 140), (500, 64, 200), (590, 70, 150)),
+                ('#E9ECFA', '#D9DFF4'), ('#5E7FD0', '#8A6AAE', '#5A74C4'), '#FFD890', (1, 4))
+        clock_tower(c, 322, 560)
+    paving(c, 552, (rgb('#D5D6EE'), rgb('#B9BCE0')), rgb('#8488BC'))
+    house(c, 96, 584, BRICK, 300, 2, gable=False)
+    house(c, 548, 584, PLUM_BLUE, 290, 2)
+    trail(c, ((330, 560, 120), (326, 590, 190), (320, 650, 330), (320, 760, 560), (320, 900, 800), (320, 1190, 1400)),
+          rgb('#8FC8E8'),
+          rgb('#2F78B0'), WHITE)
+    chance = random.Random(6)
+    for _ in range(34):                        # floes
+        y = 590 + 250 * chance.random() ** 1.4
+        x, wide = chance.uniform(0, 640), (y - HORIZON) * chance.uniform(.16, .34)
+        ice = [(x + wide * math.cos(i) * chance.uniform(.8, 1.1),
+                y + wide * .3 * math.sin(i) * chance.uniform(.8, 1.1)) for i in range(6)]
+        polygon(c, [(px, py + wide * .09) for px, py in ice])
+        painted(c, rgb('#6FA8D8'))
+        polygon(c, ice)
+        inked(c, lambda: ramp(c, 0, y - wide * .3, 0, y + wide * .3, WHITE, rgb('#D3E6F8')), rgb('#8FB8E0'), 1.6)
+    for x in (54, 590):
+        with solid(c, (-7, -4), .3):
+            gear(c, x, 650, 104, GOLD if x < 300 else BRONZE, 16)
+    c.new_path()
+    c.move_to(-20, 660)
+    c.curve_to(160, 590, 480, 590, 660, 660)
+    c.line_to(660, 706)
+    c.curve_to(480, 634, 160, 634, -20, 706)
+    c.close_path()
+    inked(c, lambda: ramp(c, 0, 600, 0, 700, rgb('#E0A468'), rgb('#9A6240')), darker(WOOD, .5), 3.4)
+    for x in range(-10, 660, 46):
+        y = 660 - 54 * math.sin(math.pi * (x + 20) / 680)
+        box(c, x - 5, y - 70, 10, 78, 3)
+        inked(c, lambda: ramp(c, x - 5, 0, x + 5, 0, rgb('#FFE39A'), BRONZE), darker(BRONZE, .5), 2.4)
+    for width, colour in ((16, darker(BRONZE, .5)), (10, GOLD), (3, rgb('#FFF0B8'))):
+        c.move_to(-20, 590)
+        c.curve_to(160, 520, 480, 520, 660, 590)
+        stroke(c, colour, width)
+    snowfall(c, 60)
+    lit_corner(c, 520, 380, 700, (1, .9, .8), .4)
+
+
 # -------------------------------------------------------------------------------------------- the castle
 
 CASTLE_STONE, CASTLE_JOINT = (rgb('#F0EEF8'), rgb('#D3D3EC')), rgb('#8E8FBC')
@@ -312,10 +357,28 @@ def knights_sign(c, x, y, size):
     scenery.gearwheel(c, x, y, size * 1.2, GOLD, 10)
 
 
-def courtyard(c):
-    """Sun on the steps where the sword is sharpened."""
-    sky(c, 'snow')
-    clouds(c, ((330, 130, 54),), belly=(.74, .78, .95))
+def courtyard(c, night=False):
+    """Sun on the steps where the sword is sharpened; by night snow falls, and the hall's windows glow."""
+    if night:
+        heaven(c, True)
+    else:
+        sky(c, 'snow')
+        clouds(c, ((330, 130, 54),), belly=(.74, .78, .95))
+    with hour(c, 'snow_night' if night else 'day'):
+        castle_yard(c, night)
+    if night:
+        pool(c, 330, 700, 360, .26, (1, .76, .44), .5)
+        snowfall(c, 150)
+        return
+    shaft(c, ((250, 0), (640, 0), (560, 900), (60, 900)), (1, .92, .72), .42)
+    pool(c, 330, 700, 330, .24, strength=.5)
+    with standing(c, 92, 726):
+        whetstone(c)
+    for x, y, size in ((500, 392, 1), (528, 372, .7), (484, 366, .6)):         # the blade's reflections on the wall
+        light_hare(c, x, y, size)
+
+
+def castle_yard(c, lit):
     with far(c, air_of('snow'), .4):
         clock_tower(c, 330, 520, .86)
     stone_wall(c, -10, 330, 650, 600, CASTLE_STONE, CASTLE_JOINT, 34, 70)
@@ -324,8 +387,10 @@ def courtyard(c):
         inked(c, CASTLE_STONE[0], rgb('#6A6CA0'), 2.6)
     snow_on(c, -20, 660, 338, 13)
     for x in (86, 320, 554):
-        box(c, x - 58, 410, 116, 210, 58)
+        opening(c, x - 58, 410, 116, 190, 58)
         inked(c, lambda: ramp(c, 0, 410, 0, 600, rgb('#4A4A86'), rgb('#8688BC')), rgb('#5A5C94'), 8)
+        if lit:
+            lamp(c, x - 52, 416, 104, 184, 52)
     for x in (14, 626):
         round_tower(c, x, 640, 92, 500)
     for x in (203, 437):
@@ -335,14 +400,8 @@ def courtyard(c):
         c.rectangle(-10, y, 660, 14)
         inked(c, lambda: ramp(c, 0, y, 0, y + 14, rgb('#FBFAFF'), rgb('#BFC0E2')), rgb('#7A7CB0'), 2)
     paving(c, 654, (rgb('#E3E2F2'), rgb('#C9CAE6')), rgb('#8E90BE'))
-    shaft(c, ((250, 0), (640, 0), (560, 900), (60, 900)), (1, .92, .72), .42)
-    pool(c, 330, 700, 330, .24, strength=.5)
     for x, foot in ((40, 690), (606, 690)):
         snow_bank(c, x, foot, 110)
-    with standing(c, 92, 726):
-        whetstone(c)
-    for x, y, size in ((500, 392, 1), (528, 372, .7), (484, 366, .6)):         # the blade's reflections on the wall
-        light_hare(c, x, y, size)
 
 
 def round_tower(c, x, foot, wide, tall):

@@ -107,9 +107,10 @@ local LIGHT = {
     road_dusk = DUSK, lookout_dusk = DUSK, town_gate_dusk = DUSK, cape_dusk = DUSK,
     night_hill = MOON, snow_night = MOON, deck_night = MOON, harbour_night = MOON, canal = MOON, lamp_room = MOON,
     high_seat = MOON, clock_night = MOON,
-    town_gate_night = LAMPS, gear_night = LAMPS, spice_night = LAMPS, palace_night = LAMPS, wagon_night = LAMPS,
-    camp = LAMPS, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE,
-    gear_city = SNOW, snow_pass = SNOW, icefall = SNOW, courtyard = SNOW, belfry = SNOW, barracks = SNOW,
+    town_gate_night = LAMPS, gear_night = LAMPS, courtyard_night = LAMPS, spice_night = LAMPS, palace_night = LAMPS,
+    wagon_night = LAMPS, camp = LAMPS, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,
+    gear_city = SNOW, gear_bridge = SNOW, snow_pass = SNOW, icefall = SNOW, courtyard = SNOW,
+    belfry = SNOW, barracks = SNOW,
     treasury = SHADE, fort_room = SHADE, clock_room = SHADE, castle = { 250, 232, 240 },
     rainy_street = RAIN, storm = STORM,
 }

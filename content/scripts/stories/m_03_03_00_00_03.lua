@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "barracks"
+    place "courtyard"
     music(17)
     tell "朝の詰所。\nアシェルは、雪の中でもう百回、剣をふっていた。"
     mil "おはようございます！　朝ごはんの配達です。"

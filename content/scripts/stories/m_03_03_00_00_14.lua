@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "snow_night"
+    place "gear_night"
     music(18)
     tell "雪まつりの夜。人ごみではぐれて、\n手ぶくろも、片方なくしてしまった。"
     mil "さむい……。指が、いたい。"

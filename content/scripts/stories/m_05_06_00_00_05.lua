@@ -9,7 +9,7 @@ function scenario()
     ash.serious "……のどを、通らん。"
     mil.surprised "たいへん。お医者さまを――"
     ash.shy "ちがう。……外へ、出ないか。\nここは、人が多すぎる。"
-    place "snow_night"
+    place "courtyard_night"
     music(20)
     sound "se_steps"
     tell "広間をぬけだして、中庭へ。\n雪がふる。音楽が、遠い。"
@@ -31,7 +31,7 @@ function scenario()
     ash.serious "この剣と、残りの冬を、\nお前にささげる。\nさむい朝も、こわい夜も、\nとなりに立つ。"
     wait_for(1)
     end_still()
-    place "snow_night"
+    place "courtyard_night"
     tell "雪が、彼のまつげにとまって、とけた。\nこの人は、とけるまで、\nまばたきもしないで待っている。"
     mil.shy "……冬、だけ？"
     ash.surprised "……え。"

@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "barracks"
+    place "courtyard"
     music(24)
     tell "『決着は剣で』。父と息子は、同じことを言った。\n似たものどうしだ。"
     if ask(573, "見とどける", 574, "けがは、だめです！") == 573 then

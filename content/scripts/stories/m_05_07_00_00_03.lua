@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "gear_city"
+    place "gear_bridge"
     music(24)
     sound "se_wind"
     tell "春が近づくと、川の氷が割れる。\n歯車橋がきしんで、わたしの足もとが、消えた。"

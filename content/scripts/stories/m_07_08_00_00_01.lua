@@ -37,7 +37,7 @@ function scenario()
     tell "風が、きれぎれの声を運んできた。\n知らない歌だ。パンと、車輪と、\n寝ぐせの女の子が出てくる。"
     wait_for(1)
     end_still()
-    place "lookout"
+    place "cape_dusk"
     mil.happy "……もう。おみやげ、\n先にわたしちゃって、どうするの。"
     tell "歌は、一番だけで終わった。\n二番はきっと、次に会う日のぶんだ。"
     tell "彼は海へ、わたしは陸の道へ。\n手をふる港が、ふたりの、\nまんなかにある。"

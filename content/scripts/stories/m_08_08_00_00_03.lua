@@ -36,7 +36,7 @@ function scenario()
     tell "仮面の下で、彼が泣いているのが、\n声でわかった。わたしのは、\nすこし大きくて、前がよく見えなかった。"
     wait_for(1)
     end_still()
-    place "palace"
+    place "palace_night"
     seo.sad "……あなたの前でだけ、\nはずす練習を、します。\n一日に、一分ずつ。"
     mil.happy "うん。一分って、けっこう長いよ。\nきっと。"
     place "wagon_night"

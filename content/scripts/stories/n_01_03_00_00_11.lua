@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "library"
+    place "library_rain"
     music(21)
     sound "se_rain"
     tell "雨の日。古い本のあいだから、手紙が落ちた。"
