@@ -182,8 +182,10 @@ def _shut_eye(c, side, kind, lashes):
 def brow(c, side, heights, colour, thick=4):
     """A brow over an eye at 0, 0, by the heights of its nose end, arch and temple end."""
     nose, arch, temple = heights
-    taper(c, arc((-10 * side, -nose), (-3 * side, -arch - 1), (8 * side, -arch), (17 * side, -temple)),
-          colour, thick, (.72, .08))
+    blunt = .72
+    taper(c, arc((-10 * side, -nose), (-3 * side, -arch - 1), (8 * side, -arch), (17 * side, -temple)), colour, thick, (blunt, .08))
+    disc(c, -10 * side, -nose, thick * blunt / 2)
+    painted(c, colour)
 
 
 def brow_colour(look):
@@ -336,7 +338,7 @@ def spine(lock):
         x, y = ((1 - t) ** 2 * a + 2 * t * (1 - t) * b + t * t * d for a, b, d in zip(lock.root, pull, lock.tip))
         dx, dy = ((1 - t) * (b - a) + t * (d - b) for a, b, d in zip(lock.root, pull, lock.tip))
         far = math.hypot(dx, dy) or 1
-        half = lock.wide * ((1 - t) ** .8 if lock.spiked else (.5 + .5 * math.sin(math.pi / 2 * min(1, t / .6))) * (1 - t ** 2.6) ** .9)
+        half = lock.wide * ((1 - t) ** .8 * min(1, t / .2) ** .5 if lock.spiked else (.5 + .5 * math.sin(math.pi / 2 * min(1, t / .6))) * (1 - t ** 2.6) ** .9)
         points.append((x, y, half, -dy / far, dx / far))
     return points
 
@@ -419,7 +421,7 @@ CUTS = {
     'wavy': Cut(fan(2, both([(-53, 37, 9), (-60, 21, 10), (-62, 1, 10)])
                     + [(-45, 20, 10), (45, 21, 10), (-35, 5, 10), (37, 6, 10), (-22, 6, 10), (24, 2, 10), (-7, 0, 9), (9, 8, 9)])
                 + [spike(0, -60, 25, -80, 6, 4)]),
-    'messy': Cut(fan(0, both([(-52, 30, 8)]) + [(-43, 10, 10), (45, 12, 10), (-30, 1, 10), (33, -1, 10), (-15, 6, 10), (18, 0, 9), (2, -4, 8)]),
+    'messy': Cut(fan(0, [(0, -24, 14)] + both([(-52, 30, 8)]) + [(-43, 10, 10), (45, 12, 10), (-30, 1, 10), (33, -1, 10), (-15, 6, 10), (18, 0, 9), (2, -4, 8)]),
                  [spike(-40, -22, -76, -8, 14, -4), spike(40, -24, 76, -26, 14, 5), spike(-34, -36, -70, -46, 15, -4),
                   spike(34, -40, 60, -64, 15, 5), spike(-18, -46, -46, -76, 15, -5), spike(18, -48, 26, -88, 15, 5),
                   spike(0, -48, -12, -90, 14, -4)],
@@ -428,7 +430,7 @@ CUTS = {
                                                                  (-19, 4, 10), (21, 6, 10), (1, 8, 10)]),
                   [spike(-36, -22, -72, -22, 14, 5), spike(36, -22, 74, -14, 14, -4), spike(-24, -44, -56, -66, 14, 5),
                    spike(30, -40, 62, -58, 13, -5), spike(-2, -50, 10, -86, 12, -6)]),
-    'spiky': Cut(fan(0, both([(-52, 32, 8), (-41, 4, 10)]) + [(-22, -2, 10), (24, -4, 10), (2, 0, 9)]),
+    'spiky': Cut(fan(0, [(0, -24, 14)] + both([(-52, 32, 8), (-41, 4, 10)]) + [(-22, -2, 10), (24, -4, 10), (2, 0, 9)]),
                  [spike(-40, -20, -84, -16, 16, 5), spike(40, -22, 86, -28, 16, 5), spike(-34, -36, -74, -54, 17, 6),
                   spike(34, -38, 72, -66, 17, 6), spike(-20, -46, -42, -86, 17, 6), spike(20, -46, 47, -92, 17, 6),
                   spike(0, -48, 8, -101, 18, 7)],
