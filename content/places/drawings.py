@@ -141,19 +141,45 @@ BANNER_GUESTS = (('c3', icons.bag), ('b1', icons.gift), ('pokk', icons.crown), (
                  ('b3', icons.letter), ('c1', icons.wagon))
 
 
+FESTIVAL_SHEET = '2'
+
+
 def tall_banner(c, row, index):
+    """A notice: when, and what there is to win."""
     c.save()
     box(c, 8, 8, 544, 684, 30)
     c.clip()
     c.translate(-40, -330)
     BANNER_GROUNDS[index % 3](c)
     c.restore()
-    figure_in(c, 'a0', 200, 590, 330, 'happy')
-    figure_in(c, 'pokk', 390, 590, 260, 'happy', lift=.9)
+    NOTICES[row['bannerId']](c, row)
     box(c, 8, 8, 544, 684, 30)
     stroke(c, GOLD, 9)
     ui.ribbon_at(c, 40, 40, 480, 84, (CORAL, ROSE), 22)
     write(c, row['name'], 280, 75, 42, WHITE, WINE, 7, fit=370)
+
+
+def treasure(c, row):
+    first, last = ('{}月{}日'.format(*map(int, row[date].split()[0].split('/')[1:])) for date in ('startDt', 'endDt'))
+    write(c, f'{first} から {last} まで', 280, 164, 28, WHITE, WINE, 6, fit=500)
+    figure_in(c, 'a0', 200, 590, 330, 'happy')
+    figure_in(c, 'pokk', 390, 590, 260, 'happy', lift=.9)
+
+
+def festival_days(c, row):
+    days = [day for day in rows('loginBonusList') if day['sheetId'] == FESTIVAL_SHEET]
+    box(c, 40, 196, 480, 62 + 42 * len(days), 24)
+    painted(c, (1, .98, .93, .92))
+    write(c, f'はじめて来た日から{len(days)}日間、毎日おくりもの！', 280, 164, 24, WHITE, WINE, 6, fit=500)
+    for number, day in enumerate(days):
+        y = 246 + 42 * number
+        write(c, f"{day['cnt']}日目", 70, y, 26, ROSE, align=0)
+        write(c, day['name'], 170, y, 26, WINE, align=0, fit=330)
+    figure_in(c, 'pokk', 450, 640, 150, 'happy', lift=.9)
+    write(c, 'プレゼントボックスにとどくリン！', 210, 632, 24, WHITE, WINE, 6, fit=340)
+
+
+NOTICES = {'1': festival_days, '2': treasure}
 
 
 def wide_banner(c, title, index, who=None):

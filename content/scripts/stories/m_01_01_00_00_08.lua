@@ -19,7 +19,9 @@ function scenario()
     mil "……うん。待ってる。待つの、とくいになる。"
     emi.shy "ふふ。……それは、ぼくの役だよ。"
     sound "se_steps"
-    ash.serious "……間にあったか。せんべつだ。"
+    ash.serious "……間にあったか。"
+    mil.surprised "アシェルさん！　あの、お借りしたマント……。"
+    ash.shy "やる。せんべつだ。\n……国境の夜は、冷える。"
     if chose(15) then ash.shy "ココアの礼だ。……半分ぶんの、な。" end
     if ask(21, "また、会えますか？", 22, "見まわり、ご苦労さまです") == 21 then
         effect "hearts"

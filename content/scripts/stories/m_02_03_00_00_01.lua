@@ -1,4 +1,4 @@
--- 花の都にのこる日
+-- 花の国にのこる日
 cast "emi mil"
 
 function scenario()
