@@ -1,11 +1,9 @@
-"""Things to own: items, tenants, decorations, cards, the boards of the gachas, offers."""
+"""Things to own: items, cards, the boards of the gachas, offers."""
 import math
 
 import icons
-import storeys
 import ui
 from cast import CAST
-from decorations import DECORATIONS
 from ink import (CORAL, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, Paper, box,
                  curve, darker, disc, glow, halo, heart, inked, lighter, painted, ramp, rgb, sparkle, stroke,
                  write, write_png)
@@ -208,19 +206,6 @@ def icons_and_cards(package, hosts):
         if not path.exists():
             save(package, f'image/card/{path.name}', 534, 450, card_picture(card_motif(path.name)))
     write_sheet(package / 'image/ui/item_icon', sheet)
-
-
-# ------------------------------------------------------------------------------ tenants and decorations
-
-@screen.write
-def tenants_and_decorations(package, hosts):
-    for row in rows('tenantInfoList'):
-        number = int(row['tenantId'])
-        save(package, f'image/pic/ruvo_tn_{number:04}.png', storeys.WIDTH, storeys.HEIGHT, storeys.storey(number))
-    save(package, 'image/pic/d0001.png', 640, 130, storeys.chassis)
-    for row in rows('decoInfoList'):
-        number = int(row['decoId'])
-        save(package, f'image/pic/ruvo_dc_{number:04}.png', 220, 220, DECORATIONS[number])
 
 
 # ------------------------------------------------------------------------------- boards, offers, banners

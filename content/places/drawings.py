@@ -5,7 +5,6 @@ from functools import partial
 import icons
 import regions   # the story map
 import scenery
-import street    # what lies around the caravan
 import ui
 from cast import BY_CHARA
 from cels import Light, lit

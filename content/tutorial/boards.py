@@ -3,7 +3,6 @@
 import sys
 
 import icons
-import scenery
 import ui
 from ink import (CORAL, GOLD, NIGHT, PLUM, ROSE, TEXT, VIOLET, WHITE, WINE, box, lighter, rgb, stroke, text_size,
                  write)
@@ -11,8 +10,9 @@ from pictures import TINTS, face_in, figure_in, medal
 from portraits import portrait
 from views import countryside, flower_town
 
-sys.path.append('../items')
-from storeys import BAKERY, VACANT, caravan
+sys.path.append('../street')
+from shops import BAKERY, VACANT
+from wagon import caravan
 
 PALE = (WHITE, rgb('#FFE9C4'))
 BOARDS = {}
