@@ -60,6 +60,7 @@ class Face(NamedTuple):
     turn: float = -2        # how far the face looks aside
     awake: float = 1        # how far the lids rise
     lined: bool = False     # by age
+    rest: str = 'smile'     # the mouth of a calm face
 
 
 FACES = {
@@ -67,11 +68,11 @@ FACES = {
     'girl': Face(42, 28, 7, 1.16, 1.06, .5, 16, 2.4, 3.2, 2),
     'boy': Face(44.5, 33, 10, 1.14, 1.05, -.5, 16, 2.6, 4, -2.5),
     'lad': Face(43.5, 31, 9, 1.15, 1.02, .5, 15.5, 2.6, 4.2, 2.5),
-    'noble': Face(42, 28, 7, 1.08, 1, 1, 14, 3.8, 3.8, -2.5),
-    'scholar': Face(41, 27, 7, 1.05, .94, -1.4, 14.5, 3.8, 3.4, 2, .8),
-    'sailor': Face(43, 33, 12, 1.04, .9, .4, 13, 4.4, 4.2, -3, .92),
-    'merchant': Face(40.5, 27, 6, 1.04, .86, 2.4, 13, 4.6, 3.6, 2.5, .9),
-    'guard': Face(44, 37, 15, 1.02, .84, 1.8, 12, 4.8, 5.2, -2),
+    'noble': Face(42, 28, 7, 1.08, 1, 1, 14, 3.8, 3.8, -2.5, rest='hint'),
+    'scholar': Face(41, 27, 7, 1.05, .94, -1.4, 14.5, 3.8, 3.4, 2, .8, rest='faint'),
+    'sailor': Face(43, 33, 12, 1.04, .9, .4, 13, 4.4, 4.2, -3, .92, rest='broad'),
+    'merchant': Face(40.5, 27, 6, 1.04, .86, 2.4, 13, 4.6, 3.6, 2.5, .9, rest='sly'),
+    'guard': Face(44, 37, 15, 1.02, .84, 1.8, 12, 4.8, 5.2, -2, rest='crooked'),
     'elder': Face(43, 35, 12, .92, .8, -2, 12, 5.4, 5.4, -2, .85, True),
 }
 
@@ -250,6 +251,11 @@ def _grin(c):
 
 MOUTHS = {
     'smile': _line((-9, -1.5), (-5, 1.8), (0, 2.8), (5, 1.8), (9, -2)),
+    'hint': _line((-7, .6), (-2, 1.2), (3, .8), (7.5, -1.4)),
+    'faint': _line((-6, -.8), (0, 1.4), (6, -.8)),
+    'broad': _line((-11, -2.6), (-6, 1.6), (0, 3), (6, 1.6), (11, -2.8)),
+    'sly': _line((-8, .4), (-3, 2), (3, 1.2), (9, -3)),
+    'crooked': _line((-9, 0), (-3, 2.4), (3, 1.8), (10, -3.8), width=2.8),
     'small': _line((-4.5, 0), (0, 1), (4.5, 0)),
     'wavy': _line((-7, 1.5), (-3.5, -.6), (0, 1.2), (3.5, 2), (7, -1), width=2.8),
     'frown': _line((-7, 4), (-4, -.2), (0, -1.4), (4, -.2), (7, 4), width=2.8),
@@ -286,7 +292,7 @@ def features(c, look, face, mood):
     taper(c, [(aside - 1, 30 - face.nose), (aside + 1.6, 30), (aside - 1.4, 31.2)], mix(look.skin, (.5, .16, .2), .62),
           2.2, (.15, .4))
     with placed(c, look_aside * 1.2, 42):
-        mouth(c, mood.mouth)
+        mouth(c, face.rest if mood.mouth == 'smile' else mood.mouth)
     if face.lined:
         _lines_of_age(c, look, face)
 

@@ -5,7 +5,7 @@ function scenario()
     place "snow_pass"
     music(11)
     tell "雪まつりが終わった。キャラバンは、次の町へ行く日だ。"
-    ash "……春まで、いればいい。"
+    ash.wistful "……春まで、いればいい。"
     mil "え？"
     ash.shy "峠は雪がふかい。馬車には危険だ。\n騎士団として、出発は……許可、できない。"
     pok "今日は、すごくいい天気だリン。"

@@ -19,6 +19,6 @@ function scenario()
         ash.happy "……そうだ。"
         mil.angry "してません！　……ひとつしか！"
     end
-    ash "{name}。ここにいるあいだは、さむい思いはさせない。"
+    ash.serious "{name}。ここにいるあいだは、さむい思いはさせない。"
     tell "それは、約束の声だった。"
 end

@@ -4,7 +4,7 @@ cast "yua"
 function scenario()
     place "palace"
     music(21)
-    yua "船を、おりようと思うんだ。"
+    yua.serious "船を、おりようと思うんだ。"
     if ask(771, "ほんとに、それでいい？", 772, "……うれしい") == 771 then
         yua.sad "……君は、いつも、痛いところに、やさしくさわるね。"
     else

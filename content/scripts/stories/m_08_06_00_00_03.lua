@@ -4,7 +4,7 @@ cast "seo"
 function scenario()
     place "palace_night"
     music(18)
-    sei "商人になってから、千の約束をしました。\nぜんぶ、守りました。それが、わたしの証でしたから。"
+    sei.serious "商人になってから、千の約束をしました。\nぜんぶ、守りました。それが、わたしの証でしたから。"
     mil "千も！？　すごい。"
     sei.serious "では、千一個めを。"
     tell "月が、水路をわたっていく。"
