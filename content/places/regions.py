@@ -339,18 +339,19 @@ def grove(chance, growth, x, y, many):
     return [(y + dy, lambda c, size=chance.uniform(.95, 1.35): kind(c, 0, 0, size, tint), x + dx) for dx, dy in spots]
 
 
-def draw_region(c, row, places):
-    number = int(row['regionId'])
-    region, chance = REGIONS[number], random.Random(number)
-    light, dark = map(rgb, region.land)
-    road = [(int(place['posX']), HEIGHT - int(place['posY'])) for place in places]
-    marks = landmarks(road)
-    leaves = (road[-1][0] + 16, 60), (road[-1][0] - 10, -40)
-    route = spline([*region.comes_from, *road, *leaves])
+def route_of(region, places):
+    """The road from below over all places and away at the top; without a land way from below it begins at the pier."""
+    onwards = (places[-1][0] + 16, 60), (places[-1][0] - 10, -40)
+    begin = region.comes_from or (end_of_pier(places),)
+    return spline([*begin, *(places if region.comes_from else places[1:]), *onwards])
 
-    sea(c, number)
-    if region.coast:
-        shore(c, region)
+
+def end_of_pier(places):
+    return mix(*places[:2], .66)
+
+
+def draw_land(c, region, number):
+    light, dark = map(rgb, region.land)
     land_path(c, region)
     with clipped(c):
         ramp(c, 0, 0, 120, HEIGHT, light, mix(light, dark, .5), dark)
@@ -364,50 +365,59 @@ def draw_region(c, row, places):
     if region.coast:
         curve(c, region.coast, False)
         stroke(c, lighter(light, .5), 6)
+
+
+def draw_ways(c, region, places, route):
     if not region.comes_from:
-        landing = mix(*road[:2], .66)
-        route = spline([landing, *road[1:], *leaves])
-        pier(c, road[0], landing)
-    if number == CLOCKWORK:
-        pipes(c)
+        pier(c, places[0], end_of_pier(places))
     way(c, route, rgb(region.road))
     over = crossing(route, region.stream)
     if over:
         bridge(c, *over)
-    for x, y in road:
+    for x, y in places:
         disc(c, x, y, CLEARING, .5)
         inked(c, lighter(rgb(region.road), .35), darker(rgb(region.road), .3), 2.4)
 
-    room = Room(c, region, [route[::4], region.stream], road, marks)
-    things = [(y, mark, x) for (x, y), mark in zip(marks, region.marks)]
+
+def sow_fields(c, region, room, chance, seed):
     for _ in range(260 if region.crops else 0):
         x, y = chance.uniform(30, 610), chance.uniform(110, 1080)
         if room.take(x, y, 74):
-            field(c, x, y, chance.uniform(-.2, .2), chance.choice(region.crops), number)
+            field(c, x, y, chance.uniform(-.2, .2), chance.choice(region.crops), seed)
+
+
+def plant_groves(region, room, chance):
+    """What is to be drawn, each with the foot it stands on."""
+    things = []
     for _ in range(700):
         x, y = chance.uniform(10, 630), chance.uniform(200 if region.land == SNOW else 30, 1120)
         many = chance.choice((1, 1, 2, 3))
         if room.take(x, y, 24 + 7 * many):
             things += grove(chance, region.growth, x, y, many)
+    return things
+
+
+def draw_region(c, row, places):
+    number = int(row['regionId'])
+    region, chance = REGIONS[number], random.Random(number)
+    places = [(int(place['posX']), HEIGHT - int(place['posY'])) for place in places]
+    marks, route = landmarks(places), route_of(region, places)
+
+    sea(c, number)
+    if region.coast:
+        shore(c, region)
+    draw_land(c, region, number)
+    if number == CLOCKWORK:
+        pipes(c)
+    draw_ways(c, region, places, route)
+
+    room = Room(c, region, [route[::4], region.stream], places, marks)
+    sow_fields(c, region, room, chance, number)
+    things = [(y, mark, x) for (x, y), mark in zip(marks, region.marks)] + plant_groves(region, room, chance)
     for y, draw, x in sorted(things, key=lambda thing: thing[0]):
         with placed(c, x, y):
             draw(c)
     last_light(c)
-    soften_rim(c)
-
-
-RIM = 14
-MIST = (.90, .95, 1)
-
-
-def soften_rim(c):
-    """The map melts into what lies under it, so that no edge shows when it shrinks or slides away."""
-    c.save()
-    c.set_operator(cairo.OPERATOR_DEST_OUT)
-    for x0, y0, x1, y1 in ((0, 0, RIM, 0), (WIDTH, 0, WIDTH - RIM, 0), (0, 0, 0, RIM), (0, HEIGHT, 0, HEIGHT - RIM)):
-        ramp(c, x0, y0, x1, y1, (0, 0, 0, 1), (.5, (0, 0, 0, .4)), (0, 0, 0, 0))
-        c.paint()
-    c.restore()
 
 
 # ----------------------------------------------------------------------------------- between the regions
@@ -442,6 +452,9 @@ def compass(c, x, y):
     inked(c, GOLD, INK, 1.6)
 
 
+PALE_CLOUD = (.93, .97, 1)
+
+
 def draw_sea_chart(c):
     """Under all regions: what shows while one gives way to the next."""
     sea(c, 0)
@@ -461,14 +474,28 @@ def draw_sea_chart(c):
     compass(c, 530, 860)
     for i in range(34):                        # clouds all around
         disc(c, (i % 2) * WIDTH, i * 36 - 20, 34 + 14 * math.sin(i * 2.3))
-        painted(c, MIST)
+        painted(c, PALE_CLOUD)
     for i in range(14):
         for y in (0, HEIGHT):
             disc(c, i * 50, y, 34 + 12 * math.sin(i * 1.7))
-            painted(c, MIST)
+            painted(c, PALE_CLOUD)
     last_light(c)
-    c.rectangle(0, 0, WIDTH, HEIGHT)           # what shines through the soft rim of a region
-    stroke(c, MIST, 2 * RIM)
+
+
+BEYOND = 90         # how far the clouds reach over a region's edge
+
+
+def draw_clouds(c):
+    """Around a region that comes or goes."""
+    chance = random.Random(5)
+    wide, tall = WIDTH + 2 * BEYOND, HEIGHT + 2 * BEYOND
+    edge = [(x, y) for x in range(BEYOND, wide - BEYOND + 1, 46) for y in (BEYOND, tall - BEYOND)]
+    edge += [(x, y) for y in range(BEYOND, tall - BEYOND + 1, 46) for x in (BEYOND, wide - BEYOND)]
+    puffs = [(x + chance.uniform(-12, 12), y + chance.uniform(-12, 12), chance.uniform(34, 58)) for x, y in edge]
+    for dy, colour in ((8, rgb('#B9CFEE')), (1, rgb('#DCE8FA')), (-7, WHITE)):
+        for x, y, reach in puffs:
+            disc(c, x, y + dy, reach - (8 - dy) * .4)
+        painted(c, colour)
 
 
 def region_name(c, row):
@@ -477,6 +504,8 @@ def region_name(c, row):
 
 
 screen.file('image/bg/map/ruvo_map_000_001.png')(lambda c, name: draw_sea_chart(c))
+screen.file('image/bg/map/ruvo_map_clouds.png', WIDTH + 2 * BEYOND, HEIGHT + 2 * BEYOND)(
+    lambda c, name: draw_clouds(c))
 for row in rows('regionList'):
     around = [place for place in rows('mapList') if place['regionId'] == row['regionId']]
     screen.file('image/bg/map/' + row['regionImgFile'])(lambda c, name, row=row,

@@ -12,6 +12,27 @@ namespace {
 
 constexpr float kChangeTime = 1;
 constexpr float kPauseAfterChange = 0.3f;
+constexpr float kPauseBeforeArrival = 0.8f;
+constexpr float kCloudTime = 0.2f;
+
+// A ring of clouds goes along with a picture that moves or shrinks, so that its edge never shows.
+Sprite* addClouds(Node* region) {
+    Sprite* clouds = makePicture("image/bg/map/ruvo_map_clouds.png");
+    region->setCascadeOpacityEnabled(true);
+    region->addChild(clouds);
+    return clouds;
+}
+
+void leaveInClouds(Node* region) {
+    Sprite* clouds = addClouds(region);
+    clouds->setOpacity(0);
+    clouds->runAction(FadeIn::create(kCloudTime));
+}
+
+void arriveInClouds(Node* region, float seconds) {
+    addClouds(region)->runAction(
+        Sequence::create(DelayTime::create(seconds), FadeOut::create(kCloudTime), RemoveSelf::create()));
+}
 
 ActionInterval* accelerating(ActionInterval* action) { return EaseIn::create(action, 2); }
 
@@ -19,29 +40,35 @@ ActionInterval* accelerating(ActionInterval* action) { return EaseIn::create(act
 
 FiniteTimeAction* fallFromAfar(Node* old, Node* next) {
     AudioManager::getInstance()->playSe(SE_FAR_JOURNEY);
+    leaveInClouds(old);
+    arriveInClouds(next, kPauseBeforeArrival + kChangeTime);
     old->runAction(Spawn::create(FadeOut::create(kChangeTime), ScaleTo::create(kChangeTime, 0.1f),
                                  MoveBy::create(kChangeTime, Vec2(0, -old->getContentSize().width))));
     next->setPositionY(3 * kScreenMiddle.y);
     next->setScale(0.1f);
     next->setOpacity(0);
-    return Sequence::create(DelayTime::create(0.8f),
+    return Sequence::create(DelayTime::create(kPauseBeforeArrival),
                             Spawn::create(MoveTo::create(kChangeTime, kScreenMiddle), FadeIn::create(kChangeTime),
                                           ScaleTo::create(kChangeTime, 1)));
 }
 
 FiniteTimeAction* goDeeper(Node*, Node* next) {
+    arriveInClouds(next, kChangeTime);
     next->setScale(0.5f);
     next->setOpacity(0);
     return accelerating(Spawn::create(FadeIn::create(kChangeTime), ScaleTo::create(kChangeTime, 1)));
 }
 
 FiniteTimeAction* comeBack(Node* old, Node*) {
+    leaveInClouds(old);
     old->runAction(accelerating(Spawn::create(FadeOut::create(kChangeTime), ScaleTo::create(kChangeTime, 0.5f))));
     return DelayTime::create(kChangeTime);
 }
 
 FiniteTimeAction* slide(Node* old, Node* next) {
     const Vec2 width(2 * kScreenMiddle.x, 0);
+    leaveInClouds(old);
+    arriveInClouds(next, kChangeTime);
     old->runAction(accelerating(MoveTo::create(kChangeTime, kScreenMiddle - width)));
     next->setPosition(kScreenMiddle + width);
     return accelerating(MoveTo::create(kChangeTime, kScreenMiddle));
