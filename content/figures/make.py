@@ -63,7 +63,15 @@ MOTIONS = {
 }
 # What a figure holds out in a motion, and from which frame on.
 GIFTS = {'drop': ('minichara_gift.png', 24), 'drop2': ('minichara_keepsake.png', 12)}
-BLINK = {'stand': 36}       # frame at which the eyes close
+
+# The eyes' own timeline is longer than most motions: it runs on through their rounds, and begins anew at the end of one.
+BLINK, EYE_FRAMES = 50, 80
+# The eye's pictures: the names that the game gives them on the shared skeleton, and when each is seen.
+EYES = {'es': (Key(0, tween=False), Key(BLINK, alpha=0, tween=False), Key(BLINK + 5, tween=False)),
+        'en': (Key(0, alpha=0, tween=False), Key(BLINK, tween=False), Key(BLINK + 2, alpha=0, tween=False),
+               Key(BLINK + 3, tween=False), Key(BLINK + 5, alpha=0, tween=False)),
+        'ez': (Key(0, alpha=0, tween=False), Key(BLINK + 2, tween=False), Key(BLINK + 3, alpha=0, tween=False))}
+LIDS = {'en': (5, 5), 'ez': 'shut'}
 
 
 def keys_of(part, motion):
@@ -87,6 +95,10 @@ def lower_left(part):
     return SIZE * (LEFT - x), SIZE * (TOP + HEIGHT - y)
 
 
+def add_part(scene, part, motion):
+    scene.layer(part, symbol=part, at=at(JOINTS[part]), keys=keys_of(part, motion), loop=part == 'eye')
+
+
 def hand_over(scene, motion):
     if motion not in GIFTS:
         return
@@ -105,7 +117,7 @@ def write_figure(document, out, fill_part):
         scene = stage.scene(motion, frames)
         hand_over(scene, motion)
         for part in parts:
-            scene.layer(part, symbol=part, at=at(JOINTS[part]), keys=keys_of(part, motion))
+            add_part(scene, part, motion)
         if document.node('s'):
             airborne = [Key(frame, scale=1 + pose.get('all', (0, 0, 0))[1] / 300, alpha=.9) for frame, pose in MOTIONS[motion]]
             scene.layer('s', picture='minichara_shadow.png', at=(MIDDLE, GROUND), keys=airborne)
@@ -123,21 +135,37 @@ def draw_part(painter):
     return paper.pixels()
 
 
+def draw_parts(mini):
+    """Every part that the figure has, the eye three times."""
+    pictures = {part: draw_part(painter) for part, painter in minis.painters(mini).items() if part != 'eye'}
+    mood = heads.MOODS[mini.mood]
+    for name in EYES:
+        awake = isinstance(mood.lids, tuple) and name in LIDS
+        pictures[name] = draw_part(minis.painters(mini, mood._replace(lids=LIDS[name]) if awake else mood)['eye'])
+    return pictures
+
+
 def own_figure(document, sheet, mini, package, prefix):
     """A document with its pictures."""
-    parts = {part: trimmed(draw_part(painter)) for part, painter in minis.painters(mini).items()}
+    pictures = {name: trimmed(pixels) for name, pixels in draw_parts(mini).items()}
 
-    def fill_part(stage, part):
-        if part not in parts:
-            return False
-        pixels, (left, top) = parts[part]
+    def show(symbol, part, name, keys=None):
+        pixels, (left, top) = pictures[name]
         height, width = pixels.shape[:2]
         x, y = JOINTS[part]
         middle = SIZE * (LEFT - x) + left + width / 2, SIZE * (TOP - y) + top + height / 2
-        stage.symbol(part).layer('picture', picture=f'{prefix}_{part}.png', at=middle)
-        return True
+        symbol.layer(name, picture=f'{prefix}_{name}.png', at=middle, keys=keys)
+
+    def fill_part(stage, part):
+        if part == 'eye':
+            symbol = stage.symbol(part, EYE_FRAMES)
+            for name, keys in EYES.items():
+                show(symbol, part, name, keys)
+        elif part in pictures:
+            show(stage.symbol(part), part, part)
+        return part == 'eye' or part in pictures
     write_figure(document, package, fill_part)
-    write_sheet(package / FOLDER / sheet, {f'{prefix}_{part}.png': pixels for part, (pixels, _) in parts.items()})
+    write_sheet(package / FOLDER / sheet, {f'{prefix}_{name}.png': pixels for name, (pixels, _) in pictures.items()})
 
 
 def pokkels_document(document, sheet, package, prefix, frames_of):
@@ -172,40 +200,26 @@ def skeleton(document, package):
     stage = Stage()
     stage.symbol('empty')
     for part in JOINTS:
-        symbol = stage.symbol(part, 48)
         if part != 'eye':
-            symbol.layer('slot', symbol='empty', at=lower_left(part))
-            continue
-        for lid in ('1', '2'):
-            stage.symbol(f'lid{lid}').layer('slot', symbol='empty')
-        shut = (Key(0, tween=False), Key(36, alpha=0, tween=False), Key(41, tween=False))
-        half = (Key(0, alpha=0, tween=False), Key(36, tween=False), Key(38, alpha=0, tween=False), Key(39, tween=False),
-                Key(41, alpha=0, tween=False))
-        closed = (Key(0, alpha=0, tween=False), Key(38, tween=False), Key(39, alpha=0, tween=False))
-        for name, shown, keys in (('es', 'empty', shut), ('1', 'lid1', half), ('2', 'lid2', closed)):
-            symbol.layer(name, symbol=shown, at=lower_left(part), keys=keys, frames=48)
+            stage.symbol(part).layer('slot', symbol='empty', at=lower_left(part))
+    for lid in ('1', '2'):
+        stage.symbol(f'lid{lid}').layer('slot', symbol='empty')
+    eye = stage.symbol('eye', EYE_FRAMES)
+    for (name, shown), keys in zip((('es', 'empty'), ('1', 'lid1'), ('2', 'lid2')), EYES.values()):
+        eye.layer(name, symbol=shown, at=lower_left('eye'), keys=keys)
     for motion, _ in document.motions:
         scene = stage.scene(motion, MOTIONS[motion][-1][0] + 1)
         hand_over(scene, motion)
         for part in JOINTS:
-            scene.layer(part, symbol=part, at=at(JOINTS[part]), keys=keys_of(part, motion))
+            add_part(scene, part, motion)
         scene.layer('s', picture='minichara_shadow.png', at=(MIDDLE, GROUND))
     stage.write(package / document.name)
 
 
-BLINK_LIDS = {'en': (5, 5), 'ez': 'shut'}
-
-
 def skin(number, mini, package):
-    """A visitor's pictures for the shared skeleton."""
-    drawings = minis.painters(mini)
-    pictures = {f'{number}_{part}.png': draw_part(drawings.get(part)) for part in JOINTS if part != 'eye'}
-    pictures[f'{number}_es.png'] = draw_part(drawings['eye'])
-    mood = heads.MOODS[mini.mood]
-    for name, lids in BLINK_LIDS.items():
-        blinking = mood if isinstance(mood.lids, str) else mood._replace(lids=lids)
-        pictures[f'{number}_{name}.png'] = draw_part(minis.painters(mini, blinking)['eye'])
-    write_sheet(package / FOLDER / f'ruvo_vn_{number}', pictures, trim=True)
+    """A visitor's pictures for the shared skeleton, which asks for all parts."""
+    pictures = {part: draw_part(None) for part in JOINTS if part != 'eye'} | draw_parts(mini)
+    write_sheet(package / FOLDER / f'ruvo_vn_{number}', {f'{number}_{name}.png': pixels for name, pixels in pictures.items()}, trim=True)
 
 
 def held_out(icon):
