@@ -137,6 +137,20 @@ TEST_CASE_FIXTURE(Stage, "two musics loop side by side, each paused on its own")
     CHECK(level() == doctest::Approx(2000).epsilon(0.02));
 }
 
+TEST_CASE_FIXTURE(Stage, "a stopped sound is silent after 10 ms, and doesn't click") {
+    const PlaybackId music = play("music");
+    run(0.1);
+    heard.clear();
+    Sound::stop(music);
+    run(0.1);
+    int highestStep = 0;
+    for (size_t i = 2; i < heard.size(); ++i) highestStep = std::max(highestStep, std::abs(heard[i] - heard[i - 2]));
+    CHECK(highestStep < 20);
+    CHECK(heard.front() > 1900);
+    const size_t silentFrom = kRate / 100 * 2;
+    CHECK(*std::max_element(heard.begin() + silentFrom, heard.end()) <= kNoise);
+}
+
 TEST_CASE_FIXTURE(Stage, "what can't be played is silence") {
     CHECK(play("unknown") == Sound::kNoPlayback);
     CHECK(play("") == Sound::kNoPlayback);

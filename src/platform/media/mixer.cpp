@@ -20,9 +20,12 @@
 namespace {
 constexpr size_t kBufferFrames = 2048;
 constexpr size_t kBuffers = 4;
-constexpr size_t kRenderAtOnce = 512;
+constexpr size_t kRenderAtOnce = MediaReader::kSampleRate / 125; // a sound falls silent in so many frames
 constexpr int64_t kLongestStep = 10 * MediaReader::kSampleRate;
 constexpr std::chrono::milliseconds kServeEvery(10);
+// A change of gain is spread over what is mixed at once. A stopped sound waits for that, so that it doesn't
+// click; a device may mix up to 50 ms together.
+constexpr int kServedWhileFalling = 5;
 
 // Each sound system that is tried in vain complains on the terminal, and they have no common switch.
 ALCdevice* openDeviceQuietly() {
@@ -85,7 +88,8 @@ public:
     const uint32_t id;
     std::atomic<float> gain;
     std::atomic<bool> paused;
-    std::atomic<bool> over = false;
+    std::atomic<bool> stopped = false; // by the game, or at its end
+    bool over = false;                 // and silent: may be removed
 
     void serve();
     void tellEnd() const {
@@ -96,12 +100,14 @@ private:
     void start();
     bool fill(ALuint buffer);
     bool readMore();
+    void fallSilent();
 
     Sound sound_;
     std::shared_ptr<MediaReader> reader_;
     std::vector<int16_t> samples_; // decoded, not yet in a buffer
     ALuint source_ = 0;
     std::array<ALuint, kBuffers> buffers_ = {};
+    int servedWhileFalling_ = 0;
 };
 
 void Mixer::Voice::start() {
@@ -136,8 +142,16 @@ bool Mixer::Voice::fill(ALuint buffer) {
     return true;
 }
 
+void Mixer::Voice::fallSilent() {
+    ALint state = AL_STOPPED;
+    if (source_) alGetSourcei(source_, AL_SOURCE_STATE, &state);
+    over = state != AL_PLAYING || servedWhileFalling_++ == kServedWhileFalling;
+    if (!over) alSourcef(source_, AL_GAIN, 0);
+}
+
 void Mixer::Voice::serve() {
     if (over) return;
+    if (stopped) return fallSilent();
     if (!source_) start();
     alSourcef(source_, AL_GAIN, gain);
 
@@ -152,7 +166,7 @@ void Mixer::Voice::serve() {
     alGetSourcei(source_, AL_BUFFERS_QUEUED, &queued);
     alGetSourcei(source_, AL_SOURCE_STATE, &state);
     if (queued == 0) {
-        over = true;
+        stopped = over = true;
     } else if (paused && state == AL_PLAYING) {
         alSourcePause(source_);
     } else if (!paused && state != AL_PLAYING) {
@@ -191,7 +205,7 @@ Mixer::VoicePtr Mixer::find(uint32_t id) const {
 }
 
 void Mixer::stop(uint32_t id) {
-    if (auto voice = find(id)) voice->over = true;
+    if (auto voice = find(id)) voice->stopped = true;
 }
 void Mixer::setPaused(uint32_t id, bool paused) {
     if (auto voice = find(id)) voice->paused = paused;
@@ -201,7 +215,7 @@ void Mixer::setGain(uint32_t id, float gain) {
 }
 bool Mixer::isOver(uint32_t id) const {
     const auto voice = find(id);
-    return !voice || voice->over;
+    return !voice || voice->stopped;
 }
 
 void Mixer::setSuspended(bool suspended) { output_->setSuspended(suspended); }
@@ -244,7 +258,7 @@ void Mixer::run() {
         changed_.notify_all();
         changed_.wait(guard, [this] { return ended_ || wanted_ > 0; });
     }
-    for (auto& voice : voices_) voice->over = true;
+    for (auto& voice : voices_) voice->stopped = voice->over = true;
     guard.unlock();
     serveVoices();
 }
@@ -271,7 +285,7 @@ void Mixer::serveVoices() {
     guard.lock();
     std::erase_if(voices_, [&](auto& voice) {
         if (voice->over) over.push_back(voice);
-        return voice->over.load();
+        return voice->over;
     });
     guard.unlock();
     for (auto& voice : over) voice->tellEnd();
