@@ -2,6 +2,7 @@
 
 #include "engine/app/director.h"
 #include "engine/app/scheduler.h"
+#include "engine/base/clock.h"
 #include "engine/base/main_thread.h"
 #include "engine/event/event_dispatcher.h"
 #include "engine/files/files.h"
@@ -10,6 +11,7 @@
 #include "resource/event_names.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 namespace {
 
@@ -17,6 +19,7 @@ enum Category { kBgm = 5, kVoice = 6, kSe = 7 };
 
 constexpr float kMusicFade = 0.01f; // a frame
 constexpr float kEffectFade = 0.05f;
+constexpr int64_t kSameMoment = 80000; // micros
 constexpr const char* kBundle = "bundle";
 
 CueSheetPtr loadSheet(const std::string& name) {
@@ -164,7 +167,11 @@ void AudioManager::fade(Slot& slot) {
 
 // ---- effects ------------------------------------------------------------------------------------------------
 
+// What happens to many at once sounds once: together they would only be louder.
 void AudioManager::playSe(AUDIO_SE_TYPE type) {
+    int64_t& startedAt = effectStarts_[type];
+    if (std::abs(Clock::micros() - startedAt) < kSameMoment) return;
+    startedAt = Clock::micros();
     player_.setCue(sheets_[kBundle], AudioResource::getSeResourcePath(type));
     player_.setVolume(1);
     player_.start();
@@ -218,6 +225,15 @@ void AudioManager::stopAll() {
 void AudioManager::setBgmVolume(float volume) {
     bgmVolume_ = volume;
     Sound::setCategoryVolume(kBgm, mute_ ? 0 : volume);
+    for (Slot& slot : slots_) takeAlong(slot);
+}
+
+// Music fades in to the player's volume and stays there; when that is raised, the piece has to follow.
+void AudioManager::takeAlong(Slot& slot) {
+    if (!slot.playing || slot.fade != Fade::NONE || slot.volume >= bgmVolume_) return;
+    slot.volume = bgmVolume_;
+    player_.setVolume(slot.volume);
+    player_.update(slot.id);
 }
 
 void AudioManager::setSeVolume(float volume) {

@@ -83,6 +83,7 @@ private:
     AudioManager() = default;
     bool hasSlot(int number) const { return number >= 0 && number < static_cast<int>(slots_.size()); }
     void fade(Slot& slot);
+    void takeAlong(Slot& slot);
     void stop(Slot& slot);
     void voiceRemoved(PlaybackId id); // on the sound thread
 
@@ -90,6 +91,7 @@ private:
     bool mute_ = false;
     std::atomic<PlaybackId> voiceId_{Sound::kNoPlayback};
     std::array<Slot, 2> slots_;
+    std::map<int, int64_t> effectStarts_; // micros, by type
     std::map<std::string, NamedEffect> effects_;
     std::map<std::string, CueSheetPtr> sheets_; // "bundle", "bgm", "se", "han"
     std::map<std::string, CueSheetPtr> voices_;

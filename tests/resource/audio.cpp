@@ -1,10 +1,13 @@
 #include "engine/engine.h"
+#include "platform/media/mixer.h"
 #include "platform/settings.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "tests/support/game.h"
 
 #include <doctest/doctest.h>
+
+#include <cmath>
 
 namespace {
 
@@ -23,6 +26,24 @@ struct Listener : TestGame {
         int frames = 0;
         for (; audio->isPlayBgm(slot) && frames < 200; ++frames) runFrames();
         return frames;
+    }
+
+    void startMusic(float volume) {
+        audio->stopBgm(0);
+        audio->setBgmVolume(volume);
+        audio->playBgm(BGM_MAIN, true, 0);
+    }
+    // How loud the fourth second of the music is at the usual volume.
+    double loudness() {
+        runSeconds(3);
+        audio->setBgmVolume(0.7f);
+        double power = 0;
+        Mixer::get()->setListener([&](const int16_t* samples, size_t frames) {
+            for (size_t i = 0; i < frames * 2; ++i) power += samples[i] * samples[i];
+        });
+        runSeconds(1);
+        Mixer::get()->setListener(nullptr);
+        return std::sqrt(power);
     }
 
     AudioManager* const audio = AudioManager::getInstance();
@@ -84,6 +105,17 @@ TEST_CASE_FIXTURE(Listener, "music fades by a hundredth a frame, whatever the se
     }
 }
 
+TEST_CASE_FIXTURE(Listener, "music that began under a low volume follows a higher one") {
+    startMusic(0.7f);
+    const auto usual = doctest::Approx(loudness()).epsilon(0.05);
+    startMusic(0.05f);
+    CHECK(loudness() == usual);
+    startMusic(0.7f);
+    audio->setMute(true), runFrames();
+    audio->setMute(false);
+    CHECK(loudness() == usual);
+}
+
 TEST_CASE_FIXTURE(Listener, "only paused music resumes") {
     audio->playBgm(BGM_MAIN, false, 0);
     audio->pauseBgmAll();
@@ -94,6 +126,16 @@ TEST_CASE_FIXTURE(Listener, "only paused music resumes") {
     audio->stopBgm(0);
     audio->resumeBgm(0);
     CHECK_FALSE(audio->isPlayBgm(0));
+}
+
+TEST_CASE_FIXTURE(Listener, "an effect that two things ask for at once sounds once") {
+    audio->playSe(SE_CHARIN), audio->playSe(SE_HEART), audio->playSe(SE_CHARIN);
+    runFrames(2);
+    audio->playSe(SE_CHARIN);
+    CHECK(started() == 2);
+    runFrames(1);
+    audio->playSe(SE_CHARIN);
+    CHECK(started() == 3);
 }
 
 TEST_CASE_FIXTURE(Listener, "a named effect plays once at a time") {
