@@ -7,7 +7,12 @@
 
 namespace {
 enum Zorder { kTapAreaZ = 1, kQuestionZ = 2 };
-constexpr float kVolume = 0.8f;
+constexpr float kVolume = 0.8f; // of the player's music
+
+float movieVolume() {
+    const auto* audio = AudioManager::getInstance();
+    return audio->getMute() ? 0 : kVolume * audio->getBgmVolume();
+}
 } // namespace
 
 bool SkippableMovie::init(const std::string& fullPath, const std::string& question, OnEnd onEnd) {
@@ -21,7 +26,7 @@ bool SkippableMovie::init(const std::string& fullPath, const std::string& questi
     addChild(picture_);
     player_ = picture_->getPlayer();
     player_->setFile(fullPath);
-    player_->setAudioVolume(kVolume);
+    player_->setAudioVolume(movieVolume());
     player_->start();
 
     addChild(createBackdrop(EnviromentUtils::createBlankWithSize(screen, 0), [this](Ref*) { menuCallback(); }),
