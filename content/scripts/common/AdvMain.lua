@@ -6,6 +6,7 @@
 --     function scenario()
 --         place "garden"                   -- a picture of image/bg/adv/; `pan` comes down on it from the sky
 --         music(15)
+--         sound "se_birds"                 -- rain, sea and the like last until the next place or `quiet()`
 --         tell "庭には、<r>朝つゆ</r>の匂いがした。"      -- <r>, <g> and <b> colour words
 --         emi.happy "おはよう、{name}。"    -- a mood for this line; {name} is the heroine
 --         emi.sad()                        -- a mood alone, for what is told next
@@ -389,6 +390,14 @@ local function wait(seconds)
     end
 end
 
+-- Sounds of a place, which go on by themselves.
+local LASTING = { se_birds = true, se_crowd = true, se_fire = true, se_rain = true, se_sea = true, se_wind = true }
+
+local function hush()
+    for _, cue in ipairs(Adv.lasting) do audio():stopSe(cue, true) end
+    Adv.lasting = {}
+end
+
 local function clear_stage()
     while #Adv.actors > 0 do remove_actor(1) end
     clear_text()
@@ -399,6 +408,7 @@ end
 
 function commands.place(name)
     clear_stage()
+    hush()
     local before = Adv.place
     Adv.place, Adv.place_name = image(name, 320, HEIGHT / 2, Z.place), name
     fade(Adv.place, 0, 255, 0.5)
@@ -514,8 +524,16 @@ end
 
 commands.wait = wait
 function commands.music(number) audio():playBgm(number, true, 0) end
-function commands.quiet() audio():bgmFadeOut(0, 1) end
-function commands.sound(cue) audio():playSe(cue) end
+
+function commands.quiet()
+    audio():bgmFadeOut(0, 1)
+    hush()
+end
+
+function commands.sound(cue)
+    audio():playSe(cue)
+    if LASTING[cue] then Adv.lasting[#Adv.lasting + 1] = cue end
+end
 
 -- The words of a screenplay ----------------------------------------------------------------------------
 
@@ -568,7 +586,7 @@ end
 function advInit() return true end
 
 function advLoad(path)
-    Adv = { actors = {}, letters = {}, name_letters = {}, name = "", voices = {}, pages = 0 }
+    Adv = { actors = {}, lasting = {}, letters = {}, name_letters = {}, name = "", voices = {}, pages = 0 }
     mainStartCheck, scenario, resources = false, false, false
     if not engine():DoLuaFile(path) then return false, engine():GetLuaError() end
     if type(scenario) ~= "function" then return false, "no scenario() in " .. path end
@@ -630,7 +648,10 @@ function advEnd()
         last:setPosition(320, HEIGHT / 2)
         engine():getCurrScene():addChild(last, -1)
     end
-    if Adv.started then player():setKeepScreen(false) end
+    if Adv.started then
+        hush()
+        player():setKeepScreen(false)
+    end
     Adv = {}
     return true
 end

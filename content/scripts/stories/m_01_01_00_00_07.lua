@@ -39,6 +39,7 @@ function scenario()
         ash.serious "慎重を期している。"
         tell "全部なくなってから、\n彼はおもおもしく「安全だ」と言った。"
     end
+    quiet()
     sound "se_sparkle"
     music(18)
     tell "やがて雲が切れて、ぬれた通りに空がうつった。"
