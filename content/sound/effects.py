@@ -1,7 +1,7 @@
 """The short sounds of buttons, magic and stories, written as little scores.
 
 A line is a cue, its volume and its sounds: instrument:pitch@start*level~length, times in seconds. Besides
-the instruments of the music there are those below.
+the instruments of the music there are those below. What begins with "loop" is heard until it is stopped.
 """
 from pathlib import Path
 
@@ -92,30 +92,45 @@ def coin(pitch, seconds):
     return synth.struck(pitch, {1: 1, 1.5: .5, 2.98: .4, 4.2: .2}, .22, .5, longest=.8)
 
 
+def plink(pitch, seconds):
+    """A short dry note."""
+    return synth.struck(pitch, {1: 1, 2: .3, 3: .1}, .05, 3, longest=.14)
+
+
+def water(pitch, seconds):
+    """Poured or splashed."""
+    return fade(rain(pitch, seconds), .5, .7)
+
+
+# ------------------------------------------------------------ around a place: each ends as it begins
+
+def turning(seconds, times, start=0.0):
+    """From -1 to 1 and back, as often as that."""
+    return numpy.sin(clock(seconds) * 2 * numpy.pi * times / seconds + start)
+
+
 def rain(pitch, seconds):
     chance = numpy.random.default_rng(pitch)
     sound = .25 * noise(seconds, 1200, 7000, pitch)
     for at in chance.integers(0, len(sound) - RATE // 10, int(seconds * 45)):
         note = synth.falling(.06, 3200 + 2200 * chance.random(), 1400, 60, 70) * chance.random() * .5
         sound[at:at + len(note)] += note
-    return fade(sound, .5, .7)
+    return sound
 
 
 def wind(pitch, seconds):
-    t = clock(seconds)
-    return fade(noise(seconds, 220, 900, pitch) * (.6 + .4 * numpy.sin(t * 1.7) * numpy.sin(t * .9 + 1)), .7, .9)
+    return noise(seconds, 220, 900, pitch) * (.6 + .4 * turning(seconds, 3) * turning(seconds, 2, 1))
 
 
 def sea(pitch, seconds):
-    t = clock(seconds)
-    return fade(noise(seconds, 300, 3500, pitch) * (.25 + .75 * numpy.sin(numpy.pi * t / 3.4) ** 4), .4, .9)
+    return noise(seconds, 300, 3500, pitch) * (.2 + .8 * (.5 + .5 * turning(seconds, 3, pitch)) ** 2)
 
 
 def birds(pitch, seconds):
     chance = numpy.random.default_rng(pitch)
-    sound = numpy.zeros(int((seconds + .3) * RATE))
+    sound = numpy.zeros(len(clock(seconds)))
     at = 0.0
-    while at < seconds - .3:
+    while at < seconds - .4:
         high = 2600 + 1500 * chance.random()
         for _ in range(chance.integers(2, 6)):
             t = clock(.07 + .05 * chance.random())
@@ -130,12 +145,11 @@ def birds(pitch, seconds):
 
 def crowd(pitch, seconds):
     """Voices of a market, too far away to be understood."""
-    t = clock(seconds)
-    sound = numpy.zeros(len(t))
+    sound = numpy.zeros(len(clock(seconds)))
     for voice in range(9):
         wave = noise(seconds, 260 + 60 * voice, 700 + 130 * voice, pitch + voice)
-        sound += wave * numpy.clip(numpy.sin(t * (3.1 + voice * .43) + voice * 2), 0, 1) ** 2
-    return fade(sound / 3, .6, .8)
+        sound += wave * numpy.clip(turning(seconds, 5 + voice, voice * 2), 0, 1) ** 2
+    return sound / 3
 
 
 def fire(pitch, seconds):
@@ -144,8 +158,10 @@ def fire(pitch, seconds):
     for at in chance.integers(0, len(sound) - RATE // 10, int(seconds * 14)):
         crack = noise(.03, 900, 6000, int(at)) * numpy.exp(-clock(.03) * 160) * chance.random()
         sound[at:at + len(crack)] += crack
-    return fade(sound, .4, .6)
+    return sound
 
+
+# ------------------------------------------------------------------------------------------------------
 
 def recipes():
     """cue -> volume and sounds, in the order of effects.txt."""
@@ -159,8 +175,9 @@ def recipes():
 
 def render(words):
     """The finished effect, two channels."""
+    loops = words[0] == 'loop'
     sounds, end = [], 0
-    for word in words:
+    for word in words[loops:]:
         rest, seconds = word.split('~') if '~' in word else (word, '.3')
         rest, level = rest.split('*') if '*' in rest else (rest, '1')
         rest, start = rest.split('@') if '@' in rest else (rest, '0')
@@ -170,10 +187,12 @@ def render(words):
         at = int(float(start) * RATE)
         sounds.append((sound * float(level), at))
         end = max(end, at + len(sound))
-    room = synth.Room(end + int(.25 * RATE))
+    room = synth.Room(end if loops else end + int(.25 * RATE), loops)
     for place, (sound, at) in enumerate(sounds):
         room.add(sound, at, pan=((place % 3) - 1) * .25 if len(sounds) > 1 else 0, echo=.22)
-    mixed = room.mixed(.7)
+    mixed = room.mixed(min(.7, end / RATE))
+    if loops:
+        return synth.levelled(mixed, .16)
     loud = numpy.flatnonzero(numpy.abs(mixed).max(0) > .004 * numpy.abs(mixed).max())
     return synth.levelled(fade_both(mixed[:, :loud[-1] + 1]), .16)
 

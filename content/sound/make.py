@@ -21,6 +21,7 @@ import voices
 
 MUSIC, VOICE, EFFECT = 5, 6, 7
 BUNDLED_MUSIC = ('02', '10')  # the title plays before other sheets are loaded
+MURMUR = 1.7  # seconds of speech at a tap on a character: it is tapped again and again
 QUALITY = {MUSIC: 2, VOICE: 1, EFFECT: 3}
 
 
@@ -46,16 +47,16 @@ def voice_lines():
 
 
 def wanted():
-    """(sheet, cue, category, volume, what to play) of every sound."""
+    """(sheet, cue, category, volume, whether it loops, what to play) of every sound."""
     for path in sorted(Path('music').glob('*.txt')):
-        yield 'bundle' if path.stem in BUNDLED_MUSIC else 'bgm', f'ruvo_bgm_00{path.stem}', MUSIC, .8, str(path)
+        yield 'bundle' if path.stem in BUNDLED_MUSIC else 'bgm', f'ruvo_bgm_00{path.stem}', MUSIC, .8, True, str(path)
     for cue, (volume, *sounds) in effects.recipes().items():
-        yield 'bundle' if cue.startswith('ruvo') else 'se', cue, EFFECT, float(volume), sounds
+        yield 'bundle' if cue.startswith('ruvo') else 'se', cue, EFFECT, float(volume), sounds[0] == 'loop', sounds
     known = set()
     for sheet, cue, speaker, text in voice_lines():
         if cue not in known:
             known.add(cue)
-            yield sheet, cue, VOICE, .9, (speaker, text)
+            yield sheet, cue, VOICE, .9, False, (speaker, text, MURMUR if sheet == 'tap' else None)
 
 
 def encoded(sound, quality):
@@ -67,7 +68,7 @@ def encoded(sound, quality):
 
 
 def make(sound):
-    sheet, cue, category, volume, source = sound
+    category, source = sound[2], sound[-1]
     if category == MUSIC:
         played = score.play(source)
     elif category == EFFECT:
@@ -78,12 +79,12 @@ def make(sound):
 
 
 def write_sheet(folder, name, cues):
-    listed = [{'name': cue, 'file': cue + '.ogg', 'category': category, 'loop': category == MUSIC, 'volume': volume}
-              for cue, category, volume, _ in cues]
+    listed = [{'name': cue, 'file': cue + '.ogg', 'category': category, 'loop': loops, 'volume': volume}
+              for cue, category, volume, loops, _ in cues]
     (folder / f'{name}.acb').write_text(json.dumps({'cues': listed}, indent=1) + '\n')
     bank = io.BytesIO()
     with zipfile.ZipFile(bank, 'w') as archive:
-        for cue, _, _, data in cues:
+        for cue, *_, data in cues:
             archive.writestr(zipfile.ZipInfo(cue + '.ogg', (2026, 1, 1, 0, 0, 0)), data)
     (folder / f'{name}.awb').write_bytes(bank.getvalue())
 
@@ -95,8 +96,8 @@ def main(out):
     (folder / 'zelkora.acf').write_text(json.dumps({'categories': categories}, indent=1) + '\n')
     sheets = {}
     with multiprocessing.Pool(4) as pool:
-        for (sheet, cue, category, volume, _), data in pool.imap(make, wanted()):
-            sheets.setdefault(sheet, []).append((cue, category, volume, data))
+        for (sheet, *cue, _), data in pool.imap(make, wanted()):
+            sheets.setdefault(sheet, []).append((*cue, data))
     for name, cues in sheets.items():
         write_sheet(folder, name, cues)
 

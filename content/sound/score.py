@@ -7,16 +7,18 @@ Then each part: its letter, and pairs of lines with the chords and the melody, b
 A melody has one word for each beat. Its signs share the beat equally: 1 to 7 are the notes of the key,
 "#" or "b" before one changes it, "'" after it is an octave up and "," an octave down, "-" holds the note,
 "0" is silence. Chords are written by degree too: 1, 6m, 57, 4M7, 2m7, 5sus, 1/3 (with another bass).
-In the form, "+" plays a part with the whole band and a second voice, "-" with few instruments.
+In the form, "+" plays a part with the whole band and a second voice, "-" with few instruments; a part may name
+who leads it. The level is in decibels: 3 less is clearly softer, 10 less half as loud.
 """
 import functools
 import re
+from dataclasses import dataclass, field
 from pathlib import Path
 
 import numpy
 
 import synth
-from bands import BANDS
+from bands import BANDS, HIGH
 
 SCALE = (0, 2, 4, 5, 7, 9, 11)
 CHORDS = {'': (0, 4, 7), 'm': (0, 3, 7), '7': (0, 4, 7, 10), 'm7': (0, 3, 7, 10), 'M7': (0, 4, 7, 11),
@@ -24,7 +26,17 @@ CHORDS = {'': (0, 4, 7), 'm': (0, 3, 7), '7': (0, 4, 7, 10), 'm7': (0, 3, 7, 10)
           'aug': (0, 4, 8)}
 NOTE = re.compile(r"([#b]?)([0-7-])([',]*)")
 CHORD = re.compile(r'([#b]?)([1-7])(M7|m7|m6|m|7|6|sus|add9|dim|aug|)(?:/([#b]?)([1-7]))?$')
+PLAYED = re.compile(r'([A-Z])([-+]?)(?::(\w+))?$')
 ACCIDENTAL = {'': 0, '#': 1, 'b': -1}
+ALONE = .7  # of a lead's level is enough where few others play
+PHRASE = 4  # bars; the melody swells a little towards the middle of each
+
+
+@dataclass
+class Part:
+    chords: list = field(default_factory=list)  # bars, all three
+    melody: list = field(default_factory=list)
+    second: list = field(default_factory=list)
 
 
 class Score:
@@ -33,30 +45,34 @@ class Score:
         self.name = lines[0]
         words = lines[1].split()
         at = words.index('form')
-        self.form = words[at + 1:]
+        self.form = [PLAYED.match(word).groups() for word in words[at + 1:]]
         settings = dict(zip(words[:at:2], words[1:at:2]))
         self.key = synth.pitch_of(settings['key'] + '4')
         self.key -= 12 if self.key > 66 else 0
         self.tempo, self.beats = float(settings['tempo']), int(settings.get('beats', 4))
+        self.level = float(settings['level'])
         self.swing = float(settings.get('swing', 0))
         self.band = BANDS[settings['band']]
         self.lead = settings.get('lead')
-        self.octave = int(settings['octave']) if 'octave' in settings else None
+        self.octave = int(settings.get('octave', 0))
         self.parts = {}
         for line in lines[2:]:
+            bars = [bar.split() for bar in line.strip('&').split('|')]
             if len(line.strip()) == 1:
-                chords, melody = self.parts[line.strip()] = [], []
-                upper = True
-                continue
-            bars = [bar.split() for bar in line.split('|')]
-            (chords if upper else melody).extend(bars)
-            upper = not upper
-        for letter, (chords, melody) in self.parts.items():
-            if len(chords) != len(melody):
-                raise SystemExit(f'{path}: part {letter} has {len(chords)} bars of chords, {len(melody)} of melody')
-            for number, bar in enumerate(melody, 1):
+                part = self.parts[line.strip()] = Part()
+            elif line.startswith('&'):
+                part.second += bars
+            elif len(part.chords) == len(part.melody):
+                part.chords += bars
+            else:
+                part.melody += bars
+        for letter, part in self.parts.items():
+            if len(part.melody) != len(part.chords) or len(part.second) not in (0, len(part.chords)):
+                raise SystemExit(f'{path}: part {letter} has {len(part.chords)} bars of chords, '
+                                 f'{len(part.melody)} of melody, {len(part.second)} of a second voice')
+            for number, bar in enumerate(part.melody + part.second):
                 if len(bar) != self.beats:
-                    raise SystemExit(f'{path}: bar {number} of part {letter} has {len(bar)} beats: {" ".join(bar)}')
+                    raise SystemExit(f'{path}: bar {number % len(part.chords) + 1} of part {letter} has {len(bar)} beats: {" ".join(bar)}')
 
     def chord(self, word):
         """The bass note and the notes of a chord, from the tonic up."""
@@ -126,25 +142,23 @@ class Player:
     def __init__(self, score):
         self.score = score
         self.beat = round(synth.RATE * 60 / score.tempo / 64) * 64
-        self.room = synth.Room(sum(self.length(word) for word in score.form) * self.beat, ring=True)
+        bars = sum(len(score.parts[letter].chords) for letter, _, _ in score.form)
+        self.room = synth.Room(bars * score.beats * self.beat, ring=True)
         self.chance = numpy.random.default_rng(len(score.name) * 97 + int(score.tempo))
 
-    def length(self, word):
-        return len(self.score.parts[word[0]][0]) * self.score.beats
-
     def play(self):
-        start = 0
-        for word in self.score.form:
-            chords, melody = self.score.parts[word[0]]
-            mood = word[1:]
-            self.play_melody(melody, chords, start, mood)
-            for number, words in enumerate(chords):
-                span = self.score.beats / len(words)
+        beats, start = self.score.beats, 0
+        for letter, mood, lead in self.score.form:
+            part = self.score.parts[letter]
+            self.play_melody(part, start, mood, self.lead(mood, lead))
+            for number, words in enumerate(part.chords):
+                span = beats / len(words)
                 for place, name in enumerate(words):
-                    self.play_chord(name, start + number * self.score.beats + place * span, span, mood)
-                self.play_drums(start + number * self.score.beats, mood)
-            start += self.length(word)
-        return synth.levelled(self.room.mixed(self.score.band.get('room', 1.6)), .13)
+                    self.play_chord(name, number, start + number * beats + place * span, span, mood)
+                self.play_drums(number, start + number * beats, mood)
+            start += len(part.chords) * beats
+        mixed = self.room.mixed(self.score.band.get('room', 1.6))
+        return synth.rounded(mixed * 10 ** ((self.score.level - synth.loudness(mixed)) / 20))
 
     def sound(self, part, pitch, beat, length, level=1.0):
         instrument, volume, pan = part[:3]
@@ -155,35 +169,45 @@ class Player:
         level *= volume * (1 + self.chance.normal(0, .06))
         self.room.add(tone(instrument, pitch, seconds), at, level, pan, self.score.band.get('echo', .3))
 
-    def play_melody(self, melody, chords, start, mood):
-        band, key = self.score.band, self.score.key
-        name, volume, pan, octave = band['lead-' if mood == '-' and 'lead-' in band else 'lead']
-        octave = self.score.octave if self.score.octave is not None else octave
-        lead = (name, volume, pan)
-        if self.score.lead and mood != '-':
-            lead = (self.score.lead, volume * strength(name) / strength(self.score.lead), pan)
-        for beat, length, step in melody_notes(melody, self.score.beats):
-            stress = 1.06 if beat % self.score.beats == 0 else .94
-            self.sound(lead, key + step + 12 * octave, start + beat, length, stress)
-            if mood == '+' and 'second' in band:
-                words = chords[int(beat // self.score.beats)]
-                place = int(beat % self.score.beats * len(words) / self.score.beats)
-                under = [n + 12 * k for n in self.score.chord(words[place])[1] for k in (-2, -1, 0, 1)]
-                below = max(note for note in under if note <= step - 3)
-                self.sound(band['second'], key + below + 12 * octave, start + beat, length, .9)
+    def lead(self, mood, named):
+        """Who plays the melody, how loud and where. All are as loud as the band's own lead."""
+        band = self.score.band
+        own, volume, pan = band['lead']
+        name = named or mood == '-' and band.get('lead-') or self.score.lead or own
+        return name, volume * strength(own) / strength(name) * (ALONE if mood == '-' else 1), pan
 
-    def play_chord(self, name, start, span, mood):
+    def pitch(self, instrument, step):
+        return self.score.key + step + 12 * (self.score.octave + (instrument in HIGH))
+
+    def play_melody(self, part, start, mood, lead):
+        beats, second = self.score.beats, self.score.band.get('second')
+        for beat, length, step in melody_notes(part.melody, beats):
+            swell = 1 + .12 * numpy.sin(numpy.pi * (beat / beats % PHRASE) / PHRASE)
+            stress = swell * (1.06 if beat % beats == 0 else .94)
+            self.sound(lead, self.pitch(lead[0], step), start + beat, length, stress)
+            if mood == '+' and not part.second:
+                below = self.below(step, part.chords[int(beat // beats)], beat % beats)
+                self.sound(second, self.pitch(lead[0], below), start + beat, length, .9)
+        for beat, length, step in melody_notes(part.second, beats) if mood == '+' else ():
+            self.sound(second, self.pitch(second[0], step), start + beat, length)
+
+    def below(self, step, words, beat):
+        """The next note of the chord that goes well under the melody."""
+        chord = self.score.chord(words[int(beat * len(words) / self.score.beats)])[1]
+        return max(note + 12 * k for note in chord for k in (-2, -1, 0, 1) if note + 12 * k <= step - 3)
+
+    def play_chord(self, name, bar, start, span, mood):
         band, key = self.score.band, self.score.key
         low, notes = self.score.chord(name)
         root = key + low
         root += 12 * round((41 - root) / 12)
         for part in band.get('bass', ()) if mood != '-' or 'bass-' not in band else band['bass-']:
-            for beat, length, sign in pattern_notes(self.fitting(part[3], span), span):
+            for beat, length, sign in self.notes(part[3], bar, span):
                 shift = {'r': 0, '5': 7 if (notes[2] - notes[0]) == 7 else 6, '8': 12, ',': -5}[sign]
                 self.sound(part, root + shift, start + beat, length)
         for part in band['comp-' if mood == '-' and 'comp-' in band else 'comp'] + (band.get('pad', ()) if mood == '+' else ()):
             chord = voiced([key + note for note in notes], part[4])
-            for beat, length, sign in pattern_notes(self.fitting(part[3], span), span):
+            for beat, length, sign in self.notes(part[3], bar, span):
                 if sign == 'c':
                     for place, pitch in enumerate(chord):
                         self.sound(part, pitch, start + beat + place * .012, length, .75)
@@ -191,15 +215,16 @@ class Player:
                     index = int(sign)
                     self.sound(part, chord[index % len(chord)] + 12 * (index // len(chord)), start + beat, length)
 
-    def fitting(self, pattern, span):
+    def notes(self, patterns, bar, span):
         """A chord that lasts half a bar takes the first half of the pattern."""
-        return pattern[:max(1, round(len(pattern) * span / self.score.beats))]
+        pattern = patterns.split()[bar % len(patterns.split())]
+        return pattern_notes(pattern[:max(1, round(len(pattern) * span / self.score.beats))], span)
 
-    def play_drums(self, start, mood):
+    def play_drums(self, bar, start, mood):
         if mood == '-':
             return
-        for instrument, volume, pan, pattern in self.score.band.get('drums', ()):
-            for beat, _, sign in pattern_notes(pattern, self.score.beats):
+        for instrument, volume, pan, patterns in self.score.band.get('drums', ()):
+            for beat, _, sign in self.notes(patterns, bar, self.score.beats):
                 if self.score.swing and beat % 1 == .5:
                     beat += self.score.swing
                 at = int((start + beat) * self.beat + self.chance.normal(0, .002) * synth.RATE)
@@ -208,4 +233,5 @@ class Player:
 
 
 def play(path):
+    tone.cache_clear()  # few tones of one score are as long as those of another
     return Player(Score(path)).play()

@@ -53,7 +53,9 @@ def struck(pitch, partials, ring, dull, longest=3.2, attack=.002, stretch=0.0):
     for factor, strength in partials.items():
         frequency = tone * factor * (1 + stretch * factor * factor)
         if frequency < RATE * .45:
-            sound += strength * numpy.exp(-t * (1 / ring + dull * (factor - 1))) * numpy.sin(2 * numpy.pi * frequency * t)
+            fall = 1 / ring + dull * (factor - 1)
+            heard = t[:int(9 / fall * RATE)]
+            sound[:len(heard)] += strength * numpy.exp(-heard * fall) * numpy.sin(2 * numpy.pi * frequency * heard)
     return fade(sound, attack, .05)
 
 
@@ -273,19 +275,41 @@ class Room:
 
     def mixed(self, size=1.5):
         """Both channels with the echo of a room that rings for `size` seconds."""
-        length = self.count if self.ring else self.count + int(size * RATE)
-        spectrum = numpy.fft.rfft(self.wet, length)
         result = self.dry.copy()
         for side in (0, 1):
             answer = noise(size, 250, 4200, 20 + side) * numpy.exp(-clock(size) * 4.5 / size)
-            answer = fade(answer, .02, .05)[:length]
-            answer /= numpy.sqrt((answer ** 2).sum())
-            result[side] += numpy.fft.irfft(spectrum * numpy.fft.rfft(answer, length), length)[:self.count]
+            answer = fade(answer, .02, .05)
+            echo = answered(self.wet, answer / numpy.sqrt((answer ** 2).sum()))
+            result[side] += echo[:self.count]
+            if self.ring:
+                result[side, :len(answer)] += echo[self.count:self.count + len(answer)]
         return result
 
 
-def levelled(sound, loudness, peak=.89):
-    """Brings a sound to a common loudness; what would stick out is rounded off."""
+def answered(sound, answer, size=1 << 17):
+    """What a room gives back, worked out in pieces. Silence follows."""
+    spectrum, step = numpy.fft.rfft(answer, size), size - len(answer)
+    result = numpy.zeros(len(sound) + size)
+    for at in range(0, len(sound), step):
+        result[at:at + size] += numpy.fft.irfft(numpy.fft.rfft(sound[at:at + step], size) * spectrum, size)
+    return result
+
+
+def levelled(sound, loudness):
+    """Brings a short sound to a common loudness."""
     heard = numpy.abs(sound) > .02 * numpy.abs(sound).max()
-    sound = sound * (loudness / numpy.sqrt((sound[heard] ** 2).mean() + 1e-12))
+    return rounded(sound * (loudness / numpy.sqrt((sound[heard] ** 2).mean() + 1e-12)))
+
+
+def rounded(sound, peak=.89):
+    """What would stick out is rounded off."""
     return peak * numpy.tanh(sound / peak)
+
+
+def loudness(sound):
+    """Decibels of music as a laptop plays it, which is nothing below 300 Hz. Quiet stretches don't count."""
+    block = RATE // 2
+    blocks = sound[:, :sound.shape[1] // block * block].reshape(2, -1, block) * numpy.hanning(block)
+    heard = numpy.abs(numpy.fft.rfft(blocks)[..., 300 * block // RATE:]) ** 2
+    power = heard.sum((0, 2)) * 16 / 3 / block ** 2
+    return 10 * numpy.log10(power[power > power.mean() / 10].mean())

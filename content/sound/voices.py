@@ -59,11 +59,18 @@ def spoken(text):
     return morae[:said[min(len(said), LONGEST) - 1] + 2] if said else [('', 'n', 1.5)]
 
 
-def say(speaker, text):
-    """One line, as a single channel."""
+def shortened(morae, length):
+    """As many as take so long, and no pause after the last."""
+    while morae[-1][0] is None or sum(mora[2] for mora in morae) > length:
+        morae = morae[:-1]
+    return morae
+
+
+def say(speaker, text, seconds=None):
+    """One line, as a single channel. With `seconds`, only its beginning."""
     pitch, pace, throat, breath, lively = SPEAKERS[speaker]
     chance = numpy.random.default_rng(zlib.crc32((speaker + text).encode()))
-    morae = spoken(text)
+    morae = shortened(spoken(text), seconds * pace) if seconds else spoken(text)
     excited = 1.12 if '！' in text else 1.0
     times, tune, formants, loud = [0], [], [], []
     at = .04
