@@ -130,5 +130,6 @@ void HomeUILayer::speak(const HomeInfo& pose) {
     if (pose.getSerif().empty()) return;
     mainNode_->setVisible(kBalloon, true);
     line_->setString(pose.getSerif());
+    AudioManager::getInstance()->stopVoice(); // quick taps would pile them up
     if (pose.getCharaVoiceFile() != kNoVoice) AudioManager::getInstance()->playVoice(pose.getCharaVoiceFile());
 }

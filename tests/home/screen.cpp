@@ -40,6 +40,27 @@ TEST_CASE_FIXTURE(AtHome, "The banner of an epilogue that can be bought leads to
     CHECK(read() == std::to_string(SCENE_SHOP_SPECIAL));
 }
 
+TEST_CASE_FIXTURE(AtHome, "Quick taps on the character let only the last voice go on, for two seconds at most") {
+    put(HomeUILayer::create());
+    runSeconds(2);
+    Sound::forgetAskedCues();
+    const auto voices = [] {
+        auto cues = Sound::getAskedCues();
+        std::erase_if(cues, [](auto& cue) { return !cue.name.starts_with("tap_"); });
+        return cues;
+    };
+    for (int taps = 0; taps < 3; ++taps) {
+        tapButton("home_chara");
+        runFrames(5);
+    }
+    REQUIRE(voices().size() == 3);
+    const auto sounds = [](auto& cue) { return Sound::getStatus(cue.id) != Sound::kRemoved; };
+    CHECK(std::ranges::count_if(voices(), sounds) == 1);
+    CHECK(sounds(voices().back()));
+    runSeconds(2);
+    CHECK_FALSE(sounds(voices().back()));
+}
+
 TEST_CASE_FIXTURE(AtHome, "A long campaign shows the page of today's stamp") {
     const HeldSheet sheet("image/ui/login.plist");
     RewardMap rewards;
