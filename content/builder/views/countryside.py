@@ -56,6 +56,18 @@ def way_through(c, bend=1):
           lighter(EARTH, .3), DEEP_EARTH)
 
 
+def worn_ground(c, seed=1):
+    """The tracks of carts, and pebbles."""
+    for x0, x1 in ((300, 120), (336, 330)):
+        for dx in (0, 1):
+            taper(c, [(x0 + dx * 24, 580), (x0 + (x1 - x0) * .3 + dx * 70, 720), (x1 + dx * 240, 1150)],
+                  (*darker(DEEP_EARTH, .2), .16), 34, (.1, 1))
+    for x, y in scattered(60, 612, 1130, seed):
+        size = 1.6 + (y - HORIZON) * .012
+        disc(c, x, y, size, .6)
+        painted(c, lambda: ramp(c, 0, y - size, 0, y + size, lighter(EARTH, .5), darker(DEEP_EARTH, .25)))
+
+
 def meadow(c, mood='day', seed=1):
     """Open land under the sky, with flowers; nothing tall, so that much can be put on it."""
     heaven(c, mood)
@@ -354,6 +366,7 @@ def village(c, mood='day'):
         house(c, 566, 596, VIOLET_HOUSE, 360, 1, gable=False, front=baker)
         tree(c, 18, 620, 420, seed=4)
         crowd(c, ((286, 592, 2), (376, 586, 6), (412, 600, 7)))
+        worn_ground(c)
         well(c, 130, 680)
         drift(c, 30, 720, 120, PETALS[:3], 5)
         drift(c, 600, 740, 150, PETALS[1:4], 6)
@@ -504,6 +517,7 @@ def market(c):
     meadow_ground(c)
     trail(c, ((320, 540, 70), (322, 580, 150), (320, 640, 280), (320, 760, 480), (320, 1180, 900)),
           lighter(EARTH, .3), DEEP_EARTH)
+    worn_ground(c, 4)
     for x, foot, wide, colours, goods in ((230, 556, 190, (TEAL, CREAM), 1),
                                           (412, 558, 190, (rgb('#F0A63A'), CREAM), 2),
                                           (96, 586, 220, (VIOLET, CREAM), 3),
@@ -511,7 +525,7 @@ def market(c):
                                           (660, 664, 240, (rgb('#5F8FC4'), CREAM), 1)):
         stall(c, x, foot, wide, colours, goods)
     crowd(c, ((206, 580, 3), (262, 586, 0), (320, 576, 4), (384, 588, 5), (446, 596, 6), (150, 622, 1), (500, 630, 2),
-              (470, 640, 7)))
+              (404, 652, 7)))
     bunting(c, (-10, 230), (330, 320), 50, 9)
     bunting(c, (330, 320), (650, 220), 50, 9)
     lit_corner(c)
@@ -699,8 +713,8 @@ def city_below(c, lit):
         spots = [(x * 46 + row * 23 - 30 + (x * 31) % 9, 25 + row * 3,
                   18 + row * 3 + (x * 7 + row * 3) % 12) for x in range(16)]
         skyline(c, y, spots, ('#FFF4DF', '#FDE6D0', '#FBEFF0'), ('#EE7F8E', '#6BC0B4', '#B58AD0', '#F0A85A'),
-                '#FFD470' if lit else None,
-                spires=(4, 11) if row == 2 else ())
+                '#FFD470' if lit else None, (4, 11) if row == 2 else ())
+    far_trees(c, [(x, 664 + x * 7 % 11, 22 + x * 13 % 9) for x in range(-6, 660, 27)], rgb('#7FBF72'))
 
 
 def terrace(c):

@@ -374,7 +374,7 @@ def courtyard(c, night=False):
     pool(c, 330, 700, 330, .24, strength=.5)
     with standing(c, 92, 726):
         whetstone(c)
-    for x, y, size in ((500, 392, 1), (528, 372, .7), (484, 366, .6)):         # the blade's reflections on the wall
+    for x, y, size in ((470, 396, 1), (496, 374, .7), (452, 368, .6)):         # the blade's reflections on the wall
         light_hare(c, x, y, size)
 
 
@@ -386,14 +386,14 @@ def castle_yard(c, lit):
         box(c, x, 300, 34, 36, 2)
         inked(c, CASTLE_STONE[0], rgb('#6A6CA0'), 2.6)
     snow_on(c, -20, 660, 338, 13)
-    for x in (86, 320, 554):
+    for x in (120, 320, 520):
         opening(c, x - 58, 410, 116, 190, 58)
         inked(c, lambda: ramp(c, 0, 410, 0, 600, rgb('#4A4A86'), rgb('#8688BC')), rgb('#5A5C94'), 8)
         if lit:
             lamp(c, x - 52, 416, 104, 184, 52)
     for x in (14, 626):
         round_tower(c, x, 640, 92, 500)
-    for x in (203, 437):
+    for x in (220, 420):
         banner(c, x, 394, 54, 176, rgb('#5F7FD0'), knights_sign)
     for i in range(5):
         y = 590 + i * 13
