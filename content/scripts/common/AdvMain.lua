@@ -87,7 +87,7 @@ local VOICE = { calm = "yes", happy = "laugh", shy = "soft", sad = "sigh", angry
 local CROWN_Y = 190                            -- of everyone, from the top of the screen
 local BODY_BELOW, HEAD_BELOW = 370, 175        -- the middles of the pictures below the crown
 local MIDDLE, OFF_STAGE = 320, 900
-local PAIR = { apart = 310, size = 0.82 }
+local PAIR = { apart = 286, size = 0.82 }
 local ENTRANCE, BLINK = 0.3, 0.07              -- seconds
 local SILENT_PAGES = 2                         -- bring a face back to calm
 

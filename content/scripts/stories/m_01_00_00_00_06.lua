@@ -11,6 +11,7 @@ function scenario()
     mil "……三日で食べるんだ。"
     mil.serious "風車小屋の窯と、キャラバンの窯。\nふたつあれば……できる。やろう！"
     sound "se_run"
+    pok.happy()
     tell "粉がまう。生地がはねる。\nポッケルは、ねり台の上で高速回転した。"
     pok.happy "うおおお！　ふみふみふみふみリン！"
     emi.happy "ふふ、足はちゃんと洗ったよね？"

@@ -17,6 +17,7 @@ function scenario()
     sound "se_poof"
     shake()
     music(9)
+    pok.surprised()
     tell "ぽぽぽぽんっ！\n言いおわる前に、荷馬車の外に行列ができていた。"
     emi.surprised "{name}、大変だ！　お客さんが橋の向こうまで！"
     mil.surprised "先生！　いま、飲みました！？"

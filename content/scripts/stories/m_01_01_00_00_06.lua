@@ -10,6 +10,7 @@ function scenario()
     pok.sad "おしりだリン。どこを見ても、おしりだリン。"
     sound "se_crash"
     music(24)
+    pok.surprised()
     someone "門番" "あぶない！　荷車のブレーキが！"
     tell "坂の上から、花を山と積んだ荷車が、\nまっすぐに、こっちへ――"
     mil.surprised "っ……！"
