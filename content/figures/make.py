@@ -64,6 +64,7 @@ MOTIONS = {
 # What a figure holds out in a motion, and from which frame on.
 GIFTS = {'drop': ('minichara_gift.png', 24), 'drop2': ('minichara_keepsake.png', 12)}
 
+ROUNDS = 'stand', 'walk', 'walk2', 'walk3'      # go on and on
 # The eyes' own timeline is longer than most motions: it runs on through their rounds, and begins anew at the end of one.
 BLINK, EYE_FRAMES = 50, 80
 # The eye's pictures: the names that the game gives them on the shared skeleton, and when each is seen.
@@ -96,7 +97,7 @@ def lower_left(part):
 
 
 def add_part(scene, part, motion):
-    scene.layer(part, symbol=part, at=at(JOINTS[part]), keys=keys_of(part, motion), loop=part == 'eye')
+    scene.layer(part, symbol=part, at=at(JOINTS[part]), keys=keys_of(part, motion), loop=part == 'eye' and motion in ROUNDS)
 
 
 def hand_over(scene, motion):
