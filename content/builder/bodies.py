@@ -5,7 +5,7 @@ from typing import NamedTuple
 
 import hands
 from cast import CAST
-from ink import darker, lighter, mirrored, mix, painted, stroke
+from ink import GOLD, darker, lighter, mirrored, mix, painted, stroke
 from shapes import (BentPen, clipped, direction, edge_of, form, limb, limb_path, merged, outline, placed, polygon,
                     spline, taper, turned_light)
 
@@ -48,6 +48,7 @@ class Arm(NamedTuple):
 class Body:
     """Someone in the making. `c` draws on the trunk, upright and symmetrical: the stance bends it. What `air` draws
     stays as it is."""
+    shoulders = -1, 1           # those on which something is seen over the sleeve
 
     def __init__(self, c, who, stance, arms):
         self.look, self.stance, self.arms = CAST[who], stance, dict(zip((-1, 1), arms))
@@ -61,7 +62,7 @@ class Body:
         When a closed hand `holds` something, grip() lays its fingers over it afterwards."""
         arm = self.arms[side]
         skin, part = glove or self.skin, 'behind' if holds else None
-        joints = _joints(self.stance.bend(side * SHOULDER[0] * slim ** .5, SHOULDER[1]), arm.elbow, arm.wrist, slim)
+        joints = joints_of(self.stance.bend(side * SHOULDER[0] * slim ** .5, SHOULDER[1]), arm.elbow, arm.wrist, slim)
         if not sleeve:
             self._hand(side, skin, slim, joints[:-1], part)
             return
@@ -70,11 +71,11 @@ class Body:
         if reach == 1:
             self._hand(side, skin, slim, [_between(joints[ELBOW], joints[-1], .75)], part)
         limb(self.air, covered, sleeve, LINE_WIDTH)
-        _creases(self.air, joints, sleeve)
+        creases(self.air, joints, sleeve)
         if reach < 1:
             self._hand(side, skin, slim, [_between(end, joints[-1], .2), _between(end, joints[-1], .5)], part)
         if cuff:
-            _cuff(self.air, joints[ELBOW], end, cuff, 4.5 if reach < 1 else 3)
+            cuffed(self.air, joints[ELBOW], end, cuff, 4.5 if reach < 1 else 3)
 
     def tip(self, side, point):
         """Where a point of a hand lies in the picture."""
@@ -134,6 +135,18 @@ class Body:
         outline(self.c, points)
         form(self.c, colours, line)
 
+    def cape(self, points, colours, folds=(), braid=None):
+        """A piece that hangs from the shoulders."""
+        self.cloth(points, colours)
+        self.pleats(folds, colours)
+        if braid:
+            self.trim(braid, GOLD, 4)
+
+    def hanging(self, points, colours, folds=()):
+        """A piece that hangs from the belt."""
+        self.cloth(points, colours)
+        self.pleats(folds, colours)
+
     def both(self, points, colours, line=LINE_WIDTH):
         for side in (-1, 1):
             self.cloth(aside(side, points), colours, line)
@@ -184,14 +197,14 @@ def _between(a, b, part):
 ELBOW = 4
 
 
-def _joints(shoulder, elbow, wrist, slim=1.0):
+def joints_of(shoulder, elbow, wrist, slim=1.0):
     """From the shoulder to the wrist. Those close to the elbow keep its corner."""
     s, e, w = (*shoulder, 33 * slim), (*elbow, 25 * slim), (*wrist, 17.5 * slim)
     upper = [(*_between(s, e, part)[:2], radius * slim) for part, radius in ((.4, 30.5), (.85, 26), (.96, 25))]
     return [s, *upper, e, (*_between(e, w, .5)[:2], 23 * slim), w]
 
 
-def _creases(c, joints, colours):
+def creases(c, joints, colours):
     """Cloth gathers on the inner side of a bent elbow."""
     shoulder, elbow, wrist = joints[0], joints[ELBOW], joints[-1]
     bend = direction(shoulder, elbow) - direction(elbow, wrist)
@@ -206,10 +219,10 @@ def _creases(c, joints, colours):
             angle = inward + math.pi + spread
             taper(c, [(x + radius * reach * math.cos(angle + spread * .3 * reach),
                        y + radius * reach * math.sin(angle + spread * .3 * reach)) for reach in (0, long / 2, long)],
-                  (*edge_of(colours), .5), 4.2, (1, .1))
+                  (*edge_of(colours), .5), .17 * radius, (1, .1))
 
 
-def _cuff(c, elbow, end, colours, thick):
+def cuffed(c, elbow, end, colours, thick):
     half = end[2] + thick
     with placed(c, *end[:2], turn=direction(elbow, end)):
         outline(c, [(-9, -half), (-9, -half), (13, -half - 1.5), (19, -half + 3), (20, 0), (19, half - 3),

@@ -1,6 +1,5 @@
 """Light on people. Each person, and each joined pair of hands, is drawn on a sheet of its own, a cel, and lit alone,
 so that light falls between two who touch."""
-import functools
 import math
 from contextlib import contextmanager
 from typing import NamedTuple
@@ -13,7 +12,9 @@ from shapes import placed
 
 VIOLET_SHADE = rgb('#4A2C78')       # on the ground
 WARM_SHADE = rgb('#52163A')         # on people: violet would make brown skin grey
-BESIDE_GAPS = 1, 1.7, 2.5, 3.4       # so that a gap between hair and neck throws no shadow on a cheek
+BLOOD = rgb('#F6BCB8')              # skin stays warm in a violet shadow,
+WARM = 60                           # and so does whatever has that much more red than blue
+DEEP = .55                          # how dark the edge is that faces away from the light
 REACH = 900             # from the source to where things have the shaded colour
 
 
@@ -56,20 +57,12 @@ def _cast(c, cel, moved, strength):
 
 def _lay(c, cel, light):
     pixels = _pixels(cel)
-    rows, columns = numpy.nonzero(pixels[::8, ::8, 3])
-    if not len(rows):
-        return
-    pixels[:, :, :3] = pixels[:, :, :3] * _tint(light, *pixels.shape[:2]) >> 8
-    cel.get_surface().mark_dirty()
-    away = math.atan2(8 * rows.mean() - light.source[1], 8 * columns.mean() - light.source[0])
-    c.push_group()
+    area = _drawn(pixels, round(light.far_edge))
+    if area:
+        part = pixels[area]
+        part[:, :, :3] = _under(light, part, area)
+        cel.get_surface().mark_dirty()
     c.set_source(cel)
-    c.paint()
-    c.set_operator(cairo.OPERATOR_ATOP)
-    _edge(c, cel, (*WARM_SHADE, .2), away + math.pi, *(light.far_edge * part for part in BESIDE_GAPS))
-    for aside in (0, -light.wraps, light.wraps) if light.wraps else (0,):
-        _edge(c, cel, (*rgb(light.colour), .85), away + math.radians(aside), light.edge)
-    c.pop_group_to_source()
     c.paint()
 
 
@@ -79,27 +72,54 @@ def _pixels(cel):
     return numpy.ndarray((surface.get_height(), surface.get_stride() // 4, 4), numpy.uint8, surface.get_data())
 
 
-@functools.cache
-def _tint(light, height, width):
-    """By which every point of a cel is multiplied, in parts of 256."""
-    y, x = numpy.ogrid[:height, :width]
-    far = numpy.clip((numpy.hypot(x - light.source[0], y - light.source[1]) - 60) / (REACH - 60), 0, 1)
-    lit_colour, shaded = (numpy.array(rgb(colour)[::-1]) * 256 for colour in (light.lit, light.shaded))
-    return (lit_colour + far[:, :, None] * (shaded - lit_colour)).astype(numpy.uint16)
+def _drawn(pixels, margin):
+    """The rows and columns with something on them, and a margin."""
+    found = []
+    for axis in (1, 0):
+        places = numpy.flatnonzero(pixels[:, :, 3].any(axis))
+        if not len(places):
+            return None
+        found.append(slice(max(0, places[0] - margin), places[-1] + margin))
+    return tuple(found)
 
 
-def _edge(c, cel, colour, direction, *widths):
-    """What the cel's own shape leaves free when it is moved that far into that direction."""
-    c.push_group()
-    c.set_operator(cairo.OPERATOR_OVER)
-    c.set_source_rgb(*colour[:3])
-    c.mask(cel)
-    c.set_operator(cairo.OPERATOR_DEST_OUT)
-    cel.set_extend(cairo.EXTEND_PAD)        # people go on beyond the edge of the picture
-    for width in widths:
-        with placed(c, width * math.cos(direction), width * math.sin(direction)):
-            c.set_source(cel)
-            c.paint()
-    cel.set_extend(cairo.EXTEND_NONE)
-    c.pop_group_to_source()
-    c.paint_with_alpha(colour[3])
+def _under(light, pixels, area):
+    """The colours of a cel, in which everything has the same brightness, under the light."""
+    y, x = numpy.ogrid[area]
+    to_x, to_y = (source - at for source, at in zip(light.source, (x[:, :pixels.shape[1]], y[:pixels.shape[0]])))
+    far = numpy.hypot(to_x, to_y).astype(numpy.float32) + 1
+    to_x, to_y = to_x / far, to_y / far
+    colours, cover = pixels[:, :, :3].astype(numpy.float32), pixels[:, :, 3].astype(numpy.float32) / 255
+
+    shaded = numpy.clip((far - 60) / (REACH - 60), 0, 1)
+    shaded = shaded + (1 - shaded) * DEEP * _edge(cover, light.far_edge, -to_x, -to_y, 0)
+    warmth = numpy.clip((colours[:, :, 2] - colours[:, :, 0]) / WARM, 0, 1)
+    for channel in range(3):
+        bright, dark = (rgb(colour)[2 - channel] for colour in (light.lit, light.shaded))
+        dark = dark + warmth * (BLOOD[2 - channel] - dark) * .65
+        colours[:, :, channel] *= bright + shaded * (dark - bright)
+
+    rim = _edge(cover, 1.5 * light.edge, to_x, to_y, math.sin(math.radians(light.wraps)))
+    for channel in range(3):
+        colours[:, :, channel] += rim * (255 * rgb(light.colour)[2 - channel] * cover - colours[:, :, channel])
+    return colours
+
+
+def _edge(cover, width, to_x, to_y, wraps):
+    """How much of the edge on that side each point belongs to: 1 at the edge, 0 farther than `width` from it, and less
+    the more the edge turns away."""
+    soft = _blurred(cover, max(1, round(width * .55)))
+    down, right = numpy.gradient(soft)
+    steep = numpy.hypot(down, right) + 1e-6
+    towards = -(right * to_x + down * to_y) / steep
+    return numpy.clip((towards + wraps) / (.35 + wraps), 0, 1) * numpy.clip((.98 - soft) * 3.4, 0, 1)
+
+
+def _blurred(cover, radius):
+    """Twice the mean of a square. People go on beyond the edge of the picture."""
+    span = 2 * radius + 1
+    for axis in (0, 1, 0, 1):
+        lines = numpy.pad(cover.swapaxes(0, axis), ((radius + 1, radius), (0, 0)), 'edge')
+        sums = lines.cumsum(0, dtype=numpy.float32)
+        cover = ((sums[span:] - sums[:-span]) / span).swapaxes(0, axis)
+    return cover

@@ -331,6 +331,7 @@ class Lock(NamedTuple):
     wide: float
     bulge: float = 0        # how far its middle lies to the right, seen from the root
     spiked: bool = False    # widest at the root
+    smooth: float = 0       # the part of it, from the root on, that has no line of its own
 
 
 def spine(lock):
@@ -388,7 +389,9 @@ def draw_lock(c, lock, colours):
 
 def _fade_in(c, lock, colour, strength):
     start, end = (1, 18) if lock.spiked else (7, 30)
-    long = max(end + 1, math.dist(lock.root, lock.tip))
+    long = math.dist(lock.root, lock.tip)
+    start, end = start + lock.smooth * long, end + 1.6 * lock.smooth * long
+    long = max(end + 1, long)
     ramp(c, *lock.root, *lock.tip, (start / long, (*colour, 0)), (end / long, (*colour, strength)), (1, (*colour, strength)))
 
 

@@ -34,15 +34,17 @@ def skinned(c, look, path, shadow=(-2.5, -3.5)):
 
 # ----------------------------------------------------------------------------------------- profile
 
-PROFILE = [(39, -34), (40.5, -16), (39, 4), (44, 13), (51.5, 21), (51, 24.5), (44, 27), (43.8, 30), (45.8, 33.2),
-           (42.6, 36), (44.3, 38.8), (41.6, 43), (42.4, 48), (38, 54.5), (30, 57), (19, 54.5), (3, 48), (-12, 37),
-           (-20, 20), (-22, -30)]
-PROFILE_DOME = [(42, -22), (45, -34), (35, -56), (12, -69), (-14, -72), (-42, -62), (-60, -38), (-65, -8), (-60, 12)]
+PROFILE = [(37, -34), (41, -18), (39.6, -3), (38.4, 6), (41.6, 13.5), (48.2, 20.6), (47.6, 23.6), (43.4, 25.6),
+           (42.8, 28), (44.8, 31), (42.6, 33.6), (43.9, 36.4), (41, 39.6), (41, 44), (38.6, 50), (32, 55.6), (22, 56.6),
+           (6, 51), (-10, 40), (-20, 22), (-22, -30)]
+PROFILE_DOME = [(42, -22), (45, -34), (36, -55), (14, -68), (-14, -72), (-42, -63), (-60, -39), (-65, -8), (-60, 12)]
 
 
 def fan(whorl, tips, start=.3):
-    """Locks from one whorl to their tips (x, y, half width, how far the middle lies to the left, seen from the whorl)."""
-    return [Lock(mix(whorl, (x, y), start), (x, y), wide, -bend) for x, y, wide, bend in tips]
+    """Locks from one whorl to their tips (x, y, half width, how far the middle lies to the left, seen from the whorl,
+    which part has no line)."""
+    return [Lock(mix(whorl, (x, y), start), (x, y), wide, -bend, smooth=smooth[0] if smooth else .2)
+            for x, y, wide, bend, *smooth in tips]
 
 
 class Side(NamedTuple):
@@ -60,46 +62,47 @@ def combed(back, front, nape=38, spikes=(), dome=PROFILE_DOME, more=()):
 
 SIDES = {
     'neat': combed(
-        [(-68, 20, 9, 7), (-57, 34, 10, 8), (-41, 41, 10, 7), (-25, 39, 10, 5), (-12, 33, 9, 3)],
-        [(47, 0, 7, 9), (39, -8, 8, 7), (28, 0, 9, 6), (14, 4, 9, 4), (1, 24, 9, 2)],
+        [(-72, 14, 13, 9), (-59, 36, 15, 9), (-38, 34, 12, 6), (-23, 44, 13, 5), (-10, 30, 10, 2)],
+        [(48, 2, 8, 9), (36, -9, 10, 6), (23, 3, 12, 5), (6, 27, 12, 2)],
         more=[Lock((-12, -62), (-34, -84), 6, -3, True)]),
     'wavy': combed(
-        [(-74, 10, 11, 8), (-67, 28, 11, 9), (-50, 40, 11, 8), (-32, 43, 11, 6), (-15, 36, 10, 3)],
-        [(49, 2, 8, 10), (41, -2, 9, 8), (30, 5, 9, 6), (15, 7, 10, 4), (0, 28, 10, 2)],
+        [(-76, 8, 14, 9), (-64, 34, 16, 10), (-42, 36, 12, 6), (-26, 46, 14, 6), (-11, 33, 10, 2)],
+        [(49, 3, 8, 10), (38, -4, 11, 7), (25, 8, 12, 6), (8, 30, 12, 2)],
         more=[Lock((-12, -64), (-30, -82), 5, -3, True)]),
     'messy': combed(
-        [(-54, 34, 10, 7), (-38, 41, 10, 6), (-22, 38, 10, 4), (-9, 31, 9, 2)],
-        [(48, -2, 8, 10), (38, -3, 8, 7), (25, 1, 9, 5), (11, 5, 9, 4), (0, 21, 9, 2)],
+        [(-52, 36, 14, 8), (-34, 34, 11, 5), (-20, 43, 12, 5), (-7, 30, 10, 2)],
+        [(48, 0, 9, 10), (35, -5, 11, 7), (20, 5, 12, 5), (5, 25, 11, 2)],
         spikes=[Lock((-44, 8), (-78, 26), 12, -4, True), Lock((-46, -14), (-88, -6), 14, -4, True),
                 Lock((-40, -34), (-80, -42), 15, -4, True), Lock((-26, -48), (-56, -76), 15, -4, True),
                 Lock((-6, -54), (-20, -92), 15, -3, True), Lock((14, -52), (22, -88), 14, 4, True),
                 Lock((28, -42), (54, -66), 13, 5, True)]),
     'sleepy': combed(
-        [(-60, 36, 10, 7), (-42, 45, 10, 6), (-26, 43, 10, 4), (-11, 36, 9, 2)],
-        [(48, 4, 8, 10), (40, 3, 8, 7), (28, 8, 9, 5), (13, 9, 10, 4), (0, 29, 9, 2)],
+        [(-58, 40, 14, 8), (-38, 38, 12, 6), (-22, 46, 13, 5), (-8, 35, 10, 2)],
+        [(48, 4, 9, 10), (37, 2, 10, 7), (22, 11, 12, 5), (6, 32, 11, 2)],
         spikes=[Lock((-44, 8), (-76, 30), 12, -4, True), Lock((-46, -18), (-82, -14), 13, -4, True),
                 Lock((-34, -42), (-64, -62), 13, -4, True), Lock((-8, -52), (-18, -86), 13, -3, True),
                 Lock((24, -44), (48, -68), 12, 5, True)]),
     'spiky': combed(
-        [(-52, 34, 10, 6), (-36, 41, 10, 5), (-22, 38, 10, 4), (-9, 30, 9, 2)],
-        [(47, -6, 8, 9), (35, -6, 9, 6), (20, -3, 9, 4), (7, 1, 9, 2)],
+        [(-50, 35, 14, 7), (-32, 33, 11, 5), (-18, 42, 12, 4), (-6, 29, 10, 2)],
+        [(47, -5, 9, 9), (31, -8, 11, 6), (13, 0, 12, 3)],
         spikes=[Lock((-42, 8), (-82, 30), 14, -4, True), Lock((-44, -12), (-98, -4), 16, -4, True),
                 Lock((-40, -32), (-92, -46), 17, -4, True), Lock((-28, -46), (-68, -86), 17, -4, True),
                 Lock((-8, -50), (-26, -108), 17, -3, True), Lock((14, -48), (26, -98), 17, 4, True),
                 Lock((26, -40), (64, -72), 16, 5, True)]),
-    'tied': Side([Lock((2, 4), (-58, -13), 9, 8), Lock((14, -24), (-58, -16), 12, 10),
-                  Lock((24, -44), (-58, -19), 12, 9),
-                  *fan((8, -62), [(47, 0, 8, 9), (38, -8, 9, 7), (23, -11, 10, 5), (4, 34, 8, 3)], .3)], nape=0,
+    'tied': Side([Lock((2, 4), (-58, -13), 9, 8, smooth=.1), Lock((14, -24), (-58, -16), 12, 10, smooth=.3),
+                  Lock((24, -44), (-58, -19), 12, 9, smooth=.2),
+                  *fan((8, -62), [(48, 1, 8, 9), (35, -10, 11, 7), (17, -6, 11, 4), (5, 36, 9, 3)], .3)], nape=0,
                  dome=[*PROFILE_DOME[:-2], (-64, -10), (-52, 14)]),
     'silk': combed(
-        [(-50, 83, 13, 8), (-34, 85, 13, 6), (-19, 80, 13, 4)],
-        [(47, 0, 8, 9), (35, -2, 9, 7), (21, -1, 9, 5), (-3, 70, 10, 0)], nape=0,
-        more=[Lock((-48, -30), (-69, 72), 14, -8)]),
+        [(-44, 88, 16, 9, .3), (-22, 78, 15, 5, .42)],
+        [(48, 1, 8, 9), (35, -6, 11, 7), (19, 2, 12, 5), (0, 84, 13, 0, .3)], nape=0,
+        more=[Lock((-48, -30), (-68, 76), 15, -8, smooth=.2)]),
     'long': combed(
-        [], [(47, 2, 8, 9), (37, 0, 8, 7), (24, 3, 9, 5), (11, 5, 9, 4)], nape=0,
-        more=[Lock((-42, -30), (-74, 168), 26, -12), Lock((-30, -46), (-50, 182), 24, -10),
-              Lock((-18, -46), (-24, 176), 22, -5),
-              Lock((-6, -46), (-6, 148), 18, -1), Lock((1, -44), (2, 92), 11, 2)]),
+        [], [(47.5, 2, 8, 9), (37, -3, 10, 7), (22, 2, 10, 5), (12, 12, 9, 3)], nape=0,
+        more=[Lock((-42, -34), (-80, 158), 34, -12, smooth=.03), Lock((-30, -46), (-56, 190), 26, -12, smooth=.34),
+              Lock((-20, -46), (-34, 162), 19, -7, smooth=.5), Lock((-8, -46), (-13, 184), 21, -4, smooth=.26),
+              Lock((-3, -44), (-1, 122), 11, 2, smooth=.24), Lock((5, -46), (6, 44), 7, 4, smooth=.1)],
+        dome=[*PROFILE_DOME[:-2], (-63, -16), (-60, -4)]),
 }
 
 
@@ -173,13 +176,13 @@ def profile_features(c, look, mood):
     size = heads.FACES[look.face].eye
     with placed(c, 30 * (1 - size), EYE_LEVEL * (1 - size), size):
         profile_eye(c, look, mood)
-    taper(c, [(45.5, 21.5), (43.6, 24), (45.4, 26)], mix(look.skin, (.5, .16, .2), .62), 2, (.15, .4))
+    taper(c, [(43.6, 20.4), (41.4, 22.4), (42.6, 24.6)], mix(look.skin, (.5, .16, .2), .62), 2, (.15, .4))
     profile_path(c)
     with clipped(c):
         PROFILE_MOUTHS[mood.mouth](c)
 
 
-EYE_BACK, EYE_FRONT, EYE_LEVEL = 10, 35, 13
+EYE_BACK, EYE_FRONT, EYE_LEVEL = 11, 33, 13.5
 
 
 def profile_eye(c, look, mood):
@@ -195,22 +198,24 @@ def profile_eye(c, look, mood):
             taper(c, [(x, y), (x + dx, y + dy)], LASH, 2.2, (1, .1))
         return
     inner, outer = mood.lids
-    upper = heads.arc((EYE_BACK, EYE_LEVEL + 1), (14, EYE_LEVEL - outer - 1), (27, EYE_LEVEL - inner - 3),
-                       (EYE_FRONT, EYE_LEVEL - inner + 2))
-    lower = heads.arc((EYE_FRONT, EYE_LEVEL - inner + 2), (33, EYE_LEVEL + 6), (27, EYE_LEVEL + 12),
-                       (EYE_BACK, EYE_LEVEL + 1))
-    polygon(c, upper + lower)
+    top = EYE_LEVEL - inner
+    upper = heads.arc((EYE_BACK, EYE_LEVEL + 1.5), (13, EYE_LEVEL - outer + 2), (25, top - 6), (EYE_FRONT, top + .5))
+    front = heads.arc((EYE_FRONT, top + .5), (EYE_FRONT + 2, EYE_LEVEL + 1), (EYE_FRONT + .5, EYE_LEVEL + 7),
+                      (EYE_FRONT - 4, EYE_LEVEL + 10))
+    lower = heads.arc((EYE_FRONT - 4, EYE_LEVEL + 10), (24, EYE_LEVEL + 11.5), (16, EYE_LEVEL + 8),
+                      (EYE_BACK, EYE_LEVEL + 1.5))
+    polygon(c, upper + front[1:] + lower[1:])
     with clipped(c):
         ramp(c, 0, EYE_LEVEL - 11, 0, EYE_LEVEL + 4, (.78, .76, .90), WHITE)
         c.paint()
-        with placed(c, 28.5 + mood.gaze[0] * .3, EYE_LEVEL - 1 + mood.gaze[1]):
-            c.scale(.6, 1)
+        with placed(c, 26.6 + mood.gaze[0] * .4, EYE_LEVEL - .5 + mood.gaze[1]):
+            c.scale(.7, 1.08)
             heads.draw_iris(c, look.eyes, mood.iris, mood.wet)
-    taper(c, lower[3:-2], (*mix(LASH, (.8, .4, .4), .4), .75), 1.5)
-    taper(c, [(EYE_BACK - 3.5, EYE_LEVEL - 1.5), *upper[1:-1:2], upper[-1]], LASH, 4.4, (.25, .3))
+    taper(c, lower[2:-4], (*mix(LASH, (.8, .4, .4), .4), .75), 1.6)
+    taper(c, [(EYE_BACK - 3.5, EYE_LEVEL - 1), *upper[1:-1:2], upper[-1]], LASH, 4.4, (.25, .35))
     if look.lashes:
-        taper(c, [(EYE_BACK + 2, EYE_LEVEL - 3), (EYE_BACK - 3.5, EYE_LEVEL - 7)], LASH, 2.4, (1, .1))
-        taper(c, [(EYE_FRONT - 1, EYE_LEVEL - inner + 1), (EYE_FRONT + 4, EYE_LEVEL - inner - 2)], LASH, 2.2, (1, .1))
+        taper(c, [(EYE_BACK + 2, EYE_LEVEL - 2.5), (EYE_BACK - 4, EYE_LEVEL - 6)], LASH, 2.4, (1, .1))
+        taper(c, [(EYE_FRONT - 1.5, top), (EYE_FRONT + 3, top - 2.6)], LASH, 2.4, (1, .1))
     taper(c, [(x, y - 4.2 - .12 * outer) for x, y in upper[4:-3]], (*mix(LASH, (.8, .4, .4), .4), .6), 1.2)
 
 
@@ -231,20 +236,19 @@ def _open_profile_mouth(points, teeth):
 
 
 PROFILE_MOUTHS = {
-    'smile': _closed_mouth((31, 33), (35, 36.6), (39.5, 37.2), (45, 35.6)),
-    'small': _closed_mouth((36, 36.4), (40, 36.8), (45, 35.8)),
-    'wavy': _closed_mouth((32, 37.5), (35, 35), (39, 37.2), (45, 35.8)),
-    'frown': _closed_mouth((32, 40.5), (35.5, 37), (40, 35.8), (45, 36)),
-    'flat': _closed_mouth((33, 36.8), (39, 36.4), (45, 35.9)),
-    'laugh': _open_profile_mouth([(29, 33), (29, 33), (38, 35.4), (48, 33.6), (48, 33.6), (47, 40), (44, 44),
-                                  (37, 44.5),
-                                  (32, 40)], (26, 30, 24, 7.4)),
-    'shout': _open_profile_mouth([(32, 34), (32, 34), (48, 33), (48, 33), (48, 43), (48, 43), (33, 43), (33, 43)],
-                                 (30, 30, 20, 6)),
-    'oval': _open_profile_mouth([(37, 34), (42, 32), (48, 33), (48, 41), (42, 42), (37, 40)], None),
-    'breath': _closed_mouth((39, 36.5), (42, 37), (45, 36), width=3),
-    'grin': _open_profile_mouth([(28, 31), (28, 31), (38, 34.6), (48, 33.8), (48, 33.8), (44, 41), (35, 40)],
-                                (26, 28, 24, 7.4)),
+    'smile': _closed_mouth((29, 30), (33, 33.6), (38, 34.6), (44, 33.4)),
+    'small': _closed_mouth((35, 33.6), (39, 34), (44, 33.4)),
+    'wavy': _closed_mouth((31, 35), (34, 32.6), (38.4, 34.6), (44, 33.4)),
+    'frown': _closed_mouth((31, 37.6), (34.5, 34.4), (39, 33.4), (44, 33.6)),
+    'flat': _closed_mouth((32, 34), (38, 33.8), (44, 33.4)),
+    'laugh': _open_profile_mouth([(27, 30), (27, 30), (36, 32.6), (47, 31.4), (47, 31.4), (46, 38), (42.5, 41.5),
+                                  (36, 42.5), (30.5, 38)], (24, 27, 24, 7.4)),
+    'shout': _open_profile_mouth([(31, 32), (31, 32), (47, 31), (47, 31), (47, 41), (47, 41), (32, 41), (32, 41)],
+                                 (29, 28, 20, 6)),
+    'oval': _open_profile_mouth([(36, 32), (41, 30), (47, 31), (47, 38.6), (41, 40), (36, 38)], None),
+    'breath': _closed_mouth((38, 34), (41, 34.6), (44, 33.6), width=3),
+    'grin': _open_profile_mouth([(26, 28.6), (26, 28.6), (36, 32), (47, 31.4), (47, 31.4), (43, 38.6), (34, 37.6)],
+                                (24, 25.6, 24, 7.4)),
 }
 
 
@@ -330,11 +334,11 @@ def three_quarters(c, look_or_who, mood='calm', facing=1, face_line=THREE_QUARTE
         ear(c, look, -40, 15)
         skinned(c, look, lambda: outline(c, face_line), (1.5, -4))
         turned_fringe_shadow(c, look, cut, facing)
-        turned_features(c, look, face, mood)
+        turned_features(c, look, face, mood, face_line)
     heads.wear(rolled, look, face, {'mask': heads.UNDER_HAIR['mask']})
     heads.crown(rolled, look, cut._replace(spikes=[lock for lock in cut.spikes if lock not in beside_ears]))
     for lock in cut.locks:
-        draw_lock(rolled, lock, look.hair)
+        draw_lock(rolled, lock if lock.spiked else lock._replace(smooth=.22), look.hair)
     heads.gloss(rolled)
     turned_things(c, rolled, look, face, facing)
     for lock in cut.over:
@@ -377,9 +381,10 @@ def ear(c, look, x, y):
         taper(c, [(2, -6), (-3, -5), (-1, 4)], skin_shadow(look.skin), 2.4)
 
 
-def turned_features(c, look, face, mood):
+def turned_features(c, look, face, mood, face_line):
     for (x, wide, side), cheek in zip(EYES, (-16, 33)):
-        with placed(c, cheek, face.level + 15):
+        outline(c, face_line)
+        with clipped(c), placed(c, cheek, face.level + 15):
             c.scale(wide, 1)
             heads.blush(c, side, mood.blush)
         with placed(c, x, face.level, face.eye):
@@ -403,11 +408,12 @@ def turned_glasses(c):
 # -------------------------------------------------------------------------------------- from behind
 
 BACK_DOME = [(-50, 8), (-56, -14), (-50, -43), (-27, -62), (0, -68), (27, -62), (50, -43), (56, -14), (50, 8)]
-BACKS = {
-    'neat': [(-52, 22, 9), (52, 22, 9), (-42, 38, 10), (42, 38, 10), (-27, 47, 10), (27, 47, 10), (-9, 52, 10),
-             (10, 52, 10)],
-    'silk': [(x, 92 - abs(x) * .3, 12) for x in (-56, 56, -42, 42, -25, 25, -8, 9)],
-    'long': [(x, 190 - abs(x) * .3, 24) for x in (-64, 64, -38, 38, -12, 14)],
+BACKS = {           # the tips of the locks: x, y, half width, which part has no line
+    'neat': [(-52, 24, 11, .3), (53, 20, 11, .3), (-38, 42, 13, .4), (40, 36, 12, .3), (-20, 40, 11, .5), (24, 50, 14, .4),
+             (-4, 54, 13, .3)],
+    'silk': [(-52, 76, 17, .1), (53, 72, 17, .1), (-30, 92, 18, .3), (31, 84, 18, .4), (2, 94, 20, .4), (-14, 80, 12, .5)],
+    'long': [(-62, 158, 27, .03), (60, 166, 27, .03), (-38, 190, 27, .3), (40, 184, 22, .42), (12, 194, 26, .26),
+             (-14, 170, 18, .45)],
 }
 PULLED_BACK = [(-46, 20), (46, 20), (-22, 38), (22, 38), (-50, -8), (50, -8), (-42, -40), (42, -40), (-16, -58),
                (16, -58)]
@@ -417,9 +423,9 @@ def back_locks(look, facing):
     if look.cut == 'tied':
         return [Lock(root, (0, 6), 10) for root in PULLED_BACK]
     tips = BACKS.get(look.cut, BACKS['neat'])
-    if look.cut in BACKS and look.cut != 'neat':
-        return [Lock((x * .62, -12), (x, y), wide, -5 if x < 0 else 5) for x, y, wide in tips]
-    return fan((8 * facing, -52), [(x, y, wide, 6 if x < 0 else -6) for x, y, wide in tips], .25)
+    if look.cut in ('silk', 'long'):
+        return [Lock((x * .62, -16), (x, y), wide, x * .07, smooth=smooth) for x, y, wide, smooth in tips]
+    return fan((8 * facing, -52), [(x, y, wide, 6 if x < 0 else -6, smooth) for x, y, wide, smooth in tips], .25)
 
 
 def from_behind(c, look_or_who, mood='calm', facing=1):

@@ -62,7 +62,7 @@ def shadow_of_numeral(c, numeral, x, y, size, turn):
     c.save()
     c.set_operator(cairo.OPERATOR_ATOP)
     with placed(c, x, y, size, turn, -1):
-        write(c, numeral, 0, 0, 74, (.12, .08, .36, .2))
+        write(c, numeral, 0, 0, 74, (.16, .08, .42, .13))
     c.restore()
 
 

@@ -1,21 +1,23 @@
-"""What people in the stills wear, around the pit of the neck and in the measures of the tall figures: a head unit is
-1.9, a man's shoulders lie at x 104, his waist at y 280. Trunks are drawn upright and turned by a pen."""
+"""What people in the stills wear, around the pit of the neck and in the measures of the tall figures. Their trunks wear
+what wardrobe.py has, and turn; arms, legs and whatever flies in the wind are drawn for each picture."""
 import math
 from typing import NamedTuple
 
-import hands
-from ink import GOLD, ROSE, WHITE, WINE, curve, darker, disc, glow, heart, inked, lighter, mix, painted, rgb, stroke
-from cast import CAST, SHOE
-from shapes import BentPen, clipped, direction, form, limb, outline, placed, spline, taper
+import cairo
 
-LINEN = (rgb('#FFF8EA'), rgb('#E3CDB4'))
-COTTON = (WHITE, rgb('#CFD9EE'))
+import hands
+import wardrobe
+from bodies import LINE_WIDTH, Body, joints_of
+from cast import CAST, SHOE
+from ink import (GOLD, ROSE, WHITE, curve, darker, disc, glow, inked, lighter, mirrored, mix, painted, rgb,
+                 stroke)
+from shapes import BentPen, clipped, direction, form, limb, limb_path, outline, placed, spline, taper
+
+LINEN = wardrobe.LINEN
 PALE = (rgb('#FBF9FF'), rgb('#BFC4E4'))
 APRON = (rgb('#FFFDF6'), rgb('#E9D5CC'))
-SASH = (rgb('#F0607F'), rgb('#A32C50'))
-CAPE = (rgb('#D04B62'), rgb('#86284A'))
-GOLDEN = (rgb('#FFD97A'), rgb('#C98A34'))
-KNIGHT = (rgb('#4668C4'), rgb('#2C3F8C'))
+CAPE = (rgb('#D24A62'), rgb('#8C2748'))
+KNIGHT = CAST['b1'].cloth
 THICK = 3
 
 
@@ -23,45 +25,99 @@ def cloth_of(colour):
     return colour, darker(colour, .3)
 
 
-LEATHER, DARK_LEATHER, NAVY = cloth_of(SHOE), cloth_of(rgb('#5A3E46')), cloth_of(rgb('#43507E'))
-def both(left):
-    return left + [(-x, y) for x, y in reversed(left)]
+LEATHER, DARK_LEATHER, NAVY = cloth_of(SHOE), cloth_of(rgb('#5A3E46')), (rgb('#4C5E9E'), rgb('#27305E'))
 
 
 # ------------------------------------------------------------------------------------------- trunks
 
-def depth(y):
-    """Of a trunk at that height, in parts of its breadth: the chest stands out."""
-    return .4 + .22 * math.exp(-((y - 120) / 90) ** 2)
+class Turned(NamedTuple):
+    """A trunk drawn from the front, as it is seen by one who stands aside; above 0 the angle turns it to the right.
+    The chest comes forward and the hips stay behind."""
+    angle: float
+    half: float = 108           # breadth at the shoulders
+    chest: float = .6           # how deep it is, in parts of the breadth
+    hips: float = 0
+    standing: float = -36
+    other: float = 50
+    broad: float = 1
+
+    def bend(self, x, y):
+        part = x / self.half
+        deep = WAIST_DEPTH + (self.chest - WAIST_DEPTH) * math.exp(-((y - 100) / 62) ** 2) - .2 * math.exp(-(y / 40) ** 2)
+        turned = math.cos(self.angle) * part + math.sin(self.angle) * deep * math.exp(-1.3 * part * part)
+        back = math.sin(self.angle) * HIPS_BACK * self.half * math.sin(math.pi / 2 * max(0, min(1, (y - 60) / 220)))
+        return self.half * turned - back, y + self.half * turned * math.sin(self.angle) * SHOULDERS_TILT
 
 
-def turned(c, angle, half=108):
-    """A pen that turns a trunk drawn from the front by an angle; above 0 it faces right."""
-    def bend(x, y):
-        part = x / half
-        return half * (math.cos(angle) * part + math.sin(angle) * depth(y) * math.exp(-1.3 * part * part)), y
-    return BentPen(c, bend)
+WAIST_DEPTH, HIPS_BACK, SHOULDERS_TILT = .38, .16, -.03
+
+
+class Trunk(Body):
+    """Of what stands in the wardrobe only what lies on the trunk."""
+
+    def __init__(self, c, who, stance, stands):
+        super().__init__(c, who, stance, ())
+        self.pen, self.stands = c, stands
+        self.air = cairo.Context(cairo.ImageSurface(cairo.FORMAT_A8, 1, 1))     # for what is held: it isn't seen
+        self.shoulders = ((-1, 1) if abs(stance.angle) < .2 else (1 if stance.angle > 0 else -1,)
+                          if abs(stance.angle) < .75 else ())                   # the near one lies over the arm
+
+    def legs(self, *colours, **more):
+        if self.stands:
+            self.air, unseen = self.pen, self.air
+            super().legs(*colours, **more)
+            self.air = unseen
+
+    def arm(self, *_, **__):
+        pass
+
+    def cape(self, *_, **__):
+        pass
+
+    def hanging(self, *piece):
+        if self.stands:
+            super().hanging(*piece)
+
+    def tip(self, side, point):
+        return point
+
+
+def seen_from(who, angle):
+    outfit = OUTFITS[who]
+    return Turned(angle, outfit.half, outfit.chest)
+
+
+def turned(c, who, angle):
+    """A pen for more that hangs on the same trunk."""
+    return BentPen(c, seen_from(who, angle).bend)
+
+
+def trunk(c, who, angle=0, lean_of_neck=0, stands=True):
+    """Neck and clothes, and the legs of one who stands."""
+    if who == 'b1':
+        outline(c, [(-40, 10), (-66, -16), (-56, -46), (-30, -58), (-10, -50), (14, -58), (40, -50), (62, -30), (54, 4)])
+        form(c, (rgb('#D4D8EE'), rgb('#A9AFD2')), LINE_WIDTH)       # the collar behind the neck
+    neck(c, CAST[who], lean_of_neck)
+    body = Trunk(c, who, seen_from(who, angle), stands)
+    c.save()
+    if not stands or who == 'a0':           # her skirt is drawn for each picture
+        half, waist = OUTFITS[who].belt
+        right = [(0, waist + 7), (half, waist), (half, waist), (half, waist - 26), (half, waist - 26), (160, waist - 26),
+                 (160, waist - 26), (160, -300), (160, -300)]
+        outline(body.c, [*right, *mirrored(right[1:])])
+        body.c.clip()
+    wardrobe.OUTFITS[body.look.outfit](body)
+    c.restore()
 
 
 def neck(c, look, lean=0):
     """From under the chin to the pit of the neck."""
     skin = hands.skin_of(look.skin)
-    outline(c, [(-26 + lean, -92), (26 + lean, -92), (27 + lean * .4, -30), (48, 0), (20, 30), (-20, 30), (-48, 0),
-                (-27 + lean * .4, -30)])
+    outline(c, [(-25 + lean, -92), (25 + lean, -92), (25 + lean * .4, -36), (40, -6), (30, 40), (-30, 40), (-40, -6),
+                (-25 + lean * .4, -36)])
     form(c, skin, THICK)
-    outline(c, [(-26 + lean, -92), (26 + lean, -92), (26 + lean * .6, -44), (4 + lean, -26), (-24 + lean * .6, -50)])
-    painted(c, (*mix(skin[1], (.6, .25, .4), .25), .8))
-
-
-MAN = [(-30, -12), (-66, 4), (-98, 22), (-112, 56), (-102, 130), (-86, 210), (-78, 285), (-88, 380), (-98, 520)]
-WOMAN = [(-26, -8), (-52, 6), (-74, 24), (-82, 54), (-74, 120), (-60, 176), (-52, 226)]
-
-
-def band(c, half, top, bottom, colours):
-    """Around the waist."""
-    side = [(-half, top), (-half, top), (-half - 1, (top + bottom) / 2), (-half - 3, bottom), (-half - 3, bottom)]
-    outline(c, [(0, top + 6), *side, (0, bottom + 7), *((-x, y) for x, y in reversed(side))])
-    form(c, colours, 2.6, (-2, -4))
+    outline(c, [(-25 + lean, -92), (25 + lean, -92), (25 + lean * .6, -44), (4 + lean, -24), (-23 + lean * .6, -50)])
+    painted(c, (*mix(skin[1], (.75, .25, .35), .25), .8))
 
 
 def stripe(c, points, colour=GOLD, width=5):
@@ -78,227 +134,23 @@ def button(c, x, y, size=7):
     painted(c, (1, 1, .9, .9))
 
 
-def coat_tails(c, look):
-    """Over the white trousers of one who stands."""
-    for side in (-1, 1):
-        limb(c, [(side * 40, 380, 46), (side * 44, 620, 38), (side * 46, 800, 32)], PALE, THICK)
-        boot(c, side, NAVY)
-    for side in (1, -1):
-        outline(c, [(side * 2, 290), (side * 84, 290), (side * 104, 420), (side * 138, 700), (side * 138, 700),
-                    (side * 84, 726), (side * 26, 716), (side * 26, 716), (side * 8, 500)])
-        form(c, KNIGHT, THICK)
-        stripe(c, [(side * 8, 320), (side * 15, 520), (side * 33, 708), (side * 84, 716), (side * 132, 694)], width=6)
-
-
-def knight(c, look):
-    """Asher: the blue coat of the guard."""
-    outline(c, both([*MAN[:-2], (-80, 300)]))
-    form(c, KNIGHT, THICK)
-    for side in (-1, 1):
-        stripe(c, [(side * 10, 20), (side * 12, 150), (side * 12, 268)])
-        for y in (76, 128, 180, 232):
-            button(c, side * 38, y)
-    band(c, 80, 262, 304, APRON)
-    outline(c, [(-17, 260), (17, 260), (18, 306), (-18, 306)])
-    form(c, GOLDEN, 2.4, (-3, -3))
-
-
-def knight_collar(c, look):
-    fur(c, [(-70, -2, 20), (-58, 18, 23), (-36, 34, 24), (-10, 43, 24), (18, 42, 24), (42, 31, 23), (62, 14, 22),
-            (72, -6, 19)])
-
-
-def fur(c, tufts):
-    """Uneven lobes (x, y, radius) with one outline."""
-    def lobes():
-        for x, y, radius in tufts:
-            disc(c, x, y, radius)
-    lobes()
-    stroke(c, rgb('#7C7299'), 2 * THICK)
-    lobes()
-    painted(c, rgb('#C9C6E4'))
-    lobes()
-    with clipped(c):
-        c.translate(-3, -6)
-        lobes()
-        painted(c, rgb('#FFFDFB'))
-    for x, y, radius in tufts[1:-1:2]:
-        taper(c, [(x + radius * .5, y - radius * .2), (x + radius * .35, y + radius * .4),
-                  (x - radius * .1, y + radius * .6)],
-              rgb('#A9A5CC'), 3)
-
-
-SHIRT = [*MAN[:-2], (-80, 330)]
-
-
-def trousers(c, look):
-    """Of one who stands."""
-    colours = cloth_of(look.legs)
-    for side in (1, -1):
-        limb(c, [(side * 40, 330, 46), (side * 46, 520, 42), (side * 50, 740, 36), (side * 52, 880, 30)], colours,
-             THICK)
-        boot(c, side)
-    outline(c, both([(-72, 290), (-80, 340), (-78, 390), (-16, 420)]))
-    painted(c, lighter(colours[0], .08))
-    taper(c, [(0, 320), (2, 380), (0, 440)], colours[1], 5, (.2, .8))
-
-
-def boot(c, side, colours=None):
-    colours = colours or LEATHER
-    outline(c, [(side * 28, 1040), (side * 78, 1036), (side * 98, 1070), (side * 92, 1092), (side * 30, 1092)])
-    form(c, colours, THICK)
-    limb(c, [(side * 51, 800, 38), (side * 52, 920, 34), (side * 52, 1046, 27)], colours, THICK)
-    cuff(c, (side * 51, 790), math.pi / 2, (lighter(colours[0], .25), colours[0]), 43, 30)
-
-
-def clockmaker(c, look):
-    """Finn: a waistcoat over rolled sleeves."""
-    outline(c, both(SHIRT))
-    form(c, LINEN, THICK)
-    for side in (-1, 1):
-        outline(c, [(side * 36, -8), (side * 78, 12), (side * 84, 120), (side * 74, 210), (side * 80, 330),
-                    (side * 34, 352),
-                    (side * 7, 318), (side * 5, 190)])
-        form(c, look.cloth, THICK)
-    for y in (196, 240, 284):
-        button(c, 0, y)
-
-
-def kerchief(c, look):
-    colours = look.trim, darker(look.trim, .3)
-    outline(c, [(-50, -18), (0, 2), (50, -18), (60, 12), (26, 34), (12, 70), (12, 70), (-12, 70), (-12, 70), (-26, 34),
-                (-60, 12)])
-    form(c, colours, THICK)
-    disc(c, 0, 26, 13, .85)
-    form(c, (darker(look.trim, .1), darker(look.trim, .4)), 2.4, (-3, -3))
-
-
-def sailor(c, look):
-    """Yuan: an open shirt and a red sash."""
-    outline(c, both(SHIRT))
-    form(c, COTTON, THICK)
-    outline(c, [(-34, -18), (34, -18), (34, -18), (22, 60), (0, 132), (0, 132), (-22, 60), (-34, -18)])
-    skin = hands.skin_of(look.skin)
-    painted(c, skin[0])
-    taper(c, [(-30, 10), (-14, 18), (-4, 16)], skin[1], 3)
-    taper(c, [(30, 10), (14, 18), (4, 16)], skin[1], 3)
-    taper(c, [(0, 60), (1, 90), (0, 120)], skin[1], 3)
-    for side in (-1, 1):
-        stripe(c, [(side * 36, -16), (side * 24, 58), (0, 134)], rgb('#6FBBE4'), 7)
-    for y in (172, 214):
-        disc(c, 0, y, 4)
-        painted(c, rgb('#9FB4D6'))
-    band(c, 80, 252, 314, SASH)
-
-
-def necklace(c, look):
-    curve(c, [(-30, 6), (-12, 44), (0, 52), (12, 44), (30, 6)], False)
-    stroke(c, darker(GOLD, .3), 3)
-    button(c, 0, 54, 8)
-
-
-def golden_front(c, look, top, bottom):
-    c.rectangle(-24, top, 48, bottom - top)
-    form(c, GOLDEN, 2.4)
-    for y in range(top + 90, bottom - 20, 56):
-        heart(c, 0, y, 8)
-        painted(c, look.cloth[1])
-
-
-def robe(c, look):
-    """Down to the shoes."""
-    for side in (-1, 1):
-        boot(c, side, DARK_LEATHER)
-    outline(c, [(-80, 290), (-80, 290), (-120, 700), (-160, 1010), (-160, 1010), (0, 1040), (160, 1010), (160, 1010),
-                (120, 700), (80, 290), (80, 290)])
-    form(c, look.cloth, THICK)
-    for side in (-1, 1):
-        taper(c, [(side * 50, 330), (side * 84, 640), (side * 116, 990)], (*look.cloth[1], .8), 6, (.1, .5))
-    golden_front(c, look, 290, 1034)
-    stripe(c, [(-156, 1000), (0, 1026), (156, 1000)], width=9)
-
-
-def merchant(c, look):
-    """Theo: a robe with a golden front."""
-    outline(c, both(SHIRT))
-    form(c, look.cloth, THICK)
-    golden_front(c, look, 20, 300)
-    band(c, 82, 256, 316, (rgb('#43A79C'), rgb('#1F626A')))
-
-
-def scarf(c, look):
-    colours = look.trim, darker(look.trim, .28)
-    outline(c, [(-62, 8), (-30, 22), (-34, 120), (-42, 170), (-70, 160), (-72, 80)])
-    form(c, colours, THICK)
-    outline(c, [(-60, -30), (0, -6), (60, -30), (78, 10), (30, 42), (-30, 44), (-80, 14)])
-    form(c, colours, THICK)
-    taper(c, [(-50, 4), (-6, 22), (40, 12)], colours[1], 4)
-    taper(c, [(-30, -8), (4, 4), (44, -6)], colours[1], 3.4)
-
-
-def long_apron(c, look):
-    trousers(c, look)
-    outline(c, both([(-78, 280), (-78, 280), (-96, 420), (-112, 560), (-112, 560), (-40, 574)]))
-    form(c, look.cloth, THICK)
-
-
-def gardener(c, look):
-    """Emil: a linen shirt under a green apron."""
-    outline(c, both(SHIRT))
-    form(c, LINEN, THICK)
-    for side in (-1, 1):
-        limb(c, [(side * 46, -2, 7), (side * 50, 40, 7), (side * 46, 84, 7)], look.cloth, THICK, (-2, -1))
-    outline(c, both([(-52, 78), (-52, 78), (-62, 170), (-78, 290), (-78, 290)]))
-    form(c, look.cloth, THICK)
-    stripe(c, [(-74, 268), (0, 280), (74, 268)], look.cloth[1], 8)
-
-
-def linen_collar(c, look):
-    points(c, LINEN, 42)
-
-
-def points(c, colours, wide):
-    """A collar with two points."""
-    for side in (-1, 1):
-        outline(c, [(side * 3, 36), (side * 3, 36), (side * wide * .5, 6), (side * wide * .78, -16),
-                    (side * wide * .78, -16),
-                    (side * wide * 1.2, 2), (side * wide * 1.36, 26), (side * wide, 50), (side * wide, 50)])
-        form(c, colours, 2.6, (-3, -3))
-
-
-def traveller(c, look, apron=True):
-    """The heroine: a coral bodice, over it an apron."""
-    outline(c, both(WOMAN))
-    form(c, look.cloth, THICK)
-    if apron:
-        outline(c, both([(-30, 34), (-40, 90), (-40, 160), (-36, 226)]))
-        form(c, APRON, 2.6)
-    band(c, 54, 206, 238, (ROSE, WINE))
-
-
-def ribbon(c, look):
-    points(c, APRON, 34)
-    for side in (-1, 1):
-        outline(c, [(0, 36), (side * 30, 16), (side * 44, 26), (side * 42, 54), (side * 28, 60)])
-        form(c, (rgb('#F2607C'), rgb('#B03458')), 2.6, (-3, -3))
-    button(c, 0, 38, 9)
-
-
 def stockings(c):
     """The heroine's legs, as far as her skirt shows them."""
-    for side in (1, -1):
-        x = side * 30
-        limb(c, [(x, 520, 26), (x, 800, 23), (x, 960, 18)], (rgb('#FFF8EE'), rgb('#E0CAC8')), THICK)
-        outline(c, [(x - 18, 1050), (x + 22, 1046), (x + side * 34, 1074), (x + side * 30, 1092),
-                    (x - side * 20, 1092)])
-        form(c, LEATHER, THICK)
-        limb(c, [(x, 900, 26), (x, 1056, 21)], LEATHER, THICK)
+    Trunk(c, 'a0', Turned(0, 80, standing=-22, other=26), True).legs(
+        (rgb('#FFFAF2'), rgb('#E0CBC0')), LEATHER, 850, None, .62, 1, 1092)
 
 
 def draped(c, colours, edge, hem, line=GOLD):
     """A coat or robe over the legs of one who sits or kneels; `hem` is the part of its edge that is seamed."""
     outline(c, edge)
     form(c, colours, THICK)
+    (left, top), (right, _) = edge[0], edge[-1]
+    folds = spline(hem, 3)[1:-1]
+    for number, (x, y) in enumerate(folds, 1):
+        start = left + (right - left) * number / (len(folds) + 1), top + 8
+        if number % 3 != 1:
+            taper(c, [start, mix(start, (x, y), .5), mix(start, (x, y), .94)], (*darker(colours[1], .1), .5), 8,
+                  (.05, .6))
     stripe(c, hem, line, 6)
 
 
@@ -313,7 +165,7 @@ def kneeling(c, who, colours):
 
 def skirt(c, angle=0, hem=((-190, 640), (-60, 700), (60, 700), (190, 640)), apron=True):
     """The heroine's, from the belt to its hem, given from the left to the right."""
-    look, pen = CAST['a0'], turned(c, angle, OUTFITS['a0'].half)
+    look, pen = CAST['a0'], turned(c, 'a0', angle)
     hem = wavy(hem)
     gathered(pen, 52, 224, hem)
     form(pen, look.cloth, THICK)
@@ -330,15 +182,17 @@ def skirt(c, angle=0, hem=((-190, 640), (-60, 700), (60, 700), (190, 640)), apro
 
 def back_of_dress(c, hem=((-190, 640), (-60, 700), (60, 700), (190, 640))):
     """The heroine from behind, her apron tied in a bow."""
-    look = CAST['a0']
+    look, red = CAST['a0'], (ROSE, darker(ROSE, .3))
     skirt(c, 0, hem, apron=False)
-    outline(c, both(WOMAN))
+    half = [(-26, -8), (-50, 2), (-74, 18), (-78, 46), (-70, 100), (-58, 160), (-52, 226)]
+    outline(c, [*half, *mirrored(half)])
     form(c, look.cloth, THICK)
     taper(c, [(0, 10), (2, 110), (0, 210)], (*look.cloth[1], .8), 5)
-    band(c, 54, 206, 238, (ROSE, WINE))
+    outline(c, [(-54, 204), (-54, 204), (0, 210), (54, 204), (54, 204), (56, 236), (56, 236), (0, 243), (-56, 236), (-56, 236)])
+    form(c, red)
     for side in (-1, 1):
         outline(c, [(0, 222), (side * 14, 300), (side * 34, 330), (side * 40, 300), (side * 22, 240)])
-        form(c, (ROSE, WINE), 2.6, (-2, -3))
+        form(c, red, 2.6, (-2, -3))
         outline(c, [(0, 222), (side * 40, 190), (side * 66, 204), (side * 62, 244), (side * 38, 252)])
         form(c, (rgb('#F2607C'), rgb('#B03458')), 2.6, (-3, -3))
     button(c, 0, 224, 10)
@@ -364,49 +218,33 @@ def wavy(hem, folds=5):
 class Sleeve(NamedTuple):
     colours: tuple
     cuff: tuple
-    shoulder: float = 34
-    elbow: float = 28
-    wrist: float = 20
+    slim: float = 1
     rolled: bool = False
     glove: bool = False
+    full: float = 1             # how much wider it is above the cuff
+    top: float = 1              # how wide it begins, under a puff or a plate
 
 
 class Outfit(NamedTuple):
-    below: object           # what one who stands wears below the belt
-    trunk: object
-    collar: object
     sleeve: Sleeve
     trousers: tuple
     boots: tuple
-    half: float = 108       # breadth at the shoulders
+    belt: tuple                 # half its breadth, and where it ends
+    half: float = 108           # breadth at the shoulders
+    chest: float = .6
     size: float = 1
 
 
 OUTFITS = {
-    'a0': Outfit(None, traveller, ribbon, Sleeve((WHITE, rgb('#E2CFDC')), CAST['a0'].cloth, 24, 21, 15),
-                 (rgb('#FFF8EE'), rgb('#E0CAC8')), LEATHER, 80, .92),
-    'a1': Outfit(long_apron, gardener, linen_collar, Sleeve(LINEN, LINEN, 33, 27, 21, rolled=True),
-                 cloth_of(CAST['a1'].legs), LEATHER),
-    'b1': Outfit(coat_tails, knight, knight_collar, Sleeve(KNIGHT, PALE, glove=True), PALE, NAVY),
-    'b2': Outfit(trousers, clockmaker, kerchief, Sleeve(LINEN, LINEN, 32, 26, 20, rolled=True),
-                 cloth_of(CAST['b2'].legs), LEATHER),
-    'c1': Outfit(trousers, sailor, necklace, Sleeve(COTTON, COTTON, 34, 28, 22, rolled=True),
-                 (rgb('#FFF8E8'), rgb('#D9C6A8')), LEATHER),
-    'c2': Outfit(robe, merchant, scarf, Sleeve(CAST['c2'].cloth, GOLDEN, 35, 31, 25), cloth_of(CAST['c2'].legs),
-                 DARK_LEATHER),
+    'a0': Outfit(Sleeve((WHITE, rgb('#E2CFDC')), CAST['a0'].cloth, .84, full=1.2, top=.7),
+                 (rgb('#FFF8EE'), rgb('#E0CAC8')), LEATHER, (56, 219), 80, .82, .92),
+    'a1': Outfit(Sleeve(LINEN, LINEN, rolled=True), cloth_of(CAST['a1'].legs), LEATHER, (77, 291)),
+    'b1': Outfit(Sleeve(KNIGHT, PALE, glove=True), PALE, NAVY, (78, 296)),
+    'b2': Outfit(Sleeve(LINEN, LINEN, .96, rolled=True), cloth_of(CAST['b2'].legs), LEATHER, (84, 349)),
+    'c1': Outfit(Sleeve(wardrobe.SNOW, wardrobe.SNOW, rolled=True), (rgb('#FFF8E8'), rgb('#CDB99C')), LEATHER, (82, 342)),
+    'c2': Outfit(Sleeve(CAST['c2'].cloth, (CAST['c2'].trim, darker(CAST['c2'].trim, .34)), 1.02),
+                 cloth_of(CAST['c2'].legs), DARK_LEATHER, (80, 327)),
 }
-
-
-def trunk(c, who, angle=0, lean_of_neck=0, stands=True, collar=True, **more):
-    """Neck, clothes and collar, and what is below the belt of one who stands."""
-    look, outfit = CAST[who], OUTFITS[who]
-    pen = turned(c, angle, outfit.half)
-    if stands and outfit.below:
-        outfit.below(pen, look)
-    neck(c, look, lean_of_neck)
-    outfit.trunk(pen, look, **more)
-    if collar:
-        outfit.collar(pen, look)
 
 
 def arm(c, who, shoulder, elbow, wrist, hand='resting', reach=None, thumb=1, size=1, folded=None, glove=None, inward=0,
@@ -438,7 +276,7 @@ def _hand(c, who, elbow, wrist, shape, reach, thumb, size, glove):
         far = math.dist(elbow, wrist) / size * .9
         bend = math.remainder(direction(elbow, wrist) - reach, math.tau) * thumb
         behind = tuple((-part * far * math.cos(bend * turned), -part * far * math.sin(bend * turned), radius)
-                       for part, turned, radius in ((1, 1, 21), (.5, .8, 17.5)))
+                       for part, turned, radius in ((1, 1, 22), (.7, .95, 21), (.35, .7, 16)))
     with placed(c, *wrist, size * OUTFITS[who].size, reach):
         c.scale(1, thumb)
         hands.draw(c, shape, hands.GLOVE if gloved else hands.skin_of(CAST[who].skin), behind)
@@ -446,7 +284,7 @@ def _hand(c, who, elbow, wrist, shape, reach, thumb, size, glove):
 
 def _seamless(c, sleeve, shoulder, size, inward):
     """Hides the line between a sleeve and a trunk of the same cloth."""
-    radius = sleeve.shoulder * size
+    radius = 33 * sleeve.slim * size
     x, y = shoulder[0] + inward * radius * .86, shoulder[1] - radius * .1
     colour = mix(lighter(sleeve.colours[0], .1), sleeve.colours[1], .1)
     glow(c, x, y, 0, radius * .92, (*colour, 1), (*colour, 1), (*colour, 0))
@@ -454,33 +292,61 @@ def _seamless(c, sleeve, shoulder, size, inward):
     c.fill()
 
 
+def _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded, whole=True):
+    joints = joints_of(shoulder, elbow, wrist, sleeve.slim * size)
+    joints[0] = (*shoulder, joints[0][2] * sleeve.top)
+    upper, bent, end = joints[:-2], joints[-3], joints[-1]
+    if sleeve.rolled:
+        end = mix(bent, end, .3)
+        lower = [bent, (*mix(bent, end, .6)[:2], bent[2] * 1.04)]
+    else:
+        full = mix(bent, end, .72)
+        lower = [bent, (*mix(bent, end, .3)[:2], bent[2] * (.94 + .1 * (sleeve.full - 1))),
+                 (*full[:2], full[2] * sleeve.full), (*mix(bent, end, .92)[:2], end[2] * (.4 + .6 * sleeve.full))]
+    if folded:
+        if whole:
+            limb(c, upper, sleeve.colours, THICK * size)
+        limb(c, lower, sleeve.colours, THICK * size)
+    else:
+        limb(c, [*upper, *lower[1:]], sleeve.colours, THICK * size)
+    _folds(c, upper, lower, joints, sleeve, whole, folded)
+    if sleeve.rolled:
+        cuff(c, end[:2], direction(elbow, wrist), sleeve.cuff, bent[2] * 1.12, 32 * size)
+    else:
+        cuff(c, wrist, direction(elbow, wrist), sleeve.cuff, end[2] * 1.2, 26 * size, sleeve.glove)
+
+
+def _folds(c, upper, lower, joints, sleeve, whole, folded):
+    """Cloth is pressed together in the bend and gathers before the cuff."""
+    line = (*darker(sleeve.colours[1], .18), .75)
+    (ex, ey, radius), (sx, sy, _), (wx, wy, _) = joints[-3], joints[0], joints[-1]
+    along = direction((ex, ey), (wx, wy))
+    limb_path(c, [*(upper if whole else upper[-1:]), *lower[1:]])
+    with clipped(c):
+        for (x, y), folds in (((wx, wy), (.9, 1.6)), ((sx, sy), (1.3,)) if whole and not folded else ((wx, wy), ())):
+            _pressed(c, (ex, ey), (x, y), (sx, sy) if (x, y) == (wx, wy) else (wx, wy), radius, folds, line)
+        if not sleeve.rolled:
+            with placed(c, *lower[-1][:2], lower[-1][2] / 15, along):
+                for y, long, bow in ((-9, 30, -3), (-2, 44, 1), (6, 26, 3)):
+                    taper(c, [(6, y), (-long * .5, y * 1.25 + bow), (-long, y * 1.1)], line, 3, (1, .1))
+
+
+def _pressed(c, elbow, end, other, radius, folds, line):
+    """Folds across an arm, from the inner side of the bend towards the elbow."""
+    turn = direction(elbow, end)
+    bend = math.remainder(direction(elbow, other) - turn, math.tau)
+    if abs(bend) > 2.7:
+        return
+    with placed(c, *elbow, radius, turn):
+        c.scale(1, math.copysign(1, bend))
+        for far in folds:
+            taper(c, [(far + .15, 1.05), (far - .05, .6), (far - .4, .2)], line, .17, (1, .1))
+
+
 def thumb_over(c, who, *joints, size=1):
     """That closes over somebody else's fingers."""
     skin = hands.GLOVE if OUTFITS[who].sleeve.glove else hands.skin_of(CAST[who].skin)
     limb(c, [(*joint, radius * size) for joint, radius in zip(joints, (9, 7.4, 5))], skin, 2.2 * size, (-1.5, -2))
-
-
-def _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded, whole=True):
-    upper = [(*shoulder, sleeve.shoulder * size),
-             (*mix(shoulder, elbow, .55), (sleeve.shoulder * .4 + sleeve.elbow * .6) * size),
-             (*elbow, sleeve.elbow * size)]
-    if sleeve.rolled:
-        end = mix(elbow, wrist, .22)
-        limb(c, [*(upper if whole else upper[-1:]), (*mix(elbow, end, .4), sleeve.elbow * size)], sleeve.colours,
-             THICK * size)
-        cuff(c, end, direction(elbow, wrist), sleeve.cuff, sleeve.elbow * 1.02 * size, 36 * size)
-        return
-    end = mix(wrist, elbow, min(.5, sleeve.wrist * size / (math.dist(elbow, wrist) or 1)))
-    fore = [(*elbow, sleeve.elbow * size), (*mix(elbow, end, .5), (sleeve.elbow * .55 + sleeve.wrist * .45) * size),
-            (*end, sleeve.wrist * size)]
-    if folded:
-        if whole:
-            limb(c, upper, sleeve.colours, THICK * size)
-        limb(c, fore, sleeve.colours, THICK * size)
-    else:
-        limb(c, [*upper, *fore[1:]], sleeve.colours, THICK * size)
-    creases(c, shoulder, elbow, wrist, sleeve, size)
-    cuff(c, wrist, direction(elbow, wrist), sleeve.cuff, sleeve.wrist * 1.22 * size, 26 * size, sleeve.glove)
 
 
 def leg(c, who, hip, knee, ankle, size=1, foot=0.0, facing=1):
@@ -496,16 +362,6 @@ def leg(c, who, hip, knee, ankle, size=1, foot=0.0, facing=1):
     limb(c, [(*mix(knee, ankle, .4), 35 * thick), (*ankle, 27 * thick)], outfit.boots, THICK)
     end = mix(knee, ankle, .4)
     cuff(c, end, direction(knee, ankle), (lighter(outfit.boots[0], .25), outfit.boots[0]), 38 * thick, 26 * thick)
-
-
-def creases(c, shoulder, elbow, wrist, sleeve, size):
-    """Folds in the bend of the elbow."""
-    inner = mix(mix(shoulder, elbow, .75), mix(elbow, wrist, .25), .5)
-    for part, long in ((.1, .9), (.45, .7)):
-        start = mix(inner, elbow, part)
-        for other in (shoulder, wrist):
-            end = mix(start, other, .16 * long)
-            taper(c, [start, mix(start, end, .5), end], (*sleeve.colours[1], .9), 4.4 * size, (.9, .05))
 
 
 def cuff(c, place, turn, colours, half, wide, golden=False):
@@ -531,12 +387,8 @@ def puff(c, x, y, size=1, turn=0):
         form(c, (rgb('#F2607C'), rgb('#B03458')), 2.6, (-2, -3))
 
 
-def shoulder_plate(c, x, y, size=1, turn=0):
-    """The knight's, of silver."""
+def shoulder_plate(c, x, y, size=1, turn=0, side=1):
+    """The knight's, over a sleeve."""
     with placed(c, x, y, size, turn):
-        for low in (26, 0):
-            outline(c, [(-44, -14 + low), (-30, -34 + low), (10, -40 + low), (44, -22 + low), (54, 12 + low),
-                        (50, 24 + low),
-                        (0, 12 + low), (-44, 10 + low)])
-            form(c, PALE, THICK)
-            taper(c, [(-40, 1 + low), (0, 3 + low), (46, 14 + low)], GOLD, 5.5, (1, 1))
+        c.translate(-side * 98, -44)
+        wardrobe.epaulette(Trunk(c, 'b1', Turned(0), False), side)

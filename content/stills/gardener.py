@@ -4,7 +4,7 @@ import props
 from cast import CAST
 from clothes import arm, leg, puff, trunk
 from pokkel import pokkel
-from shapes import form, outline, placed
+from shapes import form, outline, placed, shade
 from shots import AT_REST, GAZING, HAPPY, TENDER
 
 
@@ -16,6 +16,7 @@ def apron_on_lap(c, *edge):
 def rides_away(shot):
     """The windmill waves, and she waves back."""
     c = shot.pen
+    shade(c, 252, 1034, 370, .12, .4)
     with shot.cel(edges=0.7):
         with placed(c, 250, 560, .86, -.02):
             props.wagon(c)

@@ -2,7 +2,7 @@
 import clothes
 import props
 from cels import VIOLET_SHADE
-from clothes import arm, leg, puff, shoulder_plate, thumb_over, trunk
+from clothes import arm, forearm, leg, puff, shoulder_plate, thumb_over, trunk
 from grounds import stones
 from ink import WHITE, halo, painted, rgb, sparkle
 from pokkel import pokkel
@@ -97,8 +97,8 @@ def takes_a_bite(shot):
     with shot.cel(shadow=(4, 8)):
         with placed(c, 300, 528, 1.35, -.42):
             props.falling_moustache(c)
-        arm(c, 'b1', (550, 510), (612, 700), (542, 500), 'closed', -2.1, size=1.1)
-        with placed(c, 504, 450, 1.05, -.9):
+        forearm(c, 'b1', (550, 500), (596, 662), (540, 516), 'closed', -2.1, size=1.1)
+        with placed(c, 502, 466, 1.05, -.9):
             props.fork(c)
         arm(c, 'a0', (76, 550), (66, 680), (116, 520), 'flat', -1.0, size=.98)
         puff(c, 74, 552, .98, .1)

@@ -50,8 +50,10 @@ def shelters_her(shot):
         with placed(c, 190, 424, .8, -.06):
             trunk(c, 'a0', .5, 4)
         shot.head('a0', 'three quarters', STARTLED._replace(gaze=(3, -2)), 190, 292, 1.56, -6)
+    on_the_wall = (336, 356), (286, 190), (128, 128), 'flat', -2.7, 1, .82, False
+    shot.shadow(lambda: arm(c, 'c2', *on_the_wall), (0, 0, 178, 260), 10, 16, 1, .5)
     with shot.cel(shadow=(-12, 10), edges=0.8):
-        arm(c, 'c2', (336, 356), (286, 190), (128, 128), 'flat', -2.7, 1, .82, folded=False)
+        arm(c, 'c2', *on_the_wall)
         with placed(c, 412, 316, .8, -.16):
             clothes.kneeling(c, 'c2', CAST['c2'].cloth)
             trunk(c, 'c2', -.7, -10, stands=False)
@@ -69,6 +71,7 @@ def writes_it_down(shot):
     c = shot.pen
     writes = (556, 486), (594, 680), (494, 664), 'pinching', -2.9, -1, 1.04
     with shot.cel():
+        shot.hair_behind('c2', 438, 252, 2.0, -6)
         with placed(c, 452, 420, 1.04, -.04):
             trunk(c, 'c2', -.5, -4)
         arm(c, 'c2', *writes, inward=-1)
@@ -108,6 +111,7 @@ def hides_with_him(shot):
     """Half each: hers is too large, and his is wet."""
     c = shot.pen
     with shot.cel():
+        shot.hair_behind('c2', 402, 288, 2.04, -7)
         with placed(c, 424, 452, 1.06, .05):
             clothes.draped(c, CAST['c2'].cloth, [(-76, 280), (-76, 280), (-150, 360), (-200, 520), (160, 560),
                                                  (190, 420),

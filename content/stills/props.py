@@ -39,7 +39,6 @@ def glint(c, x, y, size):
 
 def wagon(c):
     """From the front; its seat is at 40."""
-    shade(c, 0, 550, 430, .12, .4)
     for side in (-1, 1):
         with placed(c, side * 300, 400):
             disc(c, 0, 0, 56, 2.8)
@@ -157,7 +156,6 @@ def teacup(c):
 
 def table(c):
     """Its cloth reaches the floor."""
-    shade(c, 0, 450, 460, .12, .4)
     for fold in range(11):
         x = -350 + fold * 70
         box(c, x - 36, 0, 72, 470 - (x / 42) ** 2, 34)

@@ -55,7 +55,7 @@ def kisses_her_hand(shot):
     with shot.cel():
         with placed(c, 140, 620, 1.2, .04):
             clothes.skirt(c, .9, apron=False)
-            trunk(c, 'a0', .95, 6, apron=False)
+            trunk(c, 'a0', .95, 6)
         shot.head('a0', 'profile', STARTLED, 144, 420, 2.42, -8)
     with shot.cel(shadow=(8, 10)):
         arm(c, 'a0', (96, 700), (196, 800), (302, 530), 'flat', -1.15, size=1.3)
@@ -79,7 +79,7 @@ def lifts_her(shot):
         leg(c, 'a0', (220, 650), (236, 850), (180, 960), .9, 1.5)
         with placed(c, 250, 400, .9, .22):
             clothes.skirt(c, .6, ((-230, 400), (-90, 500), (50, 500), (130, 430)), apron=False)
-            trunk(c, 'a0', .7, 4, apron=False)
+            trunk(c, 'a0', .7, 4)
         flying_hair(c, 240, 246, 1.76)
         shot.head('a0', 'three quarters', HAPPY, 262, 246, 1.76, 12)
     with shot.cel(shadow=(6, 10)):
@@ -200,7 +200,6 @@ def a_pearl_between_them(shot):
     with shot.cel(shadow=(0, 8)):
         with placed(c, 322, 668, 1.5):
             props.pearl(c)
-        thumb_over(c, 'c1', (424, 706), (388, 664), (350, 656), size=1.3)
         puff(c, 92, 694, 1.3, .1)
 
 
