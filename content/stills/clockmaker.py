@@ -3,7 +3,7 @@ import cairo
 
 import clothes
 import props
-from clothes import arm, leg, puff, trunk
+from clothes import arm, forearm, leg, puff, trunk
 from grounds import table_clock
 from ink import box, mix, painted, write
 from props import PLANK, plank
@@ -14,10 +14,12 @@ from shots import AT_PEACE, AT_REST, BRAVE, CONFESSING, GAZING, HAPPY, WEEPING, 
 def shows_his_gift(shot):
     """A clock with two second hands; its gold lights both faces from below."""
     c = shot.pen
+    around_it = (560, 520), (590, 720), (424, 690), 'holding', 3.4, -1, 1.16
     with shot.cel():
         arm(c, 'b2', (372, 520), (370, 690), (340, 718), 'offered', 3.0, -1, 1.16)
         with placed(c, 456, 452, 1.16, -.06):
             trunk(c, 'b2', -.55, -4)
+        arm(c, 'b2', *around_it, inward=-1)
         shot.head('b2', 'three quarters', CONFESSING, 440, 260, 2.2, -8, -1)
     with shot.cel():
         shot.hair_behind('a0', 180, 344, 2.16, 2)
@@ -28,7 +30,7 @@ def shows_his_gift(shot):
     with shot.cel(shadow=(0, 14)):
         with placed(c, 310, 690, 1.05):
             props.two_hands_clock(c)
-        arm(c, 'b2', (560, 520), (590, 720), (424, 690), 'holding', 3.4, -1, 1.16)
+        forearm(c, 'b2', *around_it)
     with shot.cel(shadow=(4, 10)):
         arm(c, 'a0', (104, 604), (90, 760), (196, 690), 'flat', -.25, size=1.16)
         puff(c, 102, 606, 1.15, .1)
@@ -38,12 +40,14 @@ def watches_the_stars(shot):
     """Behind the dial the shadows of its numerals glide over them."""
     c = shot.pen
     with shot.cel(edges=0.8):
+        with placed(c, 100, 1050, .74):             # in the hole of a gear
+            props.mouse(c)
         for hip, knee, ankle in (((330, 640), (480, 690), (486, 900)), ((290, 660), (430, 730), (424, 940))):
             leg(c, 'b2', hip, knee, ankle, .92)
         with placed(c, 310, 380, .92, .04):
             trunk(c, 'b2', .8, 8, stands=False)
         shot.head('b2', 'profile', GAZING, 330, 238, 1.75, -14)
-        arm(c, 'b2', (240, 440), (252, 600), (390, 650), 'flat', .3, 1, .92)
+        arm(c, 'b2', (240, 440), (252, 600), (390, 650), 'flat', .3, 1, .92, inward=1)
     with shot.cel(shadow=(10, 10), edges=0.8):
         for hip, knee, ankle in (((160, 700), (290, 740), (300, 920)), ((130, 710), (250, 770), (246, 950))):
             leg(c, 'a0', hip, knee, ankle, .86)
@@ -62,7 +66,7 @@ def shadow_of_numeral(c, numeral, x, y, size, turn):
     c.save()
     c.set_operator(cairo.OPERATOR_ATOP)
     with placed(c, x, y, size, turn, -1):
-        write(c, numeral, 0, 0, 74, (.16, .08, .42, .13))
+        write(c, numeral, 0, 0, 74, (.34, .1, .46, .12))
     c.restore()
 
 
@@ -94,9 +98,11 @@ def waves_from_the_tower(shot):
 def winds_the_clocks(shot):
     """All those that he had stopped, so that she would stay."""
     c = shot.pen
+    winds = (544, 510), (590, 690), (440, 668), 'holding', 3.05, -1, 1.08
     with shot.cel():
         with placed(c, 436, 440, 1.08, -.06):
             trunk(c, 'b2', -.5, -8)
+        arm(c, 'b2', *winds, inward=-1)
         shot.head('b2', 'three quarters', WEEPING, 418, 264, 2.08, -12, -1)
         tear(c, 350, 346, 1.2)
         tear(c, 460, 326, 1.1)
@@ -118,6 +124,6 @@ def winds_the_clocks(shot):
             table_clock(c, x, y, size, number + 2)
         table_clock(c, 318, 752, 1.5, 1)
     with shot.cel(shadow=(3, 9)):
-        arm(c, 'b2', (544, 510), (590, 690), (440, 668), 'holding', 3.05, -1, 1.08)
+        forearm(c, 'b2', *winds)
         arm(c, 'a0', (104, 570), (116, 730), (268, 648), 'flat', -.1, size=1.06)
         puff(c, 104, 572, 1.06, .1)

@@ -324,15 +324,15 @@ def _folds(c, upper, lower, joints, sleeve, whole, folded):
     limb_path(c, [*(upper if whole else upper[-1:]), *lower[1:]])
     with clipped(c):
         for (x, y), folds in (((wx, wy), (.9, 1.6)), ((sx, sy), (1.3,)) if whole and not folded else ((wx, wy), ())):
-            _pressed(c, (ex, ey), (x, y), (sx, sy) if (x, y) == (wx, wy) else (wx, wy), radius, folds, line)
+            pressed(c, (ex, ey), (x, y), (sx, sy) if (x, y) == (wx, wy) else (wx, wy), radius, folds, line)
         if not sleeve.rolled:
             with placed(c, *lower[-1][:2], lower[-1][2] / 15, along):
                 for y, long, bow in ((-9, 30, -3), (-2, 44, 1), (6, 26, 3)):
                     taper(c, [(6, y), (-long * .5, y * 1.25 + bow), (-long, y * 1.1)], line, 3, (1, .1))
 
 
-def _pressed(c, elbow, end, other, radius, folds, line):
-    """Folds across an arm, from the inner side of the bend towards the elbow."""
+def pressed(c, elbow, end, other, radius, folds, line):
+    """Folds across an arm between its elbow and its `end`, on the inner side of the bend."""
     turn = direction(elbow, end)
     bend = math.remainder(direction(elbow, other) - turn, math.tau)
     if abs(bend) > 2.7:

@@ -2,7 +2,7 @@
 import clothes
 import props
 from cast import CAST
-from clothes import arm, leg, puff, trunk
+from clothes import arm, forearm, leg, puff, trunk
 from pokkel import pokkel
 from shapes import form, outline, placed, shade
 from shots import AT_REST, GAZING, HAPPY, TENDER
@@ -26,6 +26,10 @@ def rides_away(shot):
         with placed(c, 172, 402, .74):
             trunk(c, 'a1', .3, 4, stands=False)
         apron_on_lap(c, (118, 606), (230, 600), (286, 690), (274, 720), (150, 726), (120, 700))
+        arm(c, 'a1', (96, 444), (70, 560), (120, 590), 'holding', .2, size=.74, inward=1)
+        with placed(c, 174, 596, .9):
+            props.seedlings(c)
+        arm(c, 'a1', (246, 446), (286, 560), (236, 596), 'holding', 3.0, -1, .74, inward=-1)
         shot.head('a1', 'three quarters', TENDER._replace(mouth='smile'), 176, 280, 1.4, 4)
     with shot.cel(shadow=(6, 8), edges=0.7):
         for hip, knee, ankle in (((350, 640), (410, 710), (414, 820)), ((330, 650), (360, 720), (362, 840))):
@@ -39,11 +43,6 @@ def rides_away(shot):
         puff(c, 288, 482, .74, .1)
         arm(c, 'a0', (392, 480), (486, 450), (508, 350), 'open', -1.3, size=.74)
         puff(c, 390, 480, .74, -.9)
-    with shot.cel(shadow=(4, 8), edges=0.7):
-        arm(c, 'a1', (96, 444), (70, 560), (120, 590), 'holding', .2, size=.74)
-        with placed(c, 174, 596, .9):
-            props.seedlings(c)
-        arm(c, 'a1', (246, 446), (286, 560), (236, 596), 'holding', 3.0, -1, .74)
     with shot.cel(edges=0.7):
         with placed(c, 542, 800, 1.25, .2):
             pokkel(c, 'happy', .9)
@@ -52,6 +51,7 @@ def rides_away(shot):
 def looks_up(shot):
     """He at the fireworks, she at him."""
     c = shot.pen
+    towards_her = (318, 486), (306, 630), (330, 706), 'flat', .8, 1, .96, False
     with shot.cel():
         with placed(c, 330, 690, .9):
             props.bough(c)
@@ -61,8 +61,9 @@ def looks_up(shot):
         with placed(c, 396, 420, .98, -.03):
             trunk(c, 'a1', .8, 8, stands=False)
         apron_on_lap(c, (350, 690), (460, 690), (580, 730), (590, 790), (470, 800), (380, 780))
+        arm(c, 'a1', *towards_her, inward=1)
         shot.head('a1', 'profile', GAZING, 402, 262, 1.9, -22)
-        arm(c, 'a1', (470, 480), (510, 620), (560, 690), 'flat', .4, size=.96)
+        arm(c, 'a1', (470, 480), (510, 620), (560, 690), 'flat', .4, size=.96, inward=-1)
     with shot.cel(shadow=(8, 8)):
         for hip, knee, ankle in (((230, 700), (340, 740), (344, 910)), ((200, 710), (300, 770), (296, 940))):
             leg(c, 'a0', hip, knee, ankle, .92)
@@ -76,4 +77,4 @@ def looks_up(shot):
     with shot.cel(shadow=(2, 8)):
         arm(c, 'a0', (254, 552), (282, 660), (318, 712), 'flat', .5, size=.94, folded=False)
         puff(c, 254, 552, .94, -.1)
-        arm(c, 'a1', (318, 486), (306, 630), (330, 706), 'flat', .8, 1, .96, folded=False)
+        forearm(c, 'a1', *towards_her)

@@ -278,15 +278,20 @@ def sea_of_two_moons(c):
         x, y, wide = 320 + chance.gauss(0, 60 + 150 * part), 474 + 640 * part ** 1.6, 10 + 60 * part
         polygon(c, [(x - wide, y), (x, y - 1.6 - 3 * part), (x + wide, y), (x, y + 1.6 + 3 * part)])
         painted(c, (1, .96, .74, .5 - .3 * min(1, abs(x - 320) / 260)))
-    for step in range(-8, 9):               # its image, broken by the waves
-        half, sway = 104 * math.sqrt(1 - (step / 8.6) ** 2), 14 * math.sin(step * 1.7)
-        y = 716 + step * 10
-        polygon(c, [(320 + sway - half, y), (320 + sway, y - 6), (320 + sway + half, y), (320 + sway, y + 6)])
-        painted(c, (1, .97, .8, .95))
+    moonlight_on_water(c, 320, 716, 104)
     halo(c, 320, 716, 260, (1, .96, .76), .4)
     for _ in range(90):
         x, y = chance.uniform(0, WIDTH), chance.uniform(480, HEIGHT)
         halo(c, x, y, chance.uniform(6, 20), (.4, .95, 1), .5)
+
+
+def moonlight_on_water(c, x, y, radius):
+    """The moon's image, broken by the waves."""
+    for step in range(-8, 9):
+        half, sway = radius * math.sqrt(1 - (step / 8.6) ** 2), radius * .13 * math.sin(step * 1.7)
+        low, thick = y + step * radius * .096, radius * .058
+        polygon(c, [(x + sway - half, low), (x + sway, low - thick), (x + sway + half, low), (x + sway, low + thick)])
+        painted(c, (1, .97, .8, .95))
 
 
 def planks(c, top, colour, vanish=(320, 380), wide=120):

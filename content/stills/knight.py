@@ -1,5 +1,6 @@
 """Asher's stills."""
 import clothes
+import hidden
 import props
 from cels import VIOLET_SHADE
 from clothes import arm, forearm, leg, puff, shoulder_plate, thumb_over, trunk
@@ -161,6 +162,8 @@ def kneels(shot):
             puff(c, -68, 54, 1, .1)
             puff(c, 66, 54, 1, -.1)
         shot.head('a0', 'three quarters', STARTLED, 150, 190, .93, 6)
+    hidden.put(shot, hidden.snow_wizard, 180, 1020, 1.05)
+    hidden.put(shot, lambda c: props.robin(c, 0, -34, -1), 330, 1020, .9)
 
 
 def shows_the_ring(shot):
@@ -279,6 +282,7 @@ def waves_from_the_pass(shot):
     c = shot.pen
     with placed(c, 440, 630):
         props.footprints(c)
+    hidden.put(shot, hidden.rabbit, 470, 1030, 1.15, -1)
     with shot.cel(edges=.4):
         with placed(c, 566, 628, .36):
             props.signpost(c)

@@ -1,6 +1,7 @@
 """Theo's stills."""
 import clothes
 import heads
+import hidden
 import props
 from cast import CAST
 from clothes import arm, forearm, puff, thumb_over, trunk
@@ -64,6 +65,7 @@ def shelters_her(shot):
         puff(c, 134, 476, .82, .1)
     with placed(c, 420, 752, 1.9, -.16):
         props.fallen_mask(c)
+    hidden.put(shot, hidden.cat, 190, 1050, 1.1)
 
 
 def writes_it_down(shot):
@@ -94,6 +96,7 @@ def writes_it_down(shot):
         with shot.cel():
             with placed(c, x, 900 + number % 2 * 12, 1.5):
                 props.spice_bag(c, BAGS[(number + 2) % len(BAGS)], False)
+    hidden.put(shot, hidden.sleeping_cat, 440, 1100, 1.3)
     with shot.cel(shadow=(4, 10)):
         arm(c, 'a0', (102, 560), (66, 690), (150, 700), 'holding', -.1, size=1.02)
         puff(c, 102, 562, 1.02, .1)
@@ -135,3 +138,5 @@ def hides_with_him(shot):
     with shot.cel(shadow=(4, 8)):
         arm(c, 'a0', (254, 580), (306, 700), (392, 716), 'flat', .15, size=1.02, folded=False)
         puff(c, 254, 582, 1.02, -.2)
+    with placed(c, 150, 1084, 1.25):
+        hidden.masked_mouse(c)

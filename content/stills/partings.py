@@ -8,8 +8,8 @@ import hands
 import props
 from cast import CAST
 from clothes import OUTFITS, THICK, cuff, trunk
-from ink import halo, mix
-from shapes import direction, form, limb, outline, placed
+from ink import darker, halo, mix
+from shapes import clipped, direction, form, limb, limb_path, outline, placed
 from shots import CALM
 
 ASKING = CALM._replace(lids=(10, 8), brows=(27, 26, 19), mouth='small', blush=.6, gaze=(-2.5, 0))
@@ -24,11 +24,13 @@ def looks_back(shot, who, gift, lower=0):
     c.translate(0, lower)
     with shot.cel():
         behind(c, who)
+        if who == 'c2':
+            shot.hair_behind('c2', 344, 224, 2.24, -5)
         with placed(c, 372, 414, 1.2, .05):
             trunk(c, who, .55, -6)
         if who == 'b1':
             clothes.shoulder_plate(c, 470, 452, 1.2, .1)
-        shot.head(who, 'three quarters', ASKING, 344, 216, 2.24, -5, -1)
+        shot.head(who, 'three quarters', ASKING, 344, 224, 2.24, -5, -1)
     with shot.cel(shadow=(10, 16)):
         hand_towards_us(c, who)
     halo(c, 322, 960, 230, GLOW, .5)
@@ -51,7 +53,13 @@ def hand_towards_us(c, who):
         c.scale(1, -1)
         hands.draw(c, 'open', skin, ((-70, 4, 17), (-30, 0, 14)), 1.8)
     end = mix(ELBOW, WRIST, .2 if sleeve.rolled else .86)
-    limb(c, [(*SHOULDER, 42), (*ELBOW, 47), (*mix(ELBOW, end, .7), 47)], sleeve.colours, THICK + 1)
+    joints = [(*SHOULDER, 42), (*ELBOW, 47), (*mix(ELBOW, end, .7), 47)]
+    limb(c, joints, sleeve.colours, THICK + 1)
+    line = (*darker(sleeve.colours[1], .18), .75)
+    limb_path(c, joints)
+    with clipped(c):
+        clothes.pressed(c, ELBOW, SHOULDER, WRIST, 47, (.9, 1.8), line)
+        clothes.pressed(c, ELBOW, WRIST, SHOULDER, 47, (.9, 1.7), line)
     cuff(c, end, direction(ELBOW, WRIST), sleeve.cuff, 56, 60, sleeve.glove)
     if who == 'b1':
         clothes.shoulder_plate(c, 258, 458, 1.25, -.1)

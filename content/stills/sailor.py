@@ -1,6 +1,7 @@
 """Yuan's stills."""
 import clothes
 import heads
+import hidden
 import props
 import scenery
 from cast import CAST
@@ -149,6 +150,8 @@ def between_two_moons(shot):
             props.boat_lantern(c)
         with placed(c, 320, 560, .46):
             props.boat(c)
+    with placed(c, 320, 960):
+        hidden.fish_in_love(c)
 
 
 def turns_to_her(shot):
@@ -229,6 +232,9 @@ def sails_away(shot):
         plank(c, -20, 852, 690, 102, rgb('#9A5E44'))
         plank(c, -20, 958, 690, 90, rgb('#9A5E44'))
         plank(c, -20, 1054, 690, 90, rgb('#9A5E44'))
+    with shot.cel(shadow=(6, 10)):
+        with placed(c, 190, 985, 1.2):
+            hidden.compass_on_a_nail(c)
     with shot.cel():
         for stripe in range(7):
             x = -20 + stripe * 100
@@ -252,6 +258,7 @@ def watches_his_face(shot):
     c.restore()
     c.rectangle(0, WATER, WIDTH, HEIGHT)
     painted(c, lambda: ramp(c, 0, WATER, 0, HEIGHT, (.16, .2, .5, .1), (.07, .09, .3, .85)))
+    hidden.moon_below(c, 480, 2 * WATER - 120 + 60)
     for reach, strength in ((26, .95), (62, .7), (108, .5), (166, .3)):
         disc(c, 402, 694, reach, .26)
         stroke(c, (.86, .92, 1, strength), 5 - reach / 50)
