@@ -86,7 +86,7 @@ def waves_from_the_tower(shot):
             trunk(c, 'a0', -.4, -6)
         shot.head('a0', 'three quarters', AT_PEACE, 236, 420, 2.3, 9, -1)
         tear(c, 270, 506, 1.2)
-        arm(c, 'a0', (136, 690), (110, 860), (236, 880), 'flat', .1, size=1.2)
+        arm(c, 'a0', (136, 690), (100, 852), (206, 800), 'flat', -.55, size=1.2)
         puff(c, 136, 694, 1.22, .1)
     with shot.cel(shadow=(-4, 10)):
         with placed(c, 362, 440, 1.2, .3):

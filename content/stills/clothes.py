@@ -49,7 +49,7 @@ class Turned(NamedTuple):
         return self.half * turned - back, y + self.half * turned * math.sin(self.angle) * SHOULDERS_TILT
 
 
-WAIST_DEPTH, HIPS_BACK, SHOULDERS_TILT = .38, .16, -.03
+WAIST_DEPTH, HIPS_BACK, SHOULDERS_TILT = .38, .27, -.05
 
 
 class Trunk(Body):

@@ -313,6 +313,7 @@ def shakes_hands(shot):
             trunk(c, 'b1', -.6, -6, stands=False)
         shot.head('b1', 'three quarters', CRIED, 446, 262, 1.9, -10, -1)
         arm(c, 'b1', (378, 476), (350, 610), (400, 690), 'flat', .8)
+        shoulder_plate(c, 376, 468, 1, -.1, -1)
     with shot.cel():
         shot.hair_behind('a0', 184, 330, 1.86, 4)
         with placed(c, 178, 486, .94, .05):
