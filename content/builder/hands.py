@@ -4,7 +4,7 @@ from contextlib import contextmanager
 import cairo
 
 from ink import LINE, darker, disc, mix, painted, stroke
-from shapes import clipped, limb_path, outline, taper, turned_light
+from shapes import clipped, limb_path, outline, placed, taper, turned_light
 
 WRIST = 12.5
 
@@ -136,6 +136,14 @@ def draw(c, shape, colours, arm=((-30, 0, WRIST),), line=2.2, part=None):
         if not hand.behind:
             x, y, radius = hand.thumb[0]
             _finger(c, hand.thumb, colours, edge, line, lambda: disc(c, x, y, radius * 1.4))
+
+
+def thumb(c, joints, colours, line=2.2):
+    """Of a hand that closes over another one. It grows out of that hand without a line."""
+    x, y, root = joints[0]
+    with placed(c, x, y):
+        _finger(c, [(jx - x, jy - y, radius) for jx, jy, radius in joints], colours,
+                darker(mix(colours[1], LINE, .6), .25), line, lambda: disc(c, 0, 0, root * 1.2))
 
 
 def _lit(c, shape, colours, depth=5):

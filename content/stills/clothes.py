@@ -346,7 +346,7 @@ def pressed(c, elbow, end, other, radius, folds, line):
 def thumb_over(c, who, *joints, size=1):
     """That closes over somebody else's fingers."""
     skin = hands.GLOVE if OUTFITS[who].sleeve.glove else hands.skin_of(CAST[who].skin)
-    limb(c, [(*joint, radius * size) for joint, radius in zip(joints, (9, 7.4, 5))], skin, 2.2 * size, (-1.5, -2))
+    hands.thumb(c, [(*joint, radius * size) for joint, radius in zip(joints, (10, 7.6, 4.6))], skin, 2.2 * size)
 
 
 def leg(c, who, hip, knee, ankle, size=1, foot=0.0, facing=1):

@@ -205,10 +205,10 @@ def swears(shot):
         shot.head('a0', 'three quarters', MOVED._replace(gaze=(3, 4)), 178, 272, 2.2, 14)
         tear(c, 148, 342, 1.2)
     with shot.cel(shadow=(4, 10)):
-        arm(c, 'b1', (540, 800), (470, 900), (380, 720), 'offered', -2.6, 1, 1.2)
+        arm(c, 'b1', (540, 800), (470, 900), (384, 716), 'offered', -2.75, -1, 1.2)
         arm(c, 'a0', (70, 540), (110, 700), (250, 650), 'flat', .12, size=1.2)
         puff(c, 72, 540, 1.2, .1)
-        thumb_over(c, 'b1', (382, 700), (344, 668), (310, 680), size=1.2)
+        thumb_over(c, 'b1', (372, 698), (342, 660), (304, 652), size=1.25)
         shoulder_plate(c, 600, 780, 1.25, .1)
 
 
@@ -322,11 +322,11 @@ def shakes_hands(shot):
         shot.head('a0', 'three quarters', HAPPY, 184, 330, 1.86, 4)
         tear(c, 150, 380, 1)
     with shot.cel(shadow=(4, 10)):
-        arm(c, 'b1', (566, 480), (570, 640), (402, 616), 'holding', 3.2, -1)
+        arm(c, 'b1', (566, 480), (570, 640), (402, 620), 'offered', 3.14, -1)
         shoulder_plate(c, 568, 462, 1, .1)
         arm(c, 'a0', (110, 546), (120, 670), (256, 622), 'flat', -.06, size=.95)
         puff(c, 108, 546, .95, .1)
-        thumb_over(c, 'b1', (396, 604), (364, 590), (334, 604))
+        thumb_over(c, 'b1', (386, 612), (356, 590), (322, 600), size=1.1)
     for x, y, size in ((70, 1040, 1.9), (575, 1000, 1.4)):
         with placed(c, x, y, size):
             props.snowdrops(c)

@@ -61,7 +61,7 @@ def shelters_her(shot):
         shot.head('c2', 'profile', LOST, 366, 196, 1.6, -14, -1)
         arm(c, 'c2', (480, 366), (440, 520), (276, 494), 'holding', 3.1, -1, .82, inward=-1)
     with shot.cel(shadow=(3, 8), edges=0.8):
-        arm(c, 'a0', (134, 476), (160, 580), (290, 420), 'flat', -.9, size=.82)
+        arm(c, 'a0', (134, 476), (146, 584), (262, 478), 'holding', .1, size=.82)
         puff(c, 134, 476, .82, .1)
     with placed(c, 420, 752, 1.9, -.16):
         props.fallen_mask(c)
@@ -98,7 +98,7 @@ def writes_it_down(shot):
                 props.spice_bag(c, BAGS[(number + 2) % len(BAGS)], False)
     hidden.put(shot, hidden.sleeping_cat, 440, 1100, 1.3)
     with shot.cel(shadow=(4, 10)):
-        arm(c, 'a0', (102, 560), (66, 690), (150, 700), 'holding', -.1, size=1.02)
+        arm(c, 'a0', (102, 560), (70, 690), (158, 672), 'holding', -.28, size=1.02)
         puff(c, 102, 562, 1.02, .1)
         with placed(c, 420, 706, 1.1, -.04):
             props.ledger(c)
