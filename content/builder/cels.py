@@ -8,7 +8,6 @@ import cairo
 import numpy
 
 from ink import rgb
-from shapes import placed
 
 VIOLET_SHADE = rgb('#4A2C78')       # on the ground
 WARM_SHADE = rgb('#52163A')         # on people: violet would make brown skin grey

@@ -64,11 +64,11 @@ SIDES = {
     'neat': combed(
         [(-72, 14, 13, 9), (-59, 36, 15, 9), (-38, 34, 12, 6), (-23, 44, 13, 5), (-10, 30, 10, 2)],
         [(48, 2, 8, 9), (36, -9, 10, 6), (23, 3, 12, 5), (6, 27, 12, 2)],
-        more=[Lock((-12, -62), (-34, -84), 6, -3, True)]),
+        more=[Lock((-4, -60), (-34, -85), 9, -4, True, .35)]),
     'wavy': combed(
         [(-76, 8, 14, 9), (-64, 34, 16, 10), (-42, 36, 12, 6), (-26, 46, 14, 6), (-11, 33, 10, 2)],
         [(49, 3, 8, 10), (38, -4, 11, 7), (25, 8, 12, 6), (8, 30, 12, 2)],
-        more=[Lock((-12, -64), (-30, -82), 5, -3, True)]),
+        more=[Lock((-4, -62), (-31, -83), 8, -4, True, .35)]),
     'messy': combed(
         [(-52, 36, 14, 8), (-34, 34, 11, 5), (-20, 43, 12, 5), (-7, 30, 10, 2)],
         [(48, 0, 9, 10), (35, -5, 11, 7), (20, 5, 12, 5), (5, 25, 11, 2)],
@@ -338,7 +338,7 @@ def three_quarters(c, look_or_who, mood='calm', facing=1, face_line=THREE_QUARTE
     heads.wear(rolled, look, face, {'mask': heads.UNDER_HAIR['mask']})
     heads.crown(rolled, look, cut._replace(spikes=[lock for lock in cut.spikes if lock not in beside_ears]))
     for lock in cut.locks:
-        draw_lock(rolled, lock if lock.spiked else lock._replace(smooth=.22), look.hair)
+        draw_lock(rolled, lock._replace(smooth=.3 if lock.spiked else .22), look.hair)
     heads.gloss(rolled)
     turned_things(c, rolled, look, face, facing)
     for lock in cut.over:
@@ -409,9 +409,10 @@ def turned_glasses(c):
 
 BACK_DOME = [(-50, 8), (-56, -14), (-50, -43), (-27, -62), (0, -68), (27, -62), (50, -43), (56, -14), (50, 8)]
 BACKS = {           # the tips of the locks: x, y, half width, which part has no line
-    'neat': [(-52, 24, 11, .3), (53, 20, 11, .3), (-38, 42, 13, .4), (40, 36, 12, .3), (-20, 40, 11, .5), (24, 50, 14, .4),
-             (-4, 54, 13, .3)],
-    'silk': [(-52, 76, 17, .1), (53, 72, 17, .1), (-30, 92, 18, .3), (31, 84, 18, .4), (2, 94, 20, .4), (-14, 80, 12, .5)],
+    'neat': [(-52, 24, 11, .3), (53, 20, 11, .3), (-38, 42, 13, .4), (40, 36, 12, .3), (-20, 40, 11, .5),
+             (24, 50, 14, .4), (-4, 54, 13, .3)],
+    'silk': [(-52, 76, 17, .1), (53, 72, 17, .1), (-30, 92, 18, .3), (31, 84, 18, .4), (2, 94, 20, .4),
+             (-14, 80, 12, .5)],
     'long': [(-62, 158, 27, .03), (60, 166, 27, .03), (-38, 190, 27, .3), (40, 184, 22, .42), (12, 194, 26, .26),
              (-14, 170, 18, .45)],
 }

@@ -9,8 +9,7 @@ import hands
 import wardrobe
 from bodies import LINE_WIDTH, Body, joints_of
 from cast import CAST, SHOE
-from ink import (GOLD, ROSE, WHITE, curve, darker, disc, glow, inked, lighter, mirrored, mix, painted, rgb,
-                 stroke)
+from ink import GOLD, ROSE, WHITE, curve, darker, disc, glow, inked, lighter, mirrored, mix, painted, rgb, stroke
 from shapes import BentPen, clipped, direction, form, limb, limb_path, outline, placed, spline, taper
 
 LINEN = wardrobe.LINEN
@@ -42,14 +41,16 @@ class Turned(NamedTuple):
     broad: float = 1
 
     def bend(self, x, y):
-        part = x / self.half
-        deep = WAIST_DEPTH + (self.chest - WAIST_DEPTH) * math.exp(-((y - 100) / 62) ** 2) - .2 * math.exp(-(y / 40) ** 2)
-        turned = math.cos(self.angle) * part + math.sin(self.angle) * deep * math.exp(-1.3 * part * part)
-        back = math.sin(self.angle) * HIPS_BACK * self.half * math.sin(math.pi / 2 * max(0, min(1, (y - 60) / 220)))
-        return self.half * turned - back, y + self.half * turned * math.sin(self.angle) * SHOULDERS_TILT
+        part, ahead = x / self.half, math.sin(self.angle)
+        chest = (self.chest - WAIST_DEPTH) * math.exp(-((y - 100) / 62) ** 2)
+        deep = WAIST_DEPTH + chest - NECK_DEPTH * math.exp(-(y / 40) ** 2)
+        turned = self.half * (math.cos(self.angle) * part + ahead * deep * math.exp(-1.3 * part * part))
+        back = ahead * self.half * HIPS_BACK * math.sin(math.pi / 2 * max(0, min(1, (y - 60) / 220)))
+        return turned - back, y - turned * ahead * SHOULDERS_TILT
 
 
-WAIST_DEPTH, HIPS_BACK, SHOULDERS_TILT = .38, .27, -.05
+WAIST_DEPTH, NECK_DEPTH, HIPS_BACK, SHOULDERS_TILT = .38, .2, .27, .05
+FROM_THE_SIDE, FROM_THE_FRONT = .75, .2     # angles
 
 
 class Trunk(Body):
@@ -59,8 +60,10 @@ class Trunk(Body):
         super().__init__(c, who, stance, ())
         self.pen, self.stands = c, stands
         self.air = cairo.Context(cairo.ImageSurface(cairo.FORMAT_A8, 1, 1))     # for what is held: it isn't seen
-        self.shoulders = ((-1, 1) if abs(stance.angle) < .2 else (1 if stance.angle > 0 else -1,)
-                          if abs(stance.angle) < .75 else ())                   # the near one lies over the arm
+        if abs(stance.angle) > FROM_THE_SIDE:
+            self.shoulders = ()
+        elif abs(stance.angle) > FROM_THE_FRONT:        # what is on the near one lies over the arm
+            self.shoulders = [1 if stance.angle > 0 else -1]
 
     def legs(self, *colours, **more):
         if self.stands:
@@ -95,19 +98,23 @@ def turned(c, who, angle):
 def trunk(c, who, angle=0, lean_of_neck=0, stands=True):
     """Neck and clothes, and the legs of one who stands."""
     if who == 'b1':
-        outline(c, [(-40, 10), (-66, -16), (-56, -46), (-30, -58), (-10, -50), (14, -58), (40, -50), (62, -30), (54, 4)])
-        form(c, (rgb('#D4D8EE'), rgb('#A9AFD2')), LINE_WIDTH)       # the collar behind the neck
+        fur_behind_neck(c)
     neck(c, CAST[who], lean_of_neck)
     body = Trunk(c, who, seen_from(who, angle), stands)
     c.save()
     if not stands or who == 'a0':           # her skirt is drawn for each picture
         half, waist = OUTFITS[who].belt
-        right = [(0, waist + 7), (half, waist), (half, waist), (half, waist - 26), (half, waist - 26), (160, waist - 26),
-                 (160, waist - 26), (160, -300), (160, -300)]
+        right = [(0, waist + 7), (half, waist), (half, waist), (half, waist - 26), (half, waist - 26),
+                 (160, waist - 26), (160, waist - 26), (160, -300), (160, -300)]
         outline(body.c, [*right, *mirrored(right[1:])])
         body.c.clip()
     wardrobe.OUTFITS[body.look.outfit](body)
     c.restore()
+
+
+def fur_behind_neck(c):
+    outline(c, [(-40, 10), (-66, -16), (-56, -46), (-30, -58), (-10, -50), (14, -58), (40, -50), (62, -30), (54, 4)])
+    form(c, (rgb('#D4D8EE'), rgb('#A9AFD2')), LINE_WIDTH)
 
 
 def neck(c, look, lean=0):
@@ -188,7 +195,8 @@ def back_of_dress(c, hem=((-190, 640), (-60, 700), (60, 700), (190, 640))):
     outline(c, [*half, *mirrored(half)])
     form(c, look.cloth, THICK)
     taper(c, [(0, 10), (2, 110), (0, 210)], (*look.cloth[1], .8), 5)
-    outline(c, [(-54, 204), (-54, 204), (0, 210), (54, 204), (54, 204), (56, 236), (56, 236), (0, 243), (-56, 236), (-56, 236)])
+    outline(c, [(-54, 204), (-54, 204), (0, 210), (54, 204), (54, 204), (56, 236), (56, 236), (0, 243), (-56, 236),
+                (-56, 236)])
     form(c, red)
     for side in (-1, 1):
         outline(c, [(0, 222), (side * 14, 300), (side * 34, 330), (side * 40, 300), (side * 22, 240)])
@@ -241,7 +249,8 @@ OUTFITS = {
     'a1': Outfit(Sleeve(LINEN, LINEN, rolled=True), cloth_of(CAST['a1'].legs), LEATHER, (77, 291)),
     'b1': Outfit(Sleeve(KNIGHT, PALE, glove=True), PALE, NAVY, (78, 296)),
     'b2': Outfit(Sleeve(LINEN, LINEN, .96, rolled=True), cloth_of(CAST['b2'].legs), LEATHER, (84, 349)),
-    'c1': Outfit(Sleeve(wardrobe.SNOW, wardrobe.SNOW, rolled=True), (rgb('#FFF8E8'), rgb('#CDB99C')), LEATHER, (82, 342)),
+    'c1': Outfit(Sleeve(wardrobe.SNOW, wardrobe.SNOW, rolled=True), (rgb('#FFF8E8'), rgb('#CDB99C')), LEATHER,
+                 (82, 342)),
     'c2': Outfit(Sleeve(CAST['c2'].cloth, (CAST['c2'].trim, darker(CAST['c2'].trim, .34)), 1.02),
                  cloth_of(CAST['c2'].legs), DARK_LEATHER, (80, 327)),
 }

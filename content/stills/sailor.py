@@ -5,7 +5,7 @@ import hidden
 import props
 import scenery
 from cast import CAST
-from clothes import arm, forearm, leg, puff, thumb_over, trunk
+from clothes import arm, forearm, leg, puff, trunk
 from grounds import scallop
 from ink import WHITE, darker, disc, halo, mix, painted, ramp, rgb, stroke
 from props import plank
