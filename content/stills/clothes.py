@@ -9,8 +9,8 @@ import hands
 import wardrobe
 from bodies import LINE_WIDTH, Body, joints_of
 from cast import CAST, SHOE
-from ink import GOLD, ROSE, WHITE, curve, darker, disc, glow, inked, lighter, mirrored, mix, painted, rgb, stroke
-from shapes import BentPen, clipped, direction, form, limb, limb_path, outline, placed, spline, taper
+from ink import GOLD, ROSE, WHITE, curve, darker, disc, inked, lighter, mirrored, mix, painted, rgb, stroke
+from shapes import BentPen, clipped, direction, form, limb, limb_path, merged, outline, placed, spline, taper
 
 LINEN = wardrobe.LINEN
 PALE = (rgb('#FBF9FF'), rgb('#BFC4E4'))
@@ -293,12 +293,10 @@ def _hand(c, who, elbow, wrist, shape, reach, thumb, size, glove):
 
 def _seamless(c, sleeve, shoulder, size, inward):
     """Hides the line between a sleeve and a trunk of the same cloth."""
-    radius = 33 * sleeve.slim * size
-    x, y = shoulder[0] + inward * radius * .86, shoulder[1] - radius * .1
-    colour = mix(lighter(sleeve.colours[0], .1), sleeve.colours[1], .1)
-    glow(c, x, y, 0, radius * .92, (*colour, 1), (*colour, 1), (*colour, 0))
-    disc(c, x, y, radius * .92)
-    c.fill()
+    radius = (33 * sleeve.slim + 1.2) * size
+    arc = [(shoulder[0] + inward * radius * math.cos(angle / 10), shoulder[1] + radius * math.sin(angle / 10))
+           for angle in range(-13, 15)]
+    taper(c, arc, mix(lighter(sleeve.colours[0], .08), sleeve.colours[1], .14), 9 * size, (.3, .2))
 
 
 def _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded, whole=True):
@@ -365,11 +363,18 @@ def leg(c, who, hip, knee, ankle, size=1, foot=0.0, facing=1):
     limb(c, [(*hip, 50 * thick), (*mix(hip, knee, .5), 46 * thick), (*knee, 38 * thick),
              (*mix(knee, ankle, .5), 32 * thick),
              (*ankle, 24 * thick)], outfit.trousers, THICK)
-    with placed(c, *ankle, thick, foot, facing):
-        outline(c, [(-26, -14), (22, -14), (44, 10), (78, 22), (78, 44), (10, 46), (-28, 42)])
-        form(c, outfit.boots, THICK)
-    limb(c, [(*mix(knee, ankle, .4), 35 * thick), (*ankle, 27 * thick)], outfit.boots, THICK)
     end = mix(knee, ankle, .4)
+    c.new_path()
+    limb_path(c, [(*end, 35 * thick), (*mix(end, ankle, .6), 28 * thick), (*ankle, 25 * thick)])
+    with placed(c, *ankle, thick, foot, facing):
+        outline(c, [(-25, -20), (22, -20), (40, 8), (74, 20), (82, 38), (76, 46), (76, 46), (-27, 46), (-27, 46),
+                    (-29, 20)])
+    merged(c, outfit.boots, .6 * THICK)
+    line = (*darker(outfit.boots[1], .2), .7)
+    with placed(c, *ankle, thick, foot, facing):
+        taper(c, [(-27, 37), (20, 38), (80, 37)], line, 3.4, (1, 1))
+        taper(c, [(-22, 2), (0, 10), (30, 2)], line, 4)
+        taper(c, [(-20, -18), (0, -10), (18, -16)], line, 3.4)
     cuff(c, end, direction(knee, ankle), (lighter(outfit.boots[0], .25), outfit.boots[0]), 38 * thick, 26 * thick)
 
 

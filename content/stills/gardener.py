@@ -4,13 +4,17 @@ import props
 from cast import CAST
 from clothes import arm, forearm, leg, puff, trunk
 from pokkel import pokkel
-from shapes import form, outline, placed, shade
+from shapes import form, outline, placed, shade, taper
 from shots import AT_REST, GAZING, HAPPY, TENDER
 
 
 def apron_on_lap(c, *edge):
     outline(c, edge)
     form(c, CAST['a1'].cloth, clothes.THICK)
+    (left, top), (right, _), *_, (_, bottom) = edge
+    for part in (.25, .55, .8):
+        x = left + part * (right - left)
+        taper(c, [(x, top + 6), (x + 8, (top + bottom) / 2), (x + 26, bottom)], (*CAST['a1'].cloth[1], .7), 7, (.1, .6))
 
 
 def rides_away(shot):

@@ -33,7 +33,7 @@ def shows_the_sail(shot):
         with placed(c, 506, 436, .78, .02):
             trunk(c, 'c1', -.5, -4)
         shot.head('c1', 'three quarters', TENDER, 498, 308, 1.48, -4, -1)
-        arm(c, 'c1', (436, 476), (416, 590), (484, 556), 'flat', -.3, 1, .8)
+        arm(c, 'c1', (436, 476), (416, 590), (484, 556), 'flat', -.3, 1, .8, inward=1)
     with shot.cel():
         with placed(c, 150, 512, .76, -.03):
             clothes.back_of_dress(c)
