@@ -64,12 +64,12 @@ void MapScene::loadChapter() {
     auto* scenarios = ScenarioManager::getInstance();
     int routeId = UserData::getInstance()->getRouteId();
     int chapterNo = UserData::getInstance()->getChapterNo();
-    if (scenarios->getGoalScenarioFlg() && !isFirstChapterToOpen()) {
+    if (isFirstChapterToOpen()) scenarios->setGoalScenarioFlg(false);
+    if (scenarios->getGoalScenarioFlg()) {
         if (!SQLHandler::getLocalConstIntData("CurrentRouteId", &routeId)) routeId = scenarios->getCurrentRouteId();
         if (!SQLHandler::getLocalConstIntData("CurrentChapterNo", &chapterNo))
             chapterNo = scenarios->getCurrentChapterNo();
     }
-    if (scenarios->getGoalScenarioFlg()) scenarios->setGoalScenarioFlg(false);
 
     chapterInfo_ = scenarios->getChapterInfo(routeId, chapterNo);
     scenarios->initCurrentStoryData(routeId, chapterNo, false);
@@ -88,6 +88,7 @@ void MapScene::onEnter() {
     scenarios->setReplayFlg(false);
 
     addChart(focusStory_);
+    if (!mapIconLayer_->isGoalReached()) scenarios->setGoalScenarioFlg(false);
     scenarios->setLastReadStoryId(0);
     createFuncMapIconLayerShow()();
     enterRegion();

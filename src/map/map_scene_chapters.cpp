@@ -24,6 +24,7 @@ MapScene::Callback MapScene::createFuncShowChapterEnd() {
 
 MapScene::Callback MapScene::createFuncShowChapterChange() {
     return [this] {
+        ScenarioManager::getInstance()->setGoalScenarioFlg(false); // whoever leaves earlier sees the end once more
         controller_->setRouteVisible(UserData::getInstance()->getRouteId(), UserData::getInstance()->getChapterNo());
         createFuncMapIconLayerFadeOut(kFadeSeconds)();
         runAfter(this, kFadeSeconds, [this] { changeChapter(); });

@@ -196,9 +196,11 @@ void ScenarioEffectController::finishUnlocking(ScenarioInfo* story) {
 
 CallFunc* ScenarioEffectController::createTouchEnableAction() {
     return CallFunc::create([this] {
+        if (chart_->isGoalReached()) return; // the banner of the chapter's end is on its way, and takes the next touch
         playing_ = false;
         Stage::dispatch(Events::kTouchEnable);
         if (leadToCaravan()) return;
-        if (teachChart() || !chart_->isGoalReached()) chart_->setDisableMapIcon(false);
+        teachChart();
+        chart_->setDisableMapIcon(false);
     });
 }
