@@ -177,10 +177,10 @@ void CaravanScene::createCustomEventListeners() {
 
     on(Events::kShowFeverDialog, [this] { showFeverDialog(); });
     on(Events::kShowFever, [this] { showFever(); });
-    on(Events::kShowCharinShop, [this] { onShopOpened(); });
-    on(Events::kShowJemShop, [this] { onShopOpened(); });
-    on(Events::kCloseCharinShop, [this] { onShopClosed(); });
-    on(Events::kCloseJemShop, [this] { onShopClosed(); });
+    on(Events::kShowCharinShop, [this] { onShopOpened(HeaderShop::CHARIN); });
+    on(Events::kShowJemShop, [this] { onShopOpened(HeaderShop::JEM); });
+    on(Events::kCloseCharinShop, [this] { onShopClosed(HeaderShop::CHARIN); });
+    on(Events::kCloseJemShop, [this] { onShopClosed(HeaderShop::JEM); });
 }
 
 void CaravanScene::showMessagePopup(EventCustom* event) {
@@ -239,7 +239,7 @@ void CaravanScene::setControlsVisible(bool visible) {
 // ---- resuming -------------------------------------------------------------------------------------------------------
 
 void CaravanScene::resumeCaravan() {
-    if (isChanceOpen_) return;
+    if (isChanceOpen_ || openShop_ != HeaderShop::NONE) return;
     removeChildByTag(kCutInTag);
     removeChildByTag(kDialogTag);
     changeMagicBalloonId_ = 0;

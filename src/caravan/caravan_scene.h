@@ -74,6 +74,7 @@ public:
 
 private:
     enum Z { kWorldZ = 3, kControlsZ = 4, kIconZ = 5 };
+    enum class HeaderShop { NONE, CHARIN, JEM };
 
     bool initMasterData() override;
     void initializeOnEnter() override;
@@ -117,8 +118,8 @@ private:
     // ---- panels ----------------------------------------------------------------------------------
     void showFeverDialog();
     void showFever();
-    void onShopOpened();
-    void onShopClosed();
+    void onShopOpened(HeaderShop shop);
+    void onShopClosed(HeaderShop shop);
     void showTenantDetail(EventCustom* event) override;
     void showDecoDetail(EventCustom* event) override;
     void closeTenantDetail(EventCustom* event) override { resumeCaravan(); }
@@ -192,6 +193,6 @@ private:
     int tutorialBalloonId_ = 0;
     bool isPaused_ = false;
     bool isChanceOpen_ = false; // nothing resumes the caravan under it
-    bool isShopOpen_ = false;
+    HeaderShop openShop_ = HeaderShop::NONE; // nor under this one
     Lifeline alive_;
 };

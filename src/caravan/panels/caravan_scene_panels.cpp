@@ -50,16 +50,17 @@ void CaravanScene::showFever() {
 
 // ---- the header's shops ---------------------------------------------------------------------------------------------
 
-void CaravanScene::onShopOpened() {
-    isShopOpen_ = true;
+void CaravanScene::onShopOpened(HeaderShop shop) {
+    openShop_ = shop;
     pauseCaravan(false);
     iconLayer_->setVisible(false);
     if (Node* lesson = getChildByTag(kTutorialTag)) lesson->setVisible(false);
 }
 
-// The same pages close in the shop scene, and over the fever dialog.
-void CaravanScene::onShopClosed() {
-    if (!std::exchange(isShopOpen_, false)) return;
+// The same pages also close over the fever dialog, and the gem shop over the charin shop.
+void CaravanScene::onShopClosed(HeaderShop shop) {
+    if (openShop_ != shop) return;
+    openShop_ = HeaderShop::NONE;
     if (Node* lesson = getChildByTag(kTutorialTag)) lesson->setVisible(true);
     resumeCaravan();
 }
