@@ -35,17 +35,17 @@ bool CaravanLevelUpLayer::init() {
     if (!initEffect(CARAVAN_UI_LEVEL_UP)) return false;
     setName("level_up");
     playSe(SE_CARAVAN_LEVEL_UP);
-    caravan()->levelUpCaravan();
-    BoostManager::getInstance()->initData(true);
     Node* box = mainNode_->getNode("cvn_LvUP")->getCCNode("box_levelup");
     addText(box, "Lv", 50, kWhite, Anchor::kBottomLeft, {30, -30});
-    addText(box, std::to_string(UserData::getInstance()->getCaravanLevel()), 50, kWhite, Anchor::kBottomRight,
+    addText(box, std::to_string(caravan()->getPendingLevel()), 50, kWhite, Anchor::kBottomRight,
             {215, -30});
     onMotionEnd([this] { announceLevel(); });
     return true;
 }
 
 void CaravanLevelUpLayer::announceLevel() {
+    caravan()->levelUpCaravan();
+    BoostManager::getInstance()->initData(true);
     const int level = UserData::getInstance()->getCaravanLevel();
     if (CaravanScene* scene = CaravanScene::of(this)) scene->setCaravanLevelText(level);
 

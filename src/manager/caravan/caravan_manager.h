@@ -35,7 +35,8 @@ public:
     int getCurrentExp() const;   // since this level began
     float getExpRate() const;    // percent
     bool checkLevelUp(int addExp) const;
-    void levelUpCaravan(); // applies what the last report announced
+    int getPendingLevel() const { return pendingLevel_; } // announced, and yet to be shown
+    void levelUpCaravan();                                // applies what the last report announced
     CaravanExtendInfo* getCaravanInfo(int extensionId) const;
     int getTenantCapacity() const;
     bool checkExtendCaravan(int filledSlots) const;
