@@ -148,7 +148,7 @@ void CaravanScene::createBalloonGetLayer() {
     if (!reward) return resumeCaravan();
     playSe(SE_CAST_MAGIC);
     reward->setName("reward");
-    addChild(reward, kPopupZ);
+    addChild(reward, kPopupZ, kDialogTag);
     setModalLayer(false);
     if (reward->getOverCnt() <= 0) return;
 
