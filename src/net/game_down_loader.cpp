@@ -5,6 +5,8 @@
 
 #include <algorithm>
 
+GameDownLoader::~GameDownLoader() { Director::getInstance()->getScheduler()->unscheduleAll(this); }
+
 bool GameDownLoader::init(const std::vector<std::string>& files, Progress progress, FileDone fileDone, End end) {
     files_ = files;
     progress_ = std::move(progress);
@@ -64,7 +66,7 @@ void GameDownLoader::onFinished(bool ok, const std::string& path) {
     }
     if (++attempts_ < kMostAttempts) {
         Director::getInstance()->getScheduler()->schedule(
-            this, [alive](float) { alive->onFileDownLoadStart(); }, kRetryDelay, "retry", false, 1);
+            this, [this](float) { onFileDownLoadStart(); }, kRetryDelay, "retry", false, 1);
         return;
     }
     if (fileDone_) fileDone_(false, path);

@@ -24,6 +24,7 @@ public:
     static GameDownLoader* create(const std::string& file, Progress progress, End end) {
         return create(std::vector<std::string>{file}, std::move(progress), nullptr, std::move(end));
     }
+    ~GameDownLoader() override;
     virtual bool init(const std::vector<std::string>& files, Progress progress, FileDone fileDone, End end);
 
     void startDownLoad() { onFileDownLoadStart(); } // the current file, from its start

@@ -59,6 +59,15 @@ TEST_CASE_FIXTURE(Downloads, "files come in their order, each with its share of 
     CHECK(diary == "end");
 }
 
+TEST_CASE_FIXTURE(Downloads, "whose screen has gone is not tried again") {
+    setServer("path=a status=500");
+    start({"a"});
+    runSeconds(1);
+    loader = nullptr;
+    runSeconds(3);
+    CHECK(countTries("a") == 1);
+}
+
 TEST_CASE_FIXTURE(Downloads, "every file has three tries, however they fail") {
     for (const char* failure : {"path=a status=500", "path=a cut", "path=all.zip broken times=2"}) setServer(failure);
     start({"a", "pack/all.zip"});
