@@ -390,7 +390,8 @@ def draw_lock(c, lock, colours):
 def _fade_in(c, lock, colour, strength):
     start, end = (1, 18) if lock.spiked else (7, 30)
     long = math.dist(lock.root, lock.tip)
-    start, end = start + lock.smooth * long, end + 1.6 * lock.smooth * long
+    if lock.smooth:
+        start, end = lock.smooth * long, lock.smooth * long * (1.3 if lock.spiked else 1.6) + end / 2
     long = max(end + 1, long)
     ramp(c, *lock.root, *lock.tip, (start / long, (*colour, 0)), (end / long, (*colour, strength)), (1, (*colour, strength)))
 

@@ -64,11 +64,11 @@ SIDES = {
     'neat': combed(
         [(-72, 14, 13, 9), (-59, 36, 15, 9), (-38, 34, 12, 6), (-23, 44, 13, 5), (-10, 30, 10, 2)],
         [(48, 2, 8, 9), (36, -9, 10, 6), (23, 3, 12, 5), (6, 27, 12, 2)],
-        more=[Lock((-4, -60), (-34, -85), 9, -4, True, .35)]),
+        more=[Lock((-4, -60), (-34, -85), 9, -4, True, .25)]),
     'wavy': combed(
         [(-76, 8, 14, 9), (-64, 34, 16, 10), (-42, 36, 12, 6), (-26, 46, 14, 6), (-11, 33, 10, 2)],
         [(49, 3, 8, 10), (38, -4, 11, 7), (25, 8, 12, 6), (8, 30, 12, 2)],
-        more=[Lock((-4, -62), (-31, -83), 8, -4, True, .35)]),
+        more=[Lock((-4, -62), (-31, -83), 8, -4, True, .25)]),
     'messy': combed(
         [(-52, 36, 14, 8), (-34, 34, 11, 5), (-20, 43, 12, 5), (-7, 30, 10, 2)],
         [(48, 0, 9, 10), (35, -5, 11, 7), (20, 5, 12, 5), (5, 25, 11, 2)],
@@ -168,6 +168,20 @@ def profile_hair(c, look, side):
         draw_lock(c, lock, look.hair)
     taper(c, [(-44, -40), (-30, -53), (-10, -60), (6, -61)], (1, 1, 1, .42), 6.5, (.05, .2))
     taper(c, [(14, -59), (20, -57), (26, -53)], (1, 1, 1, .42), 5, (.2, .2))
+    if look.cut in ('long', 'silk'):
+        sheen(c, look, [(-58, -8), (-34, -22), (-6, -26), (20, -32)])
+
+
+def sheen(c, look, arch):
+    """Light on long smooth hair: a band along an arch, ragged by the strands."""
+    line = spline(arch, 4)
+    high, low = [], []
+    for number, (x, y) in enumerate(line):
+        thick = math.sin(math.pi * (number + .3) / len(line)) ** .5
+        high.append((x, y - thick * (2, 5)[number % 2]))
+        low.append((x, y + thick * (2, 15, 3, 9)[number % 4]))
+    outline(c, high + low[::-1])
+    painted(c, (*lighter(look.hair[0], .5), .34))
 
 
 def profile_features(c, look, mood):
@@ -338,7 +352,7 @@ def three_quarters(c, look_or_who, mood='calm', facing=1, face_line=THREE_QUARTE
     heads.wear(rolled, look, face, {'mask': heads.UNDER_HAIR['mask']})
     heads.crown(rolled, look, cut._replace(spikes=[lock for lock in cut.spikes if lock not in beside_ears]))
     for lock in cut.locks:
-        draw_lock(rolled, lock._replace(smooth=.3 if lock.spiked else .22), look.hair)
+        draw_lock(rolled, lock._replace(smooth=.2 if lock.spiked else .22), look.hair)
     heads.gloss(rolled)
     turned_things(c, rolled, look, face, facing)
     for lock in cut.over:
@@ -449,6 +463,8 @@ def from_behind(c, look_or_who, mood='calm', facing=1):
         disc(c, 0, 8, 10, .8)
         inked(c, look.cloth[0], darker(look.cloth[1], .4), 2)
     heads.gloss(c)
+    if look.cut in ('long', 'silk'):
+        sheen(c, look, [(-48, -6), (-24, 4), (0, 7), (24, 4), (48, -6)])
     if 'bow' in look.wears:
         with placed(c, facing=-1):
             heads.OVER_HAIR['bow'](c, look, heads.FACES[look.face])

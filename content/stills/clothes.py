@@ -299,6 +299,9 @@ def _seamless(c, sleeve, shoulder, size, inward):
     taper(c, arc, mix(lighter(sleeve.colours[0], .08), sleeve.colours[1], .14), 9 * size, (.3, .2))
 
 
+SAG = 5                     # of a sleeve under a forearm
+
+
 def _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded, whole=True):
     joints = joints_of(shoulder, elbow, wrist, sleeve.slim * size)
     joints[0] = (*shoulder, joints[0][2] * sleeve.top)
@@ -307,9 +310,11 @@ def _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded, whole=True):
         end = mix(bent, end, .3)
         lower = [bent, (*mix(bent, end, .6)[:2], bent[2] * 1.04)]
     else:
-        full = mix(bent, end, .72)
-        lower = [bent, (*mix(bent, end, .3)[:2], bent[2] * (.94 + .1 * (sleeve.full - 1))),
-                 (*full[:2], full[2] * sleeve.full), (*mix(bent, end, .92)[:2], end[2] * (.4 + .6 * sleeve.full))]
+        middle, full = mix(bent, end, .3), mix(bent, end, .68)
+        sags = SAG * size * abs(math.cos(direction(elbow, wrist)))
+        lower = [bent, (middle[0], middle[1] + sags * .5, bent[2] * (.94 + .1 * (sleeve.full - 1))),
+                 (full[0], full[1] + sags, full[2] * sleeve.full + sags * .4),
+                 (*mix(bent, end, .93)[:2], end[2] * (.4 + .6 * sleeve.full))]
     if folded:
         if whole:
             limb(c, upper, sleeve.colours, THICK * size)

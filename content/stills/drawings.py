@@ -66,8 +66,9 @@ def photo(ground, light, picture):
 
 
 def parting(chara, lower=0):
-    who, gift, ground, light, camera = PARTINGS[chara]
-    return photo(ground, light, scenes.Picture(lambda shot: looks_back(shot, who, gift, lower), scenes.Camera(*camera)))
+    who, gift, ground, light, camera, air = PARTINGS[chara]
+    picture = scenes.Picture(lambda shot: looks_back(shot, who, gift, lower), scenes.Camera(*camera), air)
+    return photo(ground, light, picture)
 
 
 def thumbnail(c, still):

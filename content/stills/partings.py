@@ -5,8 +5,10 @@ from typing import NamedTuple
 import clothes
 import grounds
 import hands
+import lights
 import props
 from cast import CAST
+from cels import lit
 from clothes import OUTFITS, THICK, cuff, trunk
 from ink import darker, halo, mix
 from shapes import clipped, direction, form, limb, limb_path, outline, placed
@@ -26,12 +28,12 @@ def looks_back(shot, who, gift, lower=0):
         behind(c, who)
         if who == 'c2':
             shot.hair_behind('c2', 344, 224, 2.24, -5)
-        with placed(c, 372, 414, 1.2, .05):
-            trunk(c, who, .55, -6)
+        with placed(c, 372, 416, 1.2, .1):
+            trunk(c, who, .55, -8)
         if who == 'b1':
             clothes.shoulder_plate(c, 470, 452, 1.2, .1)
         shot.head(who, 'three quarters', ASKING, 344, 224, 2.24, -5, -1)
-    with shot.cel(shadow=(10, 16)):
+    with lit(c, shot.light._replace(source=(322, 900), lit='#FFFAEC', wraps=60), (10, 16)):
         hand_towards_us(c, who)
     halo(c, 322, 960, 230, GLOW, .5)
     with placed(c, 322, 968, 1.5):
@@ -71,11 +73,12 @@ class Parting(NamedTuple):
     ground: object
     light: str
     camera: tuple           # blur, size, x, y
+    air: object
 
 
 PARTINGS = {                # by the character's number
-    1: Parting('b1', props.ring, grounds.snowy_courtyard, 'snow at night', (4, 1.25, 330, 330)),
-    2: Parting('b2', props.screw, grounds.among_the_gears, 'stars', (4, 1.22, 330, 484)),
-    3: Parting('c1', props.compass, grounds.evening_cape, 'evening sun', (3, 1.1, 330, 500)),
-    4: Parting('c2', props.star_anise, grounds.night_of_lanterns, 'lanterns', (4, 1.2, 320, 480)),
+    1: Parting('b1', props.ring, grounds.snowy_courtyard, 'snow at night', (4, 1.25, 330, 330), lights.snow),
+    2: Parting('b2', props.screw, grounds.among_the_gears, 'stars', (4, 1.22, 330, 484), lights.motes),
+    3: Parting('c1', props.compass, grounds.evening_cape, 'evening sun', (3, 1.1, 330, 500), lights.petals),
+    4: Parting('c2', props.star_anise, grounds.night_of_lanterns, 'lanterns', (4, 1.2, 320, 480), lights.motes),
 }
