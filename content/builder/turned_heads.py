@@ -251,7 +251,7 @@ def _open_profile_mouth(points, teeth):
 
 PROFILE_MOUTHS = {
     'smile': _closed_mouth((29, 30), (33, 33.6), (38, 34.6), (44, 33.4)),
-    'small': _closed_mouth((35, 33.6), (39, 34), (44, 33.4)),
+    'small': _closed_mouth((34, 32.4), (38, 34.2), (44, 33.2)),
     'wavy': _closed_mouth((31, 35), (34, 32.6), (38.4, 34.6), (44, 33.4)),
     'frown': _closed_mouth((31, 37.6), (34.5, 34.4), (39, 33.4), (44, 33.6)),
     'flat': _closed_mouth((32, 34), (38, 33.8), (44, 33.4)),

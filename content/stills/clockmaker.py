@@ -2,6 +2,7 @@
 import cairo
 
 import clothes
+import hidden
 import props
 from clothes import arm, forearm, leg, puff, trunk
 from grounds import table_clock
@@ -88,6 +89,7 @@ def waves_from_the_tower(shot):
         tear(c, 270, 506, 1.2)
         arm(c, 'a0', (136, 690), (100, 852), (206, 800), 'flat', -.55, size=1.2)
         puff(c, 136, 694, 1.22, .1)
+    hidden.put(shot, lambda c: props.robin(c, 0, -34, -1), 500, 1010, 1.1)
     with shot.cel(shadow=(-4, 10)):
         with placed(c, 362, 440, 1.2, .3):
             props.waiting_watch(c)
