@@ -296,7 +296,7 @@ def _seamless(c, sleeve, shoulder, size, inward):
     radius = (33 * sleeve.slim + 1.2) * size
     arc = [(shoulder[0] + inward * radius * math.cos(angle / 10), shoulder[1] + radius * math.sin(angle / 10))
            for angle in range(-13, 15)]
-    taper(c, arc, mix(lighter(sleeve.colours[0], .08), sleeve.colours[1], .14), 9 * size, (.3, .2))
+    taper(c, arc, mix(lighter(sleeve.colours[0], .08), sleeve.colours[1], .2), 9 * size, (.3, .2))
 
 
 SAG = 5                     # of a sleeve under a forearm

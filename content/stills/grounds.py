@@ -3,11 +3,12 @@ import math
 import random
 
 import scenery
-from ink import (BRONZE, CORAL, GOLD, VIOLET, WHITE, box, darker, disc, halo, inked,
-                 lighter, mix, painted, ramp, rgb, stroke, write)
+from ink import (BRONZE, CORAL, GOLD, VIOLET, WHITE, WOOD, Paper, box, darker, disc, halo, inked,
+                 lighter, mix, painted, ramp, rgb, stamp, stroke, write)
 from props import LAMPLIGHT, plank, sail_with_emblems, shortcake, tart
 from scenery import HEIGHT, WIDTH
 from shapes import bow, clipped, form, outline, placed, polygon, taper
+from views import buildings, countryside, growth, sea_kingdom, ships, snow_kingdom, space
 
 MOONLIGHT = (1, .96, .8)
 NUMERALS = ('XII', 'I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X', 'XI')
@@ -28,53 +29,9 @@ def moon(c, x, y, radius):
     painted(c, (.9, .8, .6, .25))
 
 
-def windmill(c, x, y, size):
-    """Its sails stand as if it waved."""
-    with placed(c, x, y, size):
-        polygon(c, [(-46, 0), (-30, -170), (30, -170), (46, 0)])
-        form(c, (rgb('#FFF6E4'), rgb('#D9B8C8')), 3)
-        polygon(c, [(-36, -166), (-24, -206), (0, -226), (24, -206), (36, -166)])
-        form(c, (rgb('#F08A94'), rgb('#B8506E')), 3)
-        box(c, -13, -46, 26, 46, 13)
-        inked(c, rgb('#A8694E'), rgb('#6A3A3A'), 2.4)
-        box(c, -9, -116, 18, 26, 9)
-        inked(c, rgb('#FFDF8A'), rgb('#6A3A3A'), 2.4)
-        with placed(c, 0, -176, turn=.35):
-            for sail in range(4):
-                with placed(c, turn=sail * math.pi / 2):
-                    box(c, 4, -150, 34, 116, 3)
-                    inked(c, rgb('#FFFDF4'), rgb('#8A5A4A'), 2.4)
-                    for bar in range(-128, -40, 24):
-                        polygon(c, [(4, bar), (38, bar)], False)
-                    stroke(c, rgb('#D9A88A'), 2.4)
-                    polygon(c, [(0, 0), (0, -156)], False)
-                    stroke(c, rgb('#8A5A4A'), 6)
-            disc(c, 0, 0, 9)
-            inked(c, GOLD, rgb('#6A3A3A'), 2)
-
-
 def road_from_the_village(c):
-    """Under a sky in a colour never seen before: green and rose at once."""
-    ramp(c, 0, 0, 0, 600, rgb('#5A7FD8'), rgb('#6FC4C8'), rgb('#C8E8B0'), rgb('#FFD0B8'), rgb('#FFEBC0'))
-    c.paint()
-    for number in range(5):
-        y = 60 + number * 66
-        outline(c, [(-40, y + 50), (160, y + 14), (400, y + 34), (700, y - 30), (700, y - 8), (400, y + 60),
-                    (160, y + 42)])
-        painted(c, (*mix(rgb('#FF9EC0'), rgb('#FFE9A8'), number / 4), .4))
-    halo(c, 560, 470, 420, (1, .93, .66), .95)
-    disc(c, 560, 480, 40)
-    painted(c, rgb('#FFFCE6'))
-    for y, high, long, phase, light, deep in ((520, 22, 380, 1, '#A9C4C0', '#7FA6B4'),
-                                              (560, 26, 300, 3, '#8FC49A', '#5F9A8C')):
-        scenery.ridge(c, y, high, long, phase, rgb(light), deep=rgb(deep))
-    windmill(c, 540, 566, .82)
-    for x, y, size in ((440, 574, .4), (480, 580, .36), (612, 584, .42)):
-        scenery.house(c, x, y, size, rgb('#FFF3E0'), rgb('#E8808E'), True)
-    scenery.ridge(c, 620, 18, 460, 2, rgb('#9CCB7C'), deep=rgb('#4F8F62'))
-    scenery.path(c, [(560, 600), (600, 640), (520, 720), (330, 860), (220, 1180)], 420)
-    scenery.grass(c, 660, 1130, 60, rgb('#3F8A48'))
-    scenery.flowers(c, 650, 1120, 90)
+    """On a morning in a colour never seen before; the mill seems to wave."""
+    countryside.strange_sky(c)
 
 
 def behind_the_barracks(c):
@@ -100,38 +57,12 @@ def behind_the_barracks(c):
 
 
 def snowy_courtyard(c):
-    """Behind the castle, whose windows are lit by the ball."""
-    ramp(c, 0, 0, 0, 640, rgb('#141A4E'), rgb('#3B4596'), rgb('#8C8FD0'))
-    c.paint()
-    scenery.stars(c, 130, deep=420)
-    moon(c, 330, 120, 52)
-    wall = lambda: ramp(c, 0, 200, 0, 640, rgb('#1E2460'), rgb('#4A4E9A'))
-    for x, top, wide in ((-30, 330, 250), (430, 360, 250)):
-        c.rectangle(x, top, wide, 300)
-        painted(c, wall)
-        for battlement in range(0, wide, 44):
-            c.rectangle(x + battlement, top - 24, 26, 26)
-        painted(c, rgb('#1E2460'))
-        for battlement in range(0, wide, 44):
-            box(c, x + battlement - 2, top - 32, 30, 11, 5)
-            box(c, x + battlement + 24, top - 6, 22, 9, 4)
-        painted(c, rgb('#E4E8FA'))
-        for pane in range(28, wide - 30, 66):
-            halo(c, x + pane + 14, top + 96, 70, LAMPLIGHT, .5)
-            box(c, x + pane, top + 60, 28, 76, 14)
-            painted(c, lambda: ramp(c, 0, top + 60, 0, top + 136, rgb('#FFF2B8'), rgb('#FFB75C')))
-    for x, top, wide in ((30, 190, 84), (560, 210, 84)):
-        c.rectangle(x, top, wide, 440)
-        painted(c, wall)
-        polygon(c, [(x - 12, top), (x + wide / 2, top - 120), (x + wide + 12, top)])
-        painted(c, lambda: ramp(c, x, 0, x + wide, 0, rgb('#F0F2FF'), rgb('#8F97D4')))
-        halo(c, x + wide / 2, top + 70, 60, LAMPLIGHT, .5)
-        box(c, x + wide / 2 - 10, top + 46, 20, 48, 10)
-        painted(c, LAMPLIGHT)
-    scenery.ridge(c, 620, 8, 420, 2, rgb('#DCE0FA'), deep=rgb('#7F88CC'))
-    for x, size in ((14, 2.1), (630, 2.3)):
-        scenery.pine(c, x, 690, size, rgb('#3E5C84'))
-    halo(c, 320, 760, 420, (.8, .85, 1), .5)
+    """Behind the castle, whose windows are lit by the ball; the moon is on the right."""
+    paper = Paper(WIDTH, HEIGHT, 1)                 # lamps can't be drawn mirrored
+    snow_kingdom.courtyard(paper.pen, True)
+    space.sky(c, 'night')                           # further up than the paper reaches
+    with placed(c, WIDTH, 0, facing=-1):
+        stamp(c, paper.pixels(), 0, 0)
 
 
 def window(c, x, y, width, height, frame):
@@ -246,22 +177,20 @@ def among_the_gears(c):
 
 def night_deck(c):
     """One lamp in the dark."""
-    ramp(c, 0, 0, 0, 560, rgb('#121640'), rgb('#2C2E74'), rgb('#5A5098'))
-    c.paint()
-    scenery.stars(c, 120, deep=420)
-    scenery.sea(c, 520, 760, ('#3A3C82', '#2A2C6C', '#1E1E54'))
-    polygon(c, [(470, -10), (520, -10), (548, 760), (488, 760)])
-    painted(c, lambda: ramp(c, 470, 0, 540, 0, rgb('#6A4658'), rgb('#2C1C3C')))
-    for x in range(556, 760, 46):
-        polygon(c, [(x + 40, -10), (x - 20, 700)], False)
-    for y in range(30, 700, 72):
-        polygon(c, [(560 - y * .05, y), (WIDTH, y)], False)
-    stroke(c, rgb('#4E3650'), 5)
-    for x in range(-30, WIDTH + 40, 84):
-        plank(c, x, 620, 22, 120, rgb('#5A3C58'))
-    plank(c, -20, 598, 680, 30, rgb('#6E4A60'))
-    planks(c, 726, ('#6A4658', '#2A1A3A'))
-    halo(c, 220, 160, 560, (1, .74, .36), .6)
+    space.sky(c, 'night')
+    space.stars(c, 170)
+    space.water(c, space.HORIZON, 700, sea_kingdom.SEAS['night'])
+    with space.hour(c, 'night'):
+        on_board(c, 598, 700)
+        ships.mast(c, 520, 760)
+        ships.shrouds(c, 600, 720, (640, -40), 690)
+    halo(c, 220, 160, 560, (1, .74, .36), .5)
+
+
+def on_board(c, rail, foot):
+    """The floor and the side of Yuan's ship."""
+    space.planks(c, foot - 8, ships.DECK, darker(WOOD, .45), step=44)
+    ships.rail(c, rail, foot)
 
 
 def sea_of_two_moons(c):
@@ -319,15 +248,11 @@ def far_harbour(c, horizon):
 
 def sunny_deck(c):
     """The sail with its last patches is spread over it, and the sun shines through."""
-    ramp(c, 0, 0, 0, 560, rgb('#4FA2E4'), rgb('#BFE6F6'), rgb('#FFF0D8'))
-    c.paint()
-    scenery.clouds(c, ((40, 420, 44), (600, 380, 50)), .8)
+    space.sky(c, 'sea')
+    space.clouds(c, ((30, 440, 40), (620, 390, 44)))
     far_harbour(c, 560)
-    scenery.sea(c, 560, 800, ('#4FB0D6', '#3E8FC6', '#2F74B0'))
-    for x in range(-30, WIDTH + 40, 84):
-        plank(c, x, 700, 24, 120, rgb('#B9794E'))
-    plank(c, -20, 676, 680, 32, rgb('#D08E5C'))
-    planks(c, 796, ('#C48A5E', '#6E4238'))
+    space.water(c, 560, 810, sea_kingdom.SEAS['sea'])
+    on_board(c, 684, 804)
     with placed(c, 320, 262, .7):
         sail_with_emblems(c)
     halo(c, 470, 60, 420, (1, .95, .75), .55)
@@ -372,32 +297,10 @@ def stones(c, x, top, wide, bottom, colours, seed=4):
         y += high
 
 
-def cobbles(c, top, colours, seed=5):
-    """They grow towards the eye."""
-    c.rectangle(0, top, WIDTH, HEIGHT)
-    painted(c, rgb(colours[1]))
-    chance = random.Random(seed)
-    y, high = top + 2, 15
-    while y < HEIGHT:
-        x = -chance.uniform(0, 60)
-        while x < WIDTH:
-            wide = high * chance.uniform(1.8, 2.6)
-            box(c, x, y, wide - 5, high - 4, high * .42)
-            painted(c, mix(rgb(colours[0]), rgb(colours[1]), chance.uniform(0, .4) + (y - top) / 1300))
-            x += wide
-        y, high = y + high, high * 1.16
-
-
 def alley_by_the_canal(c):
     """A wall's shadow, beside the moonlight."""
-    ramp(c, 0, 0, 0, 520, rgb('#151746'), rgb('#3C3690'), rgb('#7D68B8'))
-    c.paint()
-    scenery.stars(c, 120, deep=380)
-    moon(c, 560, 90, 46)
-    domes(c, 500, ('#4A4290', '#282462'))
-    scenery.sea(c, 500, 600, ('#6A5FB0', '#3C3A86', '#2C2A6A'))
-    plank(c, 150, 560, 560, 36, rgb('#8C82C0'))
-    cobbles(c, 596, ('#9A92CC', '#4A4488'))
+    with placed(c, 40, -114, 1.1):
+        sea_kingdom.canal(c)
     stones(c, -10, -10, 186, 660, ('#5A4E8C', '#2E2858'))
     polygon(c, [(-10, 640), (176, 640), (420, HEIGHT), (-10, HEIGHT)])
     painted(c, (.1, .06, .25, .55))
@@ -466,12 +369,13 @@ def fireworks_over_the_town(c):
     for burst in ((520, 150, 190, rgb('#FFC24A')), (170, 110, 120, rgb('#FF5F86')), (610, 430, 110, rgb('#58B4FF')),
                   (60, 420, 70, VIOLET)):
         firework(c, *burst)
-    for y, size, wall, roof in ((770, .42, '#5A4A92', '#3E357C'), (850, .6, '#6A5498', '#80407A'),
-                                (980, .9, '#4E3E80', '#2E2660')):
-        line = scenery.ridge(c, y, 10, 300, y, rgb('#322A66'))
-        scenery.town(c, line, [(x, size, 1 + x % 7 / 8) for x in range(y % 40, WIDTH + 40, int(size * 100))],
-                     ((wall, roof),), True, (4,))
-        halo(c, 340, y, 320, LAMPLIGHT, .25)
+    with placed(c, -140, -150, 1.7), space.hour(c, 'night'):
+        space.hill(c, [(0, 520), (200, 506), (420, 514), (640, 504)], rgb('#8FB07A'), rgb('#4E7A5E'))
+        countryside.city_below(c, True)
+        space.hill(c, [(0, 668), (200, 676), (420, 668), (640, 676)], rgb('#7FA86A'), rgb('#3E5E4E'))
+    with placed(c, -140, -150, 1.7):
+        countryside.city_lights(c)
+    halo(c, 340, 860, 420, LAMPLIGHT, .35)
 
 
 def cake_shop(c):
@@ -510,33 +414,24 @@ def peak(c, points, colours, shaded):
 
 
 def mountain_pass(c):
-    """Two roads part in the snow."""
-    ramp(c, 0, 0, 0, 620, rgb('#8FB4EC'), rgb('#D9E4FA'), rgb('#FFF0E0'))
-    c.paint()
-    halo(c, 420, 330, 460, (1, .95, .8), .8)
-    for points in (((-160, 620), (60, 210), (330, 620)), ((330, 620), (600, 170), (860, 620)),
-                   ((120, 640), (250, 370), (420, 640))):
-        peak(c, points, ('#FDFBFF', '#C5D0F2'), '#9FAEDF')
-    for x, y, size in ((24, 640, 1.5), (90, 626, 1.1), (604, 640, 1.7), (548, 618, 1.0)):
-        scenery.pine(c, x, y, size)
-    for y, high, long, phase, light, deep in ((590, 14, 300, 1, '#F4F4FF', '#C3CDF0'),
-                                              (700, 26, 420, 3.4, '#FFFDFB', '#B9C4EC')):
-        scenery.ridge(c, y, high, long, phase, rgb(light), deep=rgb(deep))
+    """Somebody has come down it; there the roads part."""
+    with placed(c, 0, -99, 1.2):
+        snow_kingdom.snow_pass(c)
 
 
 def thaw_at_dawn(c):
     """The sun rises over snow that has begun to melt."""
-    ramp(c, 0, 0, 0, 640, rgb('#7F8FDC'), rgb('#E6A9CC'), rgb('#FFD3A0'), rgb('#FFF0C8'))
-    c.paint()
-    halo(c, 320, 470, 520, (1, .93, .7), .95)
-    disc(c, 320, 470, 58)
-    painted(c, rgb('#FFFBE4'))
-    scenery.clouds(c, ((90, 130, 40), (560, 90, 32)), .55, rgb('#FFE0E0'))
-    for points in (((-120, 600), (90, 400), (300, 600)), ((360, 600), (560, 380), (800, 600))):
-        peak(c, points, ('#F8DDE8', '#E3B8D6'), '#B79ACB')
-    for x, y, size in ((20, 640, 2.0), (108, 612, 1.3), (530, 612, 1.2), (622, 644, 2.1)):
-        scenery.pine(c, x, y, size, rgb('#5F6FA0'))
-    scenery.ridge(c, 600, 16, 360, 2, rgb('#FFF1E4'), deep=rgb('#C5B4E4'))
+    space.sky(c, 'dawn')
+    halo(c, 320, 470, 560, (1, .84, .6), .95)
+    space.sun(c, 320, 470, 52, (1, .92, .74))
+    space.clouds(c, ((90, 140, 50), (560, 90, 40)), light=(1, .94, .92), belly=(.86, .70, .86))
+    with space.far(c, space.air_of('dawn'), .45):
+        snow_kingdom.peak(c, 70, 560, 230, 260)
+        snow_kingdom.peak(c, 580, 560, 250, 290)
+    with space.hour(c, 'dawn'):
+        snow_kingdom.snow_ground(c, 590)
+        for x, foot, tall in ((40, 610, 480), (116, 596, 360), (530, 596, 360), (610, 612, 500)):
+            growth.fir(c, x, foot, tall)
     for x, y, radius in ((90, 760, 90), (560, 790, 110), (330, 930, 190), (60, 1060, 130), (600, 1080, 130)):
         disc(c, x, y, radius, .2)
         painted(c, rgb('#A9C08E'))
@@ -566,17 +461,16 @@ def clock_tower(c, x, y, size):
 
 def town_in_the_snow(c):
     """Seen from the road that leaves it."""
-    ramp(c, 0, 0, 0, 640, rgb('#6FA6EC'), rgb('#BFD9F8'), rgb('#FFE9D2'))
-    c.paint()
-    halo(c, 120, 200, 460, (1, .95, .78), .8)
-    for points in (((-160, 640), (70, 300), (330, 640)), ((300, 640), (610, 260), (880, 640))):
-        peak(c, points, ('#FDFBFF', '#C9D3F2'), '#A6B4E2')
-    for x, size, roof in ((330, .95, '#C98AA8'), (410, 1.1, '#8FA0D8'), (590, 1.15, '#C98AA8'), (650, 1.0, '#8FA0D8')):
-        scenery.house(c, x, 640, size, rgb('#F0E4EA'), rgb(roof), True)
+    space.sky(c, 'snow')
+    space.sun(c, 90, 170, 34)
+    space.clouds(c, ((330, 120, 46), (40, 330, 34)), belly=(.74, .78, .95))
+    snow_kingdom.mountains(c)
+    buildings.skyline(c, 640, [(x, 54, 76 + x * 37 % 60) for x in range(250, 680, 48)],
+                      ('#F0E4EA', '#E6DCEE', '#F6EBE4'), ('#F4F6FF', '#E4EAFC'), '#FFD98A')
     clock_tower(c, 506, 650, .98)
-    scenery.ridge(c, 630, 14, 380, 1, rgb('#FFFDFB'), deep=rgb('#B9C4EC'))
-    scenery.pine(c, 620, 690, 1.7)
-    scenery.pine(c, 26, 660, 1.5)
+    snow_kingdom.snow_ground(c, 624)
+    for x, foot, tall in ((640, 664, 330), (96, 640, 330), (20, 660, 430)):
+        growth.fir(c, x, foot, tall)
 
 
 def workshop(c):
@@ -610,33 +504,41 @@ def table_clock(c, x, y, size, number):
 
 
 def evening_cape(c):
-    """The sea shines; a small sail leaves it to the right."""
-    ramp(c, 0, 0, 0, 470, rgb('#5A62C4'), rgb('#D97FB0'), rgb('#FFB37E'), rgb('#FFE2A4'))
-    c.paint()
-    for x, y, size in ((110, 150, 46), (500, 90, 40), (590, 260, 30)):
-        scenery.cloud(c, x, y, size, .55, rgb('#FFC9C0'))
-    halo(c, 330, 440, 460, (1, .9, .6), .95)
-    disc(c, 330, 446, 62)
-    painted(c, rgb('#FFFBE0'))
-    c.rectangle(0, 470, WIDTH, HEIGHT)
-    painted(c, lambda: ramp(c, 0, 470, 0, 900, rgb('#FFC78E'), rgb('#D97C9E'), rgb('#6A57A8')))
-    chance = random.Random(6)
-    for _ in range(230):
-        part = chance.random()
-        x, y, wide = 330 + chance.gauss(0, 50 + 170 * part), 474 + 330 * part ** 1.5, 8 + 44 * part
-        polygon(c, [(x - wide, y), (x, y - 1.4 - 2 * part), (x + wide, y), (x, y + 1.4 + 2 * part)])
-        painted(c, (1, .97, .76, .6))
+    """High above the sea; the lighthouse is lit for those who leave."""
+    sea_kingdom.heaven(c, 'dusk')
+    sea_kingdom.open_sea(c, 'dusk', 760)
+    with space.hour(c, 'dusk'):
+        space.hill(c, ((0, 600), (130, 622), (330, 700), (520, 660), (640, 610)), rgb('#C9E08A'), rgb('#5CA060'))
+        space.trail(c, ((420, 690, 16), (380, 730, 40), (330, 820, 90), (320, 1180, 240)), rgb('#F7E3BC'),
+                    rgb('#D0A072'))
+        sea_kingdom.lighthouse(c, 590, 640, 330)
+        growth.tufts(c, [(x, 640 + (x * 37) % 200) for x in range(0, 640, 17) if not 230 < x < 500], rgb('#8CBF5C'), 4)
+    space.shine(c, 590, 290, 90, (1, .86, .5), .9)
 
 
 def still_water(c):
     """A night without a wave: the sea is a mirror from 470 down."""
-    ramp(c, 0, 0, 0, 470, rgb('#10154A'), rgb('#343C94'), rgb('#8C86CE'))
+    town_by_night(c)
+    c.save()
+    c.rectangle(0, 470, WIDTH, HEIGHT)
+    c.clip()
+    c.translate(0, 940)
+    c.scale(1, -1)
+    town_by_night(c)
+    c.restore()
+    c.rectangle(0, 470, WIDTH, HEIGHT)
+    painted(c, (.2, .2, .5, .35))
+
+
+def town_by_night(c):
+    """Across the water."""
+    ramp(c, 0, 0, 0, 470, rgb('#10133C'), rgb('#2A2C70'), rgb('#5A4E9E'), rgb('#9A7FC2'))
     c.paint()
-    scenery.stars(c, 190, deep=440)
-    moon(c, 480, 120, 50)
-    for x, high in ((20, 60), (90, 90), (560, 70), (620, 110)):
-        polygon(c, [(x - 40, 470), (x - 34, 470 - high), (x, 446 - high), (x + 34, 470 - high), (x + 40, 470)])
-    painted(c, rgb('#3A3A86'))
+    space.stars(c, 190)
+    space.moon(c, 486, 130)
+    with space.hour(c, 'night'):
+        buildings.skyline(c, 470, [(x, 40, 30 + x * 37 % 74) for x in range(-10, 660, 42)], ('#FFFDF4', '#FFF0D8'),
+                          ('#4DB0D9', '#F2A65A', '#E9778A'), '#FFD470', (3, 9))
 
 
 def scallop(c, x, top, bottom, wide):
@@ -650,10 +552,7 @@ def scallop(c, x, top, bottom, wide):
 
 def spice_stall(c):
     """The seventh shop of the spice street, in the morning."""
-    ramp(c, 0, 0, 0, 640, rgb('#7FB6EC'), rgb('#FFE6C4'), rgb('#FFD3A4'))
-    c.paint()
-    domes(c, 470, ('#F0CDB8', '#C99AA8'))
-    stones(c, 400, 150, 300, 700, ('#F2D6B4', '#C9A08A'), 7)
+    sea_kingdom.spice_street(c)
     for side, x in ((-1, -10), (1, 610)):
         plank(c, x, 120, 36, 700, rgb('#A8694E'))
     for stripe in range(9):

@@ -1,6 +1,5 @@
 """Small things for the album: a story's text covers what lies below 770."""
 import props
-from grounds import moonlight_on_water
 from ink import CORAL, GOLD, NIGHT, WHITE, darker, disc, halo, heart, inked, painted, rgb, star, stroke
 from shapes import bow, form, limb, outline, placed, shade, taper
 
@@ -130,9 +129,3 @@ def masked_mouse(c):
     props.mouse(c)
     with placed(c, -22, -62, .62, -.08):
         props.mask(c)
-
-
-def moon_below(c, x, y):
-    """Its image in the water."""
-    halo(c, x, y, 170, (1, .96, .8), .45)
-    moonlight_on_water(c, x, y, 52)

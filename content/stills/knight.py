@@ -280,8 +280,6 @@ def foreheads_meet(shot):
 def waves_from_the_pass(shot):
     """Each of them has one of the two white gloves."""
     c = shot.pen
-    with placed(c, 440, 630):
-        props.footprints(c)
     hidden.put(shot, hidden.rabbit, 470, 1030, 1.15, -1)
     with shot.cel(edges=.4):
         with placed(c, 566, 628, .36):

@@ -12,7 +12,7 @@ LIGHTS = {
     'sunrise': Light((570, 440), '#FFEFB8', '#FFFAEC', '#C4A6DC', .1, wraps=35),
     'low sun': Light((-60, 420), '#FFF2C8', '#FFFCF2', '#C2BCEC', .08, wraps=30),
     'shop window': Light((80, 120), '#FFF6D6', '#FFFDF6', '#D2B4DC', .12, wraps=30),
-    'snow at night': Light((330, 90), '#E4EAFF', '#FBF8FF', '#8F90D4', .35, edge=3, wraps=40),
+    'snow at night': Light((510, 130), '#E4EAFF', '#FBF8FF', '#8F90D4', .35, edge=3, wraps=40),
     'fire': Light((330, 560), '#FFE0A0', '#FFF4DC', '#9C84C8', .45, wraps=50),
     'sea sun': Light((500, 40), '#FFF6D0', '#FFFCF0', '#B9B4E6', .16, wraps=35),
     'stars': Light((620, 330), '#DCE8FF', '#F6F4FF', '#7A6CB8', .4, edge=3, wraps=40),

@@ -237,14 +237,6 @@ def signpost(c):
             painted(c, SNOW)
 
 
-def footprints(c):
-    """Hers, leading away from him."""
-    shade(c, 0, 0, 120, .14, .3)
-    for step in range(1, 9):
-        disc(c, -20 - step * 9 + (-1) ** step * (10 + step * 2), step * (20 + step * 3), 9 + step * 1.6, .5)
-    painted(c, (.5, .56, .8, .35))
-
-
 def snowdrops(c):
     """Where the snow has melted."""
     disc(c, 0, 0, 110, .22)

@@ -3,7 +3,6 @@ import clothes
 import heads
 import hidden
 import props
-import scenery
 from cast import CAST
 from clothes import arm, forearm, leg, puff, trunk
 from grounds import scallop
@@ -33,7 +32,7 @@ def shows_the_sail(shot):
         with placed(c, 506, 436, .78, .02):
             trunk(c, 'c1', -.5, -4)
         shot.head('c1', 'three quarters', TENDER, 498, 308, 1.48, -4, -1)
-        arm(c, 'c1', (436, 476), (416, 590), (484, 556), 'flat', -.3, 1, .8, inward=1)
+        arm(c, 'c1', (424, 482), (410, 592), (484, 556), 'flat', -.3, 1, .8, inward=1)
     with shot.cel():
         with placed(c, 150, 512, .76, -.03):
             clothes.back_of_dress(c)
@@ -213,12 +212,6 @@ def sails_away(shot):
         with placed(c, 452, 486, .84):
             props.small_ship(c)
     with shot.cel():
-        outline(c, [(-20, 640), (200, 610), (420, 650), (680, 690), (680, 1200), (-20, 1200)])
-        form(c, (rgb('#7FA86E'), rgb('#4A5A7E')), 3)
-    taper(c, [(420, 662), (330, 700), (420, 740), (660, 790)], rgb('#E8C9A4'), 60, (.15, 1))
-    for x, y, size in ((40, 668, .7), (590, 716, .9), (656, 730, 1.2)):
-        scenery.tree(c, x, y, size, rgb('#6F9A78'))
-    with shot.cel():
         with placed(c, 216, 536, .92, .02):
             clothes.back_of_dress(c, ((-180, 330), (-60, 370), (70, 370), (190, 330)))
         arm(c, 'a0', (284, 578), (384, 520), (400, 396), 'open', -1.45, size=.96)
@@ -258,7 +251,6 @@ def watches_his_face(shot):
     c.restore()
     c.rectangle(0, WATER, WIDTH, HEIGHT)
     painted(c, lambda: ramp(c, 0, WATER, 0, HEIGHT, (.16, .2, .5, .1), (.07, .09, .3, .85)))
-    hidden.moon_below(c, 480, 2 * WATER - 120 + 60)
     for reach, strength in ((26, .95), (62, .7), (108, .5), (166, .3)):
         disc(c, 402, 694, reach, .26)
         stroke(c, (.86, .92, 1, strength), 5 - reach / 50)
