@@ -46,7 +46,7 @@ def at_head(c):
 def face_of(look):
     face = heads.FACES[look.face]
     return face._replace(eye=max(face.eye, 1.08) * EYES, high=max(face.high, .98) * EYES_HIGH, turn=0, awake=max(face.awake, 1),
-                         brow=face.brow * .8)
+                         brow=face.brow * .8, rest='smile')     # a finer one is lost when it is small
 
 
 def hair_behind(c, look, own=None):

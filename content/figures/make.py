@@ -127,35 +127,40 @@ def write_figure(document, out, fill_part):
 
 # ------------------------------------------------------------------------------------------- drawing
 
-def draw_part(painter):
-    paper = Paper(WIDTH * SIZE, HEIGHT * SIZE)
-    paper.pen.scale(SIZE, SIZE)
+FINE = 1.5      # own figures are drawn larger than they are shown, because the chance game comes close
+
+
+def draw_part(painter, fine=1):
+    size = SIZE * fine
+    paper = Paper(WIDTH * size, HEIGHT * size)
+    paper.pen.scale(size, size)
     paper.pen.translate(-LEFT, -TOP)
     if painter:
         painter(paper.pen)
     return paper.pixels()
 
 
-def draw_parts(mini):
+def draw_parts(mini, fine=1):
     """Every part that the figure has, the eye three times."""
-    pictures = {part: draw_part(painter) for part, painter in minis.painters(mini).items() if part != 'eye'}
+    pictures = {part: draw_part(painter, fine) for part, painter in minis.painters(mini).items() if part != 'eye'}
     mood = heads.MOODS[mini.mood]
     for name in EYES:
         awake = isinstance(mood.lids, tuple) and name in LIDS
-        pictures[name] = draw_part(minis.painters(mini, mood._replace(lids=LIDS[name]) if awake else mood)['eye'])
+        pictures[name] = draw_part(minis.painters(mini, mood._replace(lids=LIDS[name]) if awake else mood)['eye'], fine)
     return pictures
 
 
 def own_figure(document, sheet, mini, package, prefix):
     """A document with its pictures."""
-    pictures = {name: trimmed(pixels) for name, pixels in draw_parts(mini).items()}
+    pictures = {name: trimmed(pixels) for name, pixels in draw_parts(mini, FINE).items()}
 
-    def show(symbol, part, name, keys=None):
+    def show(symbol, part, name, keys=(Key(0),)):
         pixels, (left, top) = pictures[name]
         height, width = pixels.shape[:2]
         x, y = JOINTS[part]
-        middle = SIZE * (LEFT - x) + left + width / 2, SIZE * (TOP - y) + top + height / 2
-        symbol.layer(name, picture=f'{prefix}_{name}.png', at=middle, keys=keys)
+        middle = SIZE * (LEFT - x) + (left + width / 2) / FINE, SIZE * (TOP - y) + (top + height / 2) / FINE
+        symbol.layer(name, picture=f'{prefix}_{name}.png', at=middle,
+                     keys=[Key(key.frame, scale=1 / FINE, alpha=key.alpha, tween=key.tween) for key in keys])
 
     def fill_part(stage, part):
         if part == 'eye':
