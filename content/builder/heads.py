@@ -41,6 +41,7 @@ MOODS = {
     'wistful': Mood((10, 6), (27, 25, 17), 'smile', 3, .35, gaze=(-1.5, 2), wet=True),
     'between': Mood('shut', (20, 24, 18), 'small'),
 }
+MOODS['blink'] = MOODS['calm']._replace(lids='shut')
 WINKING_BROW = (18, 22, 17)
 
 

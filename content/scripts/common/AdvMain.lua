@@ -89,6 +89,7 @@ local BODY_BELOW, HEAD_BELOW = 370, 175        -- the middles of the pictures be
 local MIDDLE, OFF_STAGE = 320, 900
 local PAIR = { apart = 286, size = 0.82 }
 local ENTRANCE, BLINK = 0.3, 0.07              -- seconds
+local EYES_STAY_OPEN = { 2, 5 }                -- seconds, in a calm face
 local SILENT_PAGES = 2                         -- bring a face back to calm
 
 local ARMS = { happy = "lively", surprised = "lively", wink = "lively", shy = "low", sad = "low", wistful = "low",
@@ -128,8 +129,20 @@ end
 
 local function show_head(actor, mood) show_part(actor, "head", mood, HEAD_BELOW, 0) end
 
+-- It ends with the head that it waits on: whoever changes his mood blinks no more.
+local function keep_blinking(actor)
+    after(actor.head, math.random(unpack(EYES_STAY_OPEN)), function()
+        show_head(actor, "blink")
+        after(actor.head, BLINK, function()
+            show_head(actor, "calm")
+            keep_blinking(actor)
+        end)
+    end)
+end
+
 local function show(actor, mood)
     show_head(actor, mood)
+    if mood == "calm" then keep_blinking(actor) end
     local arms = ARMS[mood] or "calm"
     if arms == actor.arms then return end
     actor.arms = arms
