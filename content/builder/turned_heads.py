@@ -236,7 +236,7 @@ def profile_eye(c, look, mood):
 def profile_brow(c, look, mood):
     nose, arch, temple = mood.brows
     taper(c, heads.arc((39, EYE_LEVEL - nose), (34, EYE_LEVEL - arch - 1), (22, EYE_LEVEL - arch - 1),
-                        (12, EYE_LEVEL - temple)), heads.brow_colour(look), heads.FACES[look.face].brow, (.72, .08))
+                        (12, EYE_LEVEL - temple - 4)), heads.brow_colour(look), heads.FACES[look.face].brow, (.72, .08))
 
 
 def _closed_mouth(*points, width=2.6):

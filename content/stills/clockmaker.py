@@ -67,7 +67,7 @@ def shadow_of_numeral(c, numeral, x, y, size, turn):
     c.save()
     c.set_operator(cairo.OPERATOR_ATOP)
     with placed(c, x, y, size, turn, -1):
-        write(c, numeral, 0, 0, 74, (.34, .1, .46, .12))
+        write(c, numeral, 0, 0, 74, (.34, .1, .46, .08))
     c.restore()
 
 

@@ -60,9 +60,11 @@ def snowy_courtyard(c):
     """Behind the castle, whose windows are lit by the ball; the moon is on the right."""
     paper = Paper(WIDTH, HEIGHT, 1)                 # lamps can't be drawn mirrored
     snow_kingdom.courtyard(paper.pen, True)
-    space.sky(c, 'night')                           # further up than the paper reaches
     with placed(c, WIDTH, 0, facing=-1):
         stamp(c, paper.pixels(), 0, 0)
+    with space.far(c, space.air_of('night'), .45):
+        snow_kingdom.snow_ground(c, 660)
+    halo(c, 320, 720, 380, (1, .86, .7), .3)
 
 
 def window(c, x, y, width, height, frame):
@@ -299,7 +301,7 @@ def stones(c, x, top, wide, bottom, colours, seed=4):
 
 def alley_by_the_canal(c):
     """A wall's shadow, beside the moonlight."""
-    with placed(c, 40, -114, 1.1):
+    with placed(c, 0, -114, 1.1):
         sea_kingdom.canal(c)
     stones(c, -10, -10, 186, 660, ('#5A4E8C', '#2E2858'))
     polygon(c, [(-10, 640), (176, 640), (420, HEIGHT), (-10, HEIGHT)])

@@ -19,7 +19,7 @@ LIGHTS = {
     'gift': Light((320, 590), '#FFE39A', '#FFF4D2', '#8C7AC4', .5, wraps=50),
     'lamp': Light((215, 150), '#FFD88A', '#FFF0CC', '#6E5CA0', .55, wraps=40),
     'moon': Light((320, 170), '#FFF4CC', '#FFFAEE', '#7482CC', .3, wraps=50),
-    'moon in an alley': Light((590, 60), '#E0E8FF', '#FAF6FF', '#7468B4', .45, edge=3, wraps=40),
+    'moon in an alley': Light((540, 55), '#E0E8FF', '#FAF6FF', '#7468B4', .45, edge=3, wraps=40),
     'lanterns': Light((430, 20), '#FFD79A', '#FFF2DC', '#8E7CCB', .35, wraps=50),
     'fireworks': Light((540, 130), '#FFD27A', '#FFF0D2', '#7C6CC4', .3, wraps=45),
     'first light': Light((320, 440), '#FFE9B0', '#FFF6E0', '#A79AD8', .16, wraps=50),

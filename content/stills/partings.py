@@ -77,7 +77,7 @@ class Parting(NamedTuple):
 
 
 PARTINGS = {                # by the character's number
-    1: Parting('b1', props.ring, grounds.snowy_courtyard, 'snow at night', (4, 1.25, 330, 330), lights.snow),
+    1: Parting('b1', props.ring, grounds.snowy_courtyard, 'snow at night', (4, 1.25, 330, 460), lights.snow),
     2: Parting('b2', props.screw, grounds.among_the_gears, 'stars', (4, 1.22, 330, 484), lights.motes),
     3: Parting('c1', props.compass, grounds.evening_cape, 'evening sun', (3, 1.1, 330, 500), lights.petals),
     4: Parting('c2', props.star_anise, grounds.night_of_lanterns, 'lanterns', (4, 1.2, 320, 480), lights.motes),

@@ -221,6 +221,8 @@ def sails_away(shot):
         shot.head('a0', 'behind', CALM, 220, 384, 1.8, 4)
         with placed(c, 460, 830, 1.3, .06):
             props.pokkel_from_behind(c)
+        c.rectangle(-20, 830, 690, 320)
+        painted(c, rgb('#5A3038'))
         plank(c, -20, 812, 690, 44, rgb('#B9794E'))
         plank(c, -20, 852, 690, 102, rgb('#9A5E44'))
         plank(c, -20, 958, 690, 90, rgb('#9A5E44'))

@@ -53,8 +53,9 @@ class Shot:
 
     def hair_behind(self, who, x, y, size, tilt=0):
         """Long hair that falls behind the shoulders of one who is seen in three quarters."""
-        with placed(self.pen, x, y, size, math.radians(tilt)):
-            heads.hair_behind(self.pen, who)
+        for facing in (-1, 1):
+            with placed(self.pen, x, y, size, math.radians(tilt), facing):
+                heads.hair_behind(self.pen, who)
 
     def shadow(self, draw, wall, x, y, size=1, strength=.42):
         """Of what `draw` draws, on a wall (x, y, width, height) behind the people."""
