@@ -42,14 +42,6 @@ def stars(c, count=90, width=WIDTH, deep=480, seed=4):
         painted(c, (1, 1, .92, .85))
 
 
-def sun(c, x, y, radius=330, colour=(1, .93, .7), size=34):
-    glow(c, x, y, size * .6, radius, (0, (1, .98, .86, .95)), (.16, (*colour, .6)), (1, (*colour, 0)))
-    c.rectangle(x - radius, y - radius, 2 * radius, 2 * radius)
-    c.fill()
-    disc(c, x, y, size)
-    painted(c, (1, .99, .88, .95))
-
-
 def cloud(c, x, y, size, alpha=.9, colour=WHITE):
     c.push_group()
     for dx, dy, r in ((-1.1, .12, .5), (-.5, -.22, .68), (.2, -.36, .8), (.85, -.05, .6), (1.35, .18, .42)):

@@ -1,4 +1,5 @@
 """What the movies show. The opening follows its music: a bar is two seconds."""
+import math
 import sys
 
 from film import Film, Flock, Layer, flake, little_heart, petal, picture, words
@@ -7,13 +8,14 @@ sys.path[:0] = ['../title', '../scripts']
 import drawings as title
 import scenery
 from cels import Light, lit
-from ink import CORAL, CREAM, VIOLET
+from ink import CORAL, CREAM, VIOLET, painted, ramp, rgb
 from pictures import figure_in
 from places import PLACES
 from portraits import portrait
 from shapes import placed
 from views import countryside
-from views.space import scale_at
+from views.growth import drift, scattered, tree, tufts
+from views.space import air_of, cloud, far, hill, hour, scale_at
 
 # Who, his place, what is said of him.
 HEROES = (('a1', PLACES['garden'], 'エミル', '待つことが、とくいな幼なじみ'),
@@ -34,14 +36,38 @@ def wagon(stripes=(CORAL, CREAM)):
     return picture(lambda c: scenery.wagon(c, 170, 260, 1.1, stripes), 340, 300)
 
 
+STRIP, ROAD = 1280, 890               # how wide the passing land is, and where the caravan's road runs
+
+
 def land(mood):
-    """A wide strip of hills, to pass by."""
+    """A wide strip of hills and the road before them, to pass by."""
     def draw(c):
-        scenery.hills(c, mood, 690, 1280, 1136)
-        for x in range(60, 1280, 170):
-            scenery.tree(c, x, 770 + x % 30, .8 + x % 5 * .08)
-        scenery.flowers(c, 900, 1130, 170, width=1280)
-    return picture(draw, 1280)
+        with hour(c, mood):
+            with far(c, air_of(mood), .5):
+                hill(c, [(x, 640 + 34 * math.sin(x / 97)) for x in range(0, STRIP + 1, 80)], rgb('#8FB8D8'),
+                     rgb('#9CC4C0'), STRIP)
+            hill(c, [(x, 706 + 16 * math.sin(x / 71)) for x in range(0, STRIP + 1, 80)], countryside.GRASS,
+                 countryside.DEEP_GRASS, STRIP)
+            c.rectangle(0, ROAD, STRIP, 96)
+            painted(c, lambda: ramp(c, 0, ROAD, 0, ROAD + 96, countryside.EARTH, countryside.DEEP_EARTH))
+            for y in (ROAD + 24, ROAD + 62):
+                c.rectangle(0, y, STRIP, 7)
+            painted(c, (*countryside.DEEP_EARTH, .55))
+            c.translate(0, 190)
+            for i, x in enumerate(range(50, STRIP, 150)):
+                tree(c, x + i * 53 % 74, 542 + i * 37 % 40, 250 + i * 131 % 230, seed=i)
+                drift(c, x + 70, 640 + i * 29 % 40, 110, seed=i)
+                drift(c, x, 838 + i * 17 % 60, 120, seed=i + 20)
+            tufts(c, scattered(60, 590, 690, 3, 0, STRIP) + scattered(60, 800, 940, 4, 0, STRIP), rgb('#6FB35C'))
+    return picture(draw, STRIP)
+
+
+def high_up(c):
+    """The sky through which Pokkel falls."""
+    ramp(c, 0, 0, 0, 2272, *map(rgb, ('#3F97DE', '#7CC4F2', '#CDEBF8')))
+    c.paint()
+    for i in range(14):
+        cloud(c, 90 + i * 211 % 560, 120 + i * 160, 52 + i % 3 * 20)
 
 
 def sails(c):
@@ -59,18 +85,16 @@ def opening():
     petals = Flock(petal(), 26)
 
     hill = picture(lambda c: countryside.mill(c, 'dawn', sails_on=False))
-    film.shot(4, Layer(hill, size=(1.12, 1)), Layer(picture(sails, 600, 600), (575, 196), (548, 236), (1.12, 1), spin=40), petals,
+    film.shot(4, Layer(hill, size=(1.12, 1)),
+              Layer(picture(sails, 600, 600), (575, 196), (548, 236), (1.12, 1), spin=40), petals,
               Layer(words('ひだまりの丘に、\nある朝――', 38), (320, 960), alpha=(0, 1), span=(.1, .4)))
 
-    clouds = picture(lambda c: (scenery.sky(c, 'day', 640, 2272),
-                                scenery.clouds(c, [(90 + i * 211 % 560, 120 + i * 190, 40 + i % 3 * 14) for i in range(12)])),
-                     640, 2272)
+    clouds = picture(high_up, 640, 2272)
     film.shot(4, Layer(clouds, (320, 1136), (320, -40), even=True),
               Layer(small('pokk', 230, 'surprised'), (320, 160), (330, 620), sway=(24, .7)),
               Layer(words('羊が、ふってきた。', 38), (320, 930), size=(.6, 1), alpha=(0, 1), span=(.45, .65)))
 
-    day, sky = land('day'), picture(lambda c: (scenery.sky(c, 'day'), scenery.sun(c, 500, 210, 300),
-                                               scenery.clouds(c, ((130, 190, 46), (420, 330, 34)))))
+    day, sky = land('day'), picture(lambda c: countryside.heaven(c, 'day'))
     film.shot(4, Layer(sky), passing(day, 4), Layer(wagon(), (-180, 800), (300, 800), hop=(5, .25)),
               Layer(small('a0', 200), (-60, 860), (480, 860), hop=(18, .5)),
               Layer(small('pokk', 150), (-160, 870), (580, 870), hop=(26, .4)), petals,
@@ -84,7 +108,7 @@ def opening():
                   Layer(words(name, 72), (320 - side * 500, 850), (320, 850), span=(.08, .35)),
                   Layer(words(saying, 30), (320, 930), alpha=(0, 1), span=(.25, .45)), petals)
 
-    evening = picture(lambda c: (scenery.sky(c, 'dusk'), scenery.stars(c), scenery.sun(c, 420, 640)))
+    evening = picture(lambda c: countryside.heaven(c, 'dusk'))
     walkers = [Layer(small(who, 170), (x - 200, 880 + x % 3 * 12), (x + 60, 880 + x % 3 * 12), hop=(16, .5), even=True)
                for who, x in zip(CARAVAN, range(-60, 640, 100))]
     film.shot(4, Layer(evening), passing(land('dusk'), 4),
@@ -92,7 +116,8 @@ def opening():
               Layer(wagon((VIOLET, CREAM)), (340, 770), (560, 770), hop=(4, .3), even=True), *walkers)
 
     film.shot(6, Layer(picture(lambda c: title.evening(c, ''))), Flock(little_heart(), 16, fall=-70, drift=8),
-              Layer(picture(lambda c: title.travellers(c, ''), 640, 560), (320, 900), (320, 790), alpha=(0, 1), span=(0, .2)),
+              Layer(picture(lambda c: title.travellers(c, ''), 640, 560), (320, 900), (320, 790), alpha=(0, 1),
+                    span=(0, .2)),
               Layer(picture(lambda c: title.name_of_the_game(c, ''), 640, 330), (320, 300), size=(2.2, 1), alpha=(0, 1),
                     span=(.1, .28)))
     return film
@@ -107,7 +132,8 @@ def closing(place, drifting, people, last, seconds=15):
     """The credits over a picture that slowly comes nearer, and a last word."""
     film = Film()
     part = 1 / (len(STAFF) + 1)
-    credits = [Shown(Layer(words(text, 32), (320, 210), (320, 190), alpha=(0, 1), span=(index * part, index * part + .06)),
+    credits = [Shown(Layer(words(text, 32), (320, 210), (320, 190), alpha=(0, 1),
+                           span=(index * part, index * part + .06)),
                      index * part, (index + 1) * part - .02) for index, text in enumerate(STAFF)]
     film.shot(seconds, Layer(picture(place), size=(1, 1.14), even=True), *people, drifting, *credits,
               Layer(words(last, 44, edge=(.45, .12, .30)), (320, 200), alpha=(0, 1), span=(1 - part, 1 - part + .08)))
@@ -151,16 +177,19 @@ def love(number):
 
 
 def normal():
-    friends = [Layer(small(who, 180), (x, 850), hop=(16, .5 + x % 7 * .03)) for who, x in zip(CARAVAN, range(60, 640, 88))]
+    friends = [Layer(small(who, 180), (x, 850), hop=(16, .5 + x % 7 * .03)) for who,
+               x in zip(CARAVAN, range(60, 640, 88))]
     return closing(PLACES['road'], Flock(petal(), 26), friends, '旅は、まだつづく')
 
 
 def tears():
-    return closing(PLACES['snow_night'], Flock(flake(), 70), (Layer(small('a0', 260, 'sad'), (320, 840)),
-                                                          Layer(small('pokk', 170, 'sad'), (450, 860))), 'いつか、春がくるまで')
+    return closing(PLACES['snow_night'], Flock(flake(), 70),
+                   (Layer(small('a0', 260, 'sad'), (320, 840)), Layer(small('pokk', 170, 'sad'), (450, 860))),
+                   'いつか、春がくるまで')
 
 
 MOVIES = {'zelkora': (opening, 'theme.txt'),
           'ruvo_ed_03_01': (normal, '../sound/music/36.txt'),
           'ruvo_ed_05_01': (tears, '../sound/music/35.txt'),
-          **{f'ruvo_ed_04_{number:02}': (lambda number=number: love(number), '../sound/music/34.txt') for number in range(1, 8)}}
+          **{f'ruvo_ed_04_{number:02}': (lambda number=number: love(number),
+                                         '../sound/music/34.txt') for number in range(1, 8)}}

@@ -283,10 +283,10 @@ def clouds(c, places, **look):
 
 # ------------------------------------------------------------------------------------------------ ground
 
-def hill(c, points, light, dark):
+def hill(c, points, light, dark, width=WIDTH):
     """Land below a smooth line, lit from above."""
-    curve(c, [(-60, points[0][1]), *points, (WIDTH + 60, points[-1][1])], False)
-    c.line_to(WIDTH + 60, HEIGHT)
+    curve(c, [(-60, points[0][1]), *points, (width + 60, points[-1][1])], False)
+    c.line_to(width + 60, HEIGHT)
     c.line_to(-60, HEIGHT)
     c.close_path()
     top = min(y for _, y in points)
