@@ -207,6 +207,8 @@ def _slope(c, x, foot, half, high, rise, style):
 def side_wall(c, x, foot, corner, high, deep, style, storeys):
     """The wall that runs away into the picture, with its windows."""
     point = lambda back, up: away(x, foot, (corner, -up), back)
+    far_end = point(deep, 0)[0]
+    hide_lamps(c, min(corner, far_end), -high, abs(far_end - corner), high)
     polygon(c, (point(0, 0), point(0, high), point(deep, high), point(deep, 0)))
     shaded = mix(style.wall, SHADE, .26 if corner > 0 else .14)
     inked(c, lambda: ramp(c, corner, 0, *[point(deep, 0)[0], 0], shaded, mix(shaded, SHADE, .12)), LINE, EDGE)

@@ -189,7 +189,7 @@ def treasury(c):
     stone_wall(c, -10, 0, 650, 650, (rgb('#7C6EA6'), rgb('#635690')), rgb('#3A2E62'), 50, 100)
     opening(c, 150, 170, 340, 470, 170)
     inked(c, lambda: ramp(c, 0, 170, 0, 650, rgb('#3A2E66'), rgb('#544888')), rgb('#9A8CC4'), 15)
-    shelf(c, 176, 350, 290, (jar(rgb('#5FB4D8')), cup, jar(rgb('#C97FA8'), 56), cup, jar(rgb('#E0A04F'))))
+    shelf(c, 176, 350, 290, (jar(rgb('#5FB4D8')), cup, jar(rgb('#C97FA8'), 56), cup, ice_flower))
     shelf(c, 170, 470, 300, (cup, jar(rgb('#8FD0C4')), cup, jar(rgb('#7A9AE0'), 56), cup))
     view_through(c, 60, 90, 46, 130, lambda c: (c.set_source_rgb(1, .99, .9), c.paint()), 23, rgb('#8C7FB8'), 9, (0, 0))
     paving(c, 640, (rgb('#6E62A0'), rgb('#584C88')), rgb('#2E2456'))
@@ -202,7 +202,6 @@ def treasury(c):
     wooden_horse(c, 556, 690)
     shaft(c, ((62, 96), (104, 96), (214, 860), (-40, 860)), (1, .94, .70), .72)
     shine(c, 84, 660, 170, (1, .92, .62), .4)
-    ice_flower(c, 560, 410)
     for i in range(26):
         disc(c, 40 + (i * 53) % 150, 260 + (i * 97) % 470, 1.4 + i % 3 * .8)
         painted(c, (1, .98, .85, .8))

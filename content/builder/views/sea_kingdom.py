@@ -623,7 +623,7 @@ def canal(c):
         for facing, x in ((1, -20), (-1, 660)):
             flat_house(c, x, 620, WHITE_HOUSE._replace(lit=True), 300, 2)
         stone_bridge(c)
-    glitter(c, 330, 600, 730, 110, (1, .84, .56))
+    glitter(c, 330, 694, 726, 90, (1, .84, .56))
     with hour(c, 'night'):
         for x, foot in ((150, 712), (512, 704), (574, 720)):
             mooring_pole(c, x, foot)
