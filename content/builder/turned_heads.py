@@ -333,9 +333,25 @@ FULL_CHEEKS = [*THREE_QUARTERS[:2], (-42, 22), (-37, 42), (-14, 55), (11, 58), (
                *THREE_QUARTERS[9:]]
 
 
+def blown_back(tuft, facing):
+    """On the crown; turned away from us it would look like a horn."""
+    (x, y), (tip, high) = tuft.root, tuft.tip
+    return tuft._replace(root=(-facing * abs(x), y), tip=(-facing * abs(tip), high),
+                         bulge=-facing * abs(tuft.bulge), smooth=.2)
+
+
+def with_jaw(face, line):
+    """The outline, broader or narrower below the eyes."""
+    return [(8 + (x - 8) * (1 + JAW * (face.jaw - 29.5) * max(0, min(1, y / 40))), y) for x, y in line]
+
+
+JAW = .022
+
+
 def three_quarters(c, look_or_who, mood='calm', facing=1, face_line=THREE_QUARTERS):
     look, mood = look_of(look_or_who), mood_of(mood)
     face, cut = heads.FACES[look.face], heads.CUTS[look.cut]
+    face_line = with_jaw(face, face_line)
     rolled = BentPen(c, roll(facing))
     if look.cut == 'tied':
         with placed(c, facing=facing):
@@ -352,7 +368,7 @@ def three_quarters(c, look_or_who, mood='calm', facing=1, face_line=THREE_QUARTE
     heads.wear(rolled, look, face, {'mask': heads.UNDER_HAIR['mask']})
     heads.crown(rolled, look, cut._replace(spikes=[lock for lock in cut.spikes if lock not in beside_ears]))
     for lock in cut.locks:
-        draw_lock(rolled, lock._replace(smooth=.2 if lock.spiked else .22), look.hair)
+        draw_lock(rolled, blown_back(lock, facing) if lock.spiked else lock._replace(smooth=.22), look.hair)
     heads.gloss(rolled)
     turned_things(c, rolled, look, face, facing)
     for lock in cut.over:

@@ -41,7 +41,8 @@ def behind_the_barracks(c):
     scenery.clouds(c, ((110, 70, 40), (500, 50, 34)), .95)
     for x, size in ((190, .9), (300, .6), (600, 1.1)):
         scenery.pine(c, x, 190, size)
-    stones(c, -10, 196, 680, 640, ('#F2DCCB', '#C9B2BE'), 3)
+    buildings.stone_wall(c, -10, 196, 650, 640, (rgb('#F6E4D6'), rgb('#E3CCC8')), rgb('#B99CA8'), 46, 98)
+    snow_kingdom.icicles(c, 220, 500, 204, 44)
     outline(c, [(-20, 160), (120, 150), (300, 164), (480, 150), (680, 158), (680, 214), (560, 204), (420, 222),
                 (260, 206),
                 (120, 224), (-20, 210)])
