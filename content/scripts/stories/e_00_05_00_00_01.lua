@@ -7,6 +7,7 @@ function scenario()
     tell "むかしむかし。まだ、ポッケルが半人前だったころ。"
     pok.sad "今日も、魔法に失敗したリン……。"
     tell "丘の上で泣いていると、パンを持った若者が来た。"
+    pok.sad()
     someone "若いパン職人" "おや、帽子をかぶった羊だ。半分、食べるかい？"
     pok.angry "羊じゃないリン！　……食べるリン。"
     sound "se_magic"

@@ -14,8 +14,10 @@ function scenario()
     end
     sound "se_sword"
     shake()
+    ash.serious()
     tell "打ちあう音は、はじめ、怒っていた。\nそのうち、だんだん、話しているような音になった。"
     sound "se_sword"
+    ash.sad()
     someone "先代団長" "……背が、のびたな。"
     ash.sad "……十年、ですから。"
     tell "二本の剣が、同時に、雪に落ちた。"

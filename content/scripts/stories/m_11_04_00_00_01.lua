@@ -6,12 +6,15 @@ function scenario()
     music(17)
     kai.surprised "大変だああああ！！　ミケがいねええええ！！"
     mil "カイさん、声！　声で、港がゆれてる！"
+    kai.sad()
     tell "子ねこのミケが、朝からいない。\nこわい用心棒は、いまにも泣きそうだ。"
     kai.sad "おれの声が、でけえから……。きらわれたのかも、しんねえ。"
     sound "se_run"
     tell "日がくれるまでさがした。桟橋の下、たるの中、魚市場の屋根。"
+    kai.serious()
     mil "……しっ。聞こえる。"
     sound "se_cat"
+    kai.surprised()
     tell "灯台のてっぺん。おりられなくなった、ちいさな影。"
     kai.serious "……まってろ。いま、行く。"
     tell "大きな男が、息をころして、一段ずつのぼる。\nそして、世界でいちばん小さな声で、言った。"
