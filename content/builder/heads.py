@@ -5,8 +5,8 @@ import math
 from typing import NamedTuple
 
 import cast
-from ink import (CORAL, GOLD, LINE, ROSE, WHITE, WINE, curve, darker, disc, fill, glow, heart, inked, lighter, mix, painted, ramp, rgb,
-                 stroke)
+from ink import (CORAL, GOLD, LINE, ROSE, WHITE, WINE, curve, darker, disc, fill, glow, heart, inked, lighter, mix,
+                 painted, ramp, rgb, stroke)
 from shapes import bow, clipped, form, limb, outline, placed, polygon, spline, taper
 
 LASH, LIP, GUMS, TONGUE = rgb('#3B1B2C'), rgb('#A83A52'), rgb('#8A2A40'), rgb('#F08A94')
@@ -185,7 +185,8 @@ def brow(c, side, heights, colour, thick=4):
     """A brow over an eye at 0, 0, by the heights of its nose end, arch and temple end."""
     nose, arch, temple = heights
     blunt = .72
-    taper(c, arc((-10 * side, -nose), (-3 * side, -arch - 1), (8 * side, -arch), (17 * side, -temple)), colour, thick, (blunt, .08))
+    line = arc((-10 * side, -nose), (-3 * side, -arch - 1), (8 * side, -arch), (17 * side, -temple))
+    taper(c, line, colour, thick, (blunt, .08))
     disc(c, -10 * side, -nose, thick * blunt / 2)
     painted(c, colour)
 
@@ -335,6 +336,15 @@ class Lock(NamedTuple):
     smooth: float = 0       # the part of it, from the root on, that has no line of its own
 
 
+def _spike(t):
+    """How wide it is at a part of its length."""
+    return (1 - t) ** .8 * min(1, t / .2) ** .5
+
+
+def _strand(t):
+    return (.5 + .5 * math.sin(math.pi / 2 * min(1, t / .6))) * (1 - t ** 2.6) ** .9
+
+
 def spine(lock):
     """Points along the middle of a lock, each with the half width there and the direction across."""
     (x0, y0), (x1, y1) = lock.root, lock.tip
@@ -346,8 +356,7 @@ def spine(lock):
         x, y = ((1 - t) ** 2 * a + 2 * t * (1 - t) * b + t * t * d for a, b, d in zip(lock.root, pull, lock.tip))
         dx, dy = ((1 - t) * (b - a) + t * (d - b) for a, b, d in zip(lock.root, pull, lock.tip))
         far = math.hypot(dx, dy) or 1
-        half = lock.wide * ((1 - t) ** .8 * min(1, t / .2) ** .5 if lock.spiked else (.5 + .5 * math.sin(math.pi / 2 * min(1, t / .6))) * (1 - t ** 2.6) ** .9)
-        points.append((x, y, half, -dy / far, dx / far))
+        points.append((x, y, lock.wide * (_spike if lock.spiked else _strand)(t), -dy / far, dx / far))
     return points
 
 
@@ -426,13 +435,14 @@ def spike(x0, y0, x1, y1, wide, bulge):
 
 
 CUTS = {
-    'neat': Cut(fan(16, [(12, -28, 9), (-56, 22, 8), (57, 20, 8), (-48, 30, 7), (50, 29, 7), (-41, 12, 10), (44, 10, 9), (-30, 2, 10),
-                         (35, 0, 9), (22, -8, 7), (-17, 4, 10), (-2, 5, 9)])
+    'neat': Cut(fan(16, [(12, -28, 9), (-56, 22, 8), (57, 20, 8), (-48, 30, 7), (50, 29, 7), (-41, 12, 10),
+                         (44, 10, 9), (-30, 2, 10), (35, 0, 9), (22, -8, 7), (-17, 4, 10), (-2, 5, 9)])
                 + [spike(4, -58, 32, -77, 6, 3)]),
     'wavy': Cut(fan(2, both([(-53, 37, 9), (-60, 21, 10), (-62, 1, 10)])
                     + [(-45, 20, 10), (45, 21, 10), (-35, 5, 10), (37, 6, 10), (-22, 6, 10), (24, 2, 10), (-7, 0, 9), (9, 8, 9)])
                 + [spike(0, -60, 25, -80, 6, 4)]),
-    'messy': Cut(fan(0, [(0, -24, 14)] + both([(-52, 30, 8)]) + [(-43, 10, 10), (45, 12, 10), (-30, 1, 10), (33, -1, 10), (-15, 6, 10), (18, 0, 9), (2, -4, 8)]),
+    'messy': Cut(fan(0, [(0, -24, 14)] + both([(-52, 30, 8)])
+                     + [(-43, 10, 10), (45, 12, 10), (-30, 1, 10), (33, -1, 10), (-15, 6, 10), (18, 0, 9), (2, -4, 8)]),
                  [spike(-40, -22, -76, -8, 14, -4), spike(40, -24, 76, -26, 14, 5), spike(-34, -36, -70, -46, 15, -4),
                   spike(34, -40, 60, -64, 15, 5), spike(-18, -46, -46, -76, 15, -5), spike(18, -48, 26, -88, 15, 5),
                   spike(0, -48, -12, -90, 14, -4)],
@@ -446,8 +456,8 @@ CUTS = {
                   spike(34, -38, 72, -66, 17, 6), spike(-20, -46, -42, -86, 17, 6), spike(20, -46, 47, -92, 17, 6),
                   spike(0, -48, 8, -101, 18, 7)],
                  [spike(-44, -10, -73, 20, 12, 3), spike(44, -10, 73, 18, 12, -3)]),
-    'tied': Cut(fan(24, [(54, 26, 7), (50, 9, 8), (45, -6, 8), (-55, 36, 9), (-50, 18, 11), (-42, 4, 12), (-28, -6, 12), (-8, -16, 10)],
-                    .3)),
+    'tied': Cut(fan(24, [(54, 26, 7), (50, 9, 8), (45, -6, 8), (-55, 36, 9), (-50, 18, 11), (-42, 4, 12), (-28, -6, 12),
+                         (-8, -16, 10)], .3)),
     'silk': Cut(fan(0, [(0, -34, 9)] + both([(-46, 20, 10), (-37, 4, 10), (-23, -3, 10)]), .36)
                 + [Lock((-36, -48), (-53, 76), 11, 5), Lock((36, -48), (53, 76), 11, -5)], nape=0),
     'long': Cut(fan(-6, [(-44, 16, 9), (45, 16, 9), (-34, 4, 9), (36, 4, 9), (-21, 5, 9), (23, 4, 9), (-7, 0, 9), (9, 6, 9)])
@@ -550,7 +560,8 @@ def _mask(c, look, face):
         half = [(0, -15), (14, -20), (30, -22), (47, -29), (47, -29), (45, -4), (36, 14), (18, 18), (6, 11)]
         outline(c, [*half, (0, 5), *((-x, y) for x, y in reversed(half[1:]))])
         for side in (-1, 1):
-            outline(c, [(side * x, y) for x, y in ((7, 3), (7, 3), (12, -8), (22, -9.5), (33, -4), (33, -4), (28, 7), (18, 9))])
+            hole = ((7, 3), (7, 3), (12, -8), (22, -9.5), (33, -4), (33, -4), (28, 7), (18, 9))
+            outline(c, [(side * x, y) for x, y in hole])
         c.set_fill_rule(1)
         inked(c, lambda: ramp(c, -20, -20, 20, 20, WHITE, rgb('#E2D3F0')), darker(GOLD, .15), 2.4)
         c.set_fill_rule(0)
@@ -584,7 +595,8 @@ def _bow(c, look, face):
     cloth = (CORAL, mix(ROSE, WINE, .2))
     with placed(c, 34, -53, 1.1, .42):
         for side in (-1, 1):
-            outline(c, [(side * x, y) for x, y in ((3, 2), (8, 12), (14, 20), (14, 20), (17, 13), (17, 13), (22, 13), (22, 13), (11, 2))])
+            end = ((3, 2), (8, 12), (14, 20), (14, 20), (17, 13), (17, 13), (22, 13), (22, 13), (11, 2))
+            outline(c, [(side * x, y) for x, y in end])
             form(c, (ROSE, WINE), INK, (-1.5, -2))
             outline(c, [(side * x, y) for x, y in ((2, 0), (12, -11), (23, -13), (27, -2), (24, 10), (12, 8))])
             form(c, cloth, INK, (-1.5, -2))

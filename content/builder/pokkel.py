@@ -2,8 +2,8 @@
 import math
 
 import heads
-from ink import GOLD, ROSE, WHITE, curve, darker, disc, inked, mix, painted, ramp, rgb, star, stroke
 from cast import SKIN
+from ink import GOLD, ROSE, curve, darker, disc, inked, mix, painted, ramp, rgb, star, stroke
 from shapes import placed
 
 WOOL, SHADE = rgb('#FFFBF0'), rgb('#F0DCC8')
