@@ -56,13 +56,13 @@ def atlases(chara, folder):
 
 def standing(who, package):
     """Cut out with a rim of light, for the download, the login bonus and the chart."""
-    width, height, margin = 500, 800, 16
+    width, height, feet, tall = 500, 800, 784, 712          # spiky hair stays below the name on the chart
     whole = Paper(width, height)
     if who == 'pokk':
-        with placed(whole.pen, width / 2, height - 125, 1.2):
+        with placed(whole.pen, width / 2, 675, 1.2):
             portraits.figure(whole.pen, who, 'happy')
     else:
-        portraits.portrait(whole.pen, who, width / 2, height - margin, height - 3.5 * margin)
+        portraits.portrait(whole.pen, who, width / 2, feet, tall)
     paper = Paper(width, height, 1)
     figure = surface_of(whole.pixels())
     paper.pen.set_source_rgba(1, 1, .94, .3)
