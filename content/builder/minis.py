@@ -148,7 +148,7 @@ class Clothes(NamedTuple):
     sleeve: tuple
     back: object = None             # what hangs or is carried behind
     left: object = None             # held, drawn around the hand: the right one waves and gives
-    right: object = None
+    bandage: tuple = None           # around the left wrist
     hand: tuple = None              # a glove's colour; else skin
     out: float = 0                  # how far the arms stand off
     legs: tuple = shades('#4A3B66')
@@ -162,11 +162,12 @@ TILT = .5                           # of what is held: outward, or the head hide
 def arm(c, side, look, clothes):
     (x0, y0), (x1, y1) = SHOULDER, HAND
     x1 += clothes.out
-    held = clothes.right if side > 0 else clothes.left
-    if held:
+    if side < 0 and clothes.left:
         with placed(c, side * (x1 + 2), y1 + 2, turn=side * TILT, facing=side):
-            held(c)
+            clothes.left(c)
     limb(c, [(side * x0, y0, 6.6), (side * (x0 + (x1 - x0) * .66), y0 + 12, 8.2), (side * x1, y1 - 5, 7.6)], clothes.sleeve, INK, LIGHT)
+    if side < 0 and clothes.bandage:
+        limb(c, [(side * (x1 - 6), y1 - 15, 8.2), (side * (x1 - 1), y1 - 7, 8)], clothes.bandage, INK - .4, (-2, -1))
     disc(c, side * (x1 + 1.5), y1 + 3, 6.6)
     form(c, clothes.hand or (look.skin, heads.skin_shadow(look.skin)), INK - .4, (-1.5, -1.5))
 
@@ -352,12 +353,8 @@ def guard(look):
         belt(c, -36, 31, gold, False)
         piece(c, [(-22, -36), (-12, -36), (-13, -14), (-13, -14), (-25, -17), (-25, -17)], gold, (-2, -2), 1.8)
         limb(c, [(-21, -82, 3.6), (-6, -62, 3.6), (17, -42, 3.6)], (rgb('#E9C48A'), rgb('#A87742')), 1.8, (-1.5, -1.5))
-    return Clothes(body, (look.skin, heads.skin_shadow(look.skin)), right=bandaged, legs=shades(look.legs), shoes=(rgb('#5E4C55'), rgb('#2E2229')))
-
-
-def bandaged(c):
-    """Shows beside the arm."""
-    limb(c, [(-4, -12, 8.6), (-3, -4, 8.4)], (rgb('#FFF8EA'), rgb('#DCC6B0')), 1.8, (-1, -1))
+    return Clothes(body, (look.skin, heads.skin_shadow(look.skin)), bandage=(rgb('#FFF8EA'), rgb('#DCC6B0')),
+                   legs=shades(look.legs), shoes=(rgb('#5E4C55'), rgb('#2E2229')))
 
 
 def traveller(look):
@@ -372,7 +369,7 @@ def traveller(look):
         for side in (-1, 1):
             piece(c, [(0, -70), (side * 11, -77), (side * 13, -66), (side * 8, -64)][::side], shades(ROSE, .35), (-1, -1), 1.6)
         ball(c, 0, -70, 3.6, (rgb('#FFE08A'), BRONZE))
-    return Clothes(body, look.cloth, hand=None, legs=(rgb('#FFFAF2'), rgb('#E0CBC0')))
+    return Clothes(body, look.cloth, legs=(rgb('#FFFAF2'), rgb('#E0CBC0')))
 
 
 OUTFITS = {'apron': gardener, 'coat': knight, 'vest': clockmaker, 'cardigan': librarian, 'sailor': sailor, 'robe': merchant,
