@@ -102,7 +102,7 @@ local UPRIGHT = { size = 1, sinks = 0 }
 -- The colour that the light of a place lays on the cast. Day leaves them as they are.
 local DAY = { 255, 255, 255 }
 local DAWN, DUSK = { 255, 236, 234 }, { 255, 216, 202 }
-local MOON, LAMPS, FIRE = { 196, 182, 228 }, { 236, 204, 208 }, { 255, 224, 196 }
+local MOON, LAMPS, FIRE = { 214, 196, 228 }, { 236, 204, 208 }, { 255, 224, 196 }
 local SNOW, SHADE, RAIN, STORM = { 238, 240, 255 }, { 224, 214, 238 }, { 222, 216, 234 }, { 204, 188, 216 }
 local LIGHT = {
     mill_dawn = DAWN, road_dawn = DAWN, garden = DAWN, spice_dawn = DAWN, mill_strange_sky = DAWN,
