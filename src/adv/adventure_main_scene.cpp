@@ -127,8 +127,10 @@ void AdventureMainScene::update(float) {
     PTSManager::getInstance()->allRemove();
     ADVUserData::share()->resetCallLuaFuncName();
 
-    if (endStatus_ || context_.nextSceneStatus == SCENE_NONE || isReadAgain_) setNextScene();
-    else if (context_.nextSceneStatus == SCENE_OPENING_MOVIE) setEndPrologueAPI();
+    const bool isPrologue = context_.nextSceneStatus == SCENE_OPENING_MOVIE;
+    if (endStatus_ && isPrologue) leaveFor(SCENE_NONE); // it begins again there: behind it nothing opens unread
+    else if (endStatus_ || context_.nextSceneStatus == SCENE_NONE || isReadAgain_) setNextScene();
+    else if (isPrologue) setEndPrologueAPI();
     else setEndStoryAPI();
     ADVUserData::share()->clear();
 }
