@@ -32,7 +32,9 @@ std::string stillLine(int stillId) {
     if (charaId < 1 || charaId > kLastWithStills) return "";
     CharaInfo* chara = CharaInfo::create();
     SQLHandler::getCharaInfo(charaId, chara);
-    return "・コレクションに" + chara->getName() + "のスチルが\n　登録されました。";
+    constexpr int kWithOwnWords = 2;
+    const std::string text = "コレクションに" + chara->getName() + "のスチルが";
+    return charaId == kWithOwnWords ? text + "\n 登録されました。" : kBullet + text + "登録されました。";
 }
 
 std::string lineOf(const Entry& entry) {

@@ -68,7 +68,7 @@ void BalloonGetLoveRuvoLayer::showCharaIcons() {
 
 void BalloonGetLoveRuvoLayer::showFigure() {
     if (!visitorIcon_) {
-        const CharaViewInfo* view = findLatestCharaView(itemId_);
+        const CharaViewInfo* view = getFigureView();
         if (!view) return;
         visitorIcon_ = VisitorIcon::create(view->getDeformImgFile(), true, false);
         visitorIcon_->setScale(1.5f);

@@ -17,6 +17,7 @@ public:
 protected:
     std::string getXMLFileName() override;
     void createMenuItems() override;
+    virtual const CharaViewInfo* getFigureView() const { return findLatestCharaView(itemId_); }
     void createDialog() override;
     void createDialog(const std::string& text) override;
     using BalloonGetLayer::createDialog;

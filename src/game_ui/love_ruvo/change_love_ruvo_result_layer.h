@@ -23,6 +23,7 @@ public:
 
 protected:
     void createMenuItems() override;
+    const CharaViewInfo* getFigureView() const override { return view_; }
     void createDialog() override;
     using BalloonGetLoveRuvoLayer::createDialog;
     void createMissionClearEffect() override;
