@@ -235,7 +235,8 @@ class Stage:
 
 # A press dips the button and lets it spring back.
 PRESS = [Key(0, scale=1), Key(2, scale=.94), Key(5, scale=1)]
-SMALL = .85
+# A pop-up grows from the first scale a little beyond its size; the last is where it vanishes.
+SMALL, BEYOND, GONE = .85, 1.035, .5
 
 
 def _around_middle(node, frame, scale, **more):
@@ -252,10 +253,10 @@ class Effect:
 
 
 class Move:
-    """How one node moves, and what it shows instead of its plain picture."""
+    """How one node moves, and what it shows instead of its plain picture. Only a plain picture can loop."""
 
-    def __init__(self, keys=None, content=None, frames=1):
-        self.keys, self.content, self.frames = keys, content, frames
+    def __init__(self, keys=None, content=None, frames=1, loop=False):
+        self.keys, self.content, self.frames, self.loop = keys, content, frames, loop
 
 
 class Writer:
@@ -286,6 +287,10 @@ class Writer:
         at = node.at if parent.kind == 'root' else (node.at[0] - parent.at[0], node.at[1] - parent.at[1])
         move = self.moves.get((self.document.name, node.path)) or Move()
         keys = move.keys or self._state_keys(node, frames)
+        if move.loop:
+            self.stage.symbol(node.path, keys[-1].frame + 1).layer('picture', picture=self.pictures.of(node), keys=keys)
+            timeline.layer(node.name, symbol=node.path, at=at, loop=True)
+            return
         if not node.children and not move.content and node.kind in ('picture', 'text', 'gauge', 'other'):
             timeline.layer(node.name, picture=self.pictures.of(node), at=at, keys=keys)
             return
@@ -299,10 +304,11 @@ class Writer:
         if not node.is_state or node.name == IDLE or frames < 2:
             return None
         if node.name == '発生':
-            return [_around_middle(node, 0, SMALL, ease=1), _around_middle(node, frames - 1, 1)]
+            return [_around_middle(node, 0, SMALL, ease=1), _around_middle(node, round(frames * .55), BEYOND),
+                    _around_middle(node, frames - 1, 1)]
         # Labels and lists don't fade with the node that they hang in, but they go when it is wholly clear.
-        shrunk = [_around_middle(node, frames - 2, SMALL, tween=False)] if frames > 2 else []
-        return [_around_middle(node, 0, 1, ease=1), *shrunk, _around_middle(node, frames - 1, SMALL, alpha=0)]
+        shrunk = [_around_middle(node, frames - 2, GONE, tween=False)] if frames > 2 else []
+        return [_around_middle(node, 0, 1, ease=-1), *shrunk, _around_middle(node, frames - 1, GONE, alpha=0)]
 
     def _fill(self, inside, node, move, frames):
         """What lies in a node: its children, and behind them its own picture."""

@@ -83,13 +83,13 @@ class Drawings:
             return function
         return keep
 
-    def move(self, document, path, keys=None, frames=1):
-        """A node's own content, function(symbol, pictures), or only its movement (keys)."""
+    def move(self, document, path, keys=None, frames=1, loop=False):
+        """A node's own content, function(symbol, pictures), or only its movement (keys), once or for ever."""
         def keep(function):
             self.moves[document, path] = layouts.Move(keys, function, frames)
             return function
         if keys:
-            self.moves[document, path] = layouts.Move(keys, None, frames)
+            self.moves[document, path] = layouts.Move(keys, None, frames, loop)
         return keep
 
     def file(self, patterns, width=640, height=1136, scale=1):
