@@ -172,7 +172,7 @@ def burst(c, s):
     for i in range(14):
         angle, reach = i * math.tau / 14, x * (.86 if i % 2 else .68)
         px, py = x + reach * math.cos(angle), x + reach * math.sin(angle)
-        if i % 2:
+        if i % 2 or s.name != 'bom':
             sparkle(c, px, py, x * .09)
             painted(c, (1, 1, .92, .95))
         else:
@@ -318,7 +318,54 @@ def pop(at, name, width, height, painter, caption='', hold=30, front=True):
     return show
 
 
-def banner(colours):
+def hidden_until(frame):
+    return [Key(0, alpha=0, tween=False)] if frame else []
+
+
+def springing(begin, *scales):
+    """Comes with a bounce: five frames from one scale to the next."""
+    return hidden_until(begin) + [Key(begin + 5 * i, scale=scale, ease=0 if i else 1) for i, scale in enumerate(scales)]
+
+
+def flash(scene, pictures, at, frame):
+    """White light for a moment."""
+    scene.layer('flash', pictures.draw('flash', 160, 160, lambda c, s: halo(c, 80, 80, 80, WHITE, 1)), at=at,
+                keys=[*hidden_until(frame), Key(frame, scale=1.5, ease=1), Key(frame + 9, scale=5, alpha=0)])
+
+
+def star(c, s):
+    sparkle(c, s.width / 2, s.height / 2, s.width / 2 - 4)
+    inked(c, rgb('#FFE58A'), rgb('#E8862E'), 4)
+
+
+def shower(scene, picture, count, at, reach, begin=0, frames=9):
+    """Small things that fly off to all sides, and are gone soon after."""
+    for i in range(count):
+        angle, far = math.tau * (i + .3) / count, reach * (1 if i % 2 else .72)
+        x, y = far * math.cos(angle), far * math.sin(angle)
+        scene.layer(f'spark{i + 1}', picture, at=at,
+                    keys=[*hidden_until(begin), Key(begin, scale=.3, ease=1), Key(begin + frames, x=x, y=y, scale=1.1),
+                          Key(begin + frames * 2, x=x * 1.1, y=y * 1.1 + 16, scale=.6, alpha=0)])
+
+
+# A big word comes from the front: too large, too small, a little too large.
+BIG_WORD = [Key(0, scale=1.7, alpha=0, ease=-1), Key(4, scale=.9), Key(8, scale=1.08), Key(12)]
+LEAVING = 8  # frames
+
+
+def calling(scene, pictures, at, caption, frames):
+    """A word that beats as long as it stands."""
+    def word(c, s):
+        write(c, s.caption, s.width / 2, s.height / 2, 84, lambda: ramp(c, 0, 30, 0, 120, WHITE, rgb('#FFE58A')), WINE, 16,
+              fit=s.width - 30)
+    leaves = frames - LEAVING
+    beats = [key for frame in range(20, leaves - 4, 15) for key in (Key(frame), Key(frame + 4, scale=1.09))]
+    scene.layer('word', pictures.draw('call', 600, 150, word, caption), at=at,
+                keys=[*BIG_WORD, *beats, Key(leaves), Key(frames - 1, scale=1.4, alpha=0)])
+
+
+def band(scene, pictures, at, caption, colours, frames):
+    """Behind a caption. It opens and closes like an eye."""
     def draw(c, s):
         c.rectangle(0, 14, s.width, s.height - 28)
         painted(c, lambda: ramp(c, 0, 0, 0, s.height, colours[0], colours[1]))
@@ -326,8 +373,16 @@ def banner(colours):
             c.move_to(0, y)
             c.line_to(s.width, y)
             stroke(c, GOLD, 4)
-        write(c, s.caption, s.width / 2, s.height / 2, 54, WHITE, darker(colours[1], .6), 10, fit=s.width - 60)
-    return draw
+    scene.layer('band', pictures.draw('band', 640, 150, draw, caption), at=at,
+                keys=[Key(0, sy=.05, alpha=0, ease=1), Key(5, sy=1.2), Key(9), Key(frames - LEAVING),
+                      Key(frames - 1, sy=.05, alpha=0)])
+
+
+def announced(at, caption, colours, frames=45):
+    def show(scene, pictures):
+        calling(scene, pictures, at, caption, frames)
+        band(scene, pictures, at, caption, colours, frames)
+    return show
 
 
 # The game's banners pass below the figure's face.
@@ -335,7 +390,7 @@ for file, caption, colours, y in (('caravan_minigame_start_love', 'LOVEアップ
                                   ('caravan_minigame_start_ruvo', 'RUVOダウン スタート！', RUVO, 880),
                                   ('caravan_minigame_TimeUP', 'タイムアップ！', (rgb('#FFC25C'), rgb('#EE7A1E')), 880),
                                   ('ChanceStart', 'チャンス！', LOVE, 568)):
-    screen.effect(CARAVAN + file + '.xml', frames=45)(pop((320, y), file, 640, 150, banner(colours), caption, 45))
+    screen.effect(CARAVAN + file + '.xml', frames=45)(announced((320, y), caption, colours))
 
 HEXAGON = 80  # from its middle to a corner
 WIPE_FRAMES = 24
@@ -425,8 +480,19 @@ def level_rays(scene, pictures):
                 keys=[Key(0, scale=.3, alpha=0, ease=1), Key(12, scale=1.15), Key(50, scale=1.25), Key(59, scale=1.4, alpha=0)])
 
 
-screen.effect(EFFECT + 'Caravan_Fever.xml', frames=60)(
-    pop((320, 568), 'fever', 640, 150, banner((rgb('#FFC25C'), rgb('#EE5A3E'))), 'フィーバー！', 60))
+screen.move(CARAVAN + 'CaravanLvUp.xml', 'cvn_levelup', keys=BIG_WORD)
+for part in ('box_levelup', 'cvn_LvUP>box_levelup', 'cvn_levelup>level_plate'):
+    screen.move(CARAVAN + 'CaravanLvUp.xml', part, keys=springing(7, .3, 1.15, 1))
+
+
+@screen.effect(EFFECT + 'Caravan_Fever.xml', frames=88)
+def fever(scene, pictures):
+    """Until the street begins to glow."""
+    middle, caption = (320, 568), 'フィーバー！'
+    flash(scene, pictures, middle, 5)
+    calling(scene, pictures, middle, caption, 88)
+    shower(scene, pictures.draw('star', 72, 72, star), 16, middle, 340, 5, 14)
+    band(scene, pictures, middle, caption, (rgb('#FFC25C'), rgb('#EE5A3E')), 88)
 
 
 @screen.effect(EFFECT + 'caravan_fevernow.xml', frames=40)
@@ -454,8 +520,26 @@ def ring(colour, name, size=1, frames=25):
 
 
 screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'main', frames=25)(ring(GOLD, 'ring'))
-screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'hosi', frames=25)(ring((1, .85, .5), 'stars', .5))
-screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'hikari', frames=25)(ring((1, .7, .8), 'light', .4))
+
+
+@screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'hosi', frames=25)
+def gathering(scene, pictures):
+    """A new magic: stars whirl together where it will stand."""
+    picture = pictures.draw('star', 72, 72, star)
+    for i in range(10):
+        angle, begin = math.tau * i / 10, i % 3 * 2
+        way = [Key(begin + after, x=far * math.cos(angle + turn), y=far * math.sin(angle + turn), scale=scale)
+               for after, turn, far, scale in ((0, 0, 210, .4), (9, .9, 130, 1), (18, 1.9, 0, .5))]
+        scene.layer(f'star{i + 1}', picture, at=(320, 568), keys=[*hidden_until(begin), *way, Key(24, alpha=0)])
+
+
+@screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'hikari', frames=25)
+def born(scene, pictures):
+    """And there it is."""
+    flash(scene, pictures, (320, 568), 0)
+    shower(scene, pictures.draw('star', 72, 72, star), 9, (320, 568), 170, frames=12)
+
+
 screen.effect(EFFECT + 'murabito_lvupF.xml', frames=40)(
     pop((320, 500), 'level', 220, 60, lambda c, s: write(c, s.caption, s.width / 2, s.height / 2, 32, WHITE, WINE, 7),
         'レベルアップ！', 40))
@@ -483,6 +567,51 @@ def mascot(mood):
 
 screen.effect(EFFECT + 'caravan_pokkanime.xml', 'main', frames=30)(mascot('calm'))
 screen.effect(EFFECT + 'caravan_pokkanime.xml', 'fever', frames=30)(mascot('happy'))
+
+
+# ------------------------------------------------------------------------------------ what magic brings
+
+ICONS = ('ichi1', 'ni1', 'san1', 'yon1', 'go1', 'roku1', 'nana1')
+
+
+def feelings(document, name, icon):
+    """LOVE rises or RUVO falls: hearts burst out around him, and rise while his icon beats."""
+    figure = (320, 304)
+    for whose in ICONS:
+        screen.move(document, f'発生>{name}_{whose}', keys=springing(0, .01, 1.45, .92, 1))
+        screen.move(document, f'待機>{name}_{whose}', keys=[Key(0), Key(5, scale=1.14), Key(11), Key(29)], loop=True)
+
+    def picture(pictures):
+        return pictures.draw(f'small_{icon.__name__}', 44, 44, lambda c, s: icons.at(c, 22, 22, 18, icon))
+
+    screen.move(document, '発生>bom', keys=[Key(0, scale=.3, ease=1), Key(9, scale=1.1), Key(18, scale=1.3, alpha=0)])
+
+    @screen.move(document, '発生')
+    def burst_out(inside, pictures):
+        shower(inside, picture(pictures), 12, figure, 270)
+
+    @screen.move(document, '待機')
+    def rise(inside, pictures):
+        """This state runs unseen at first: the hearts come when it shows."""
+        for i, (x, frames) in enumerate(((-190, 47), (150, 61), (-110, 71), (205, 53), (60, 79)), 1):
+            inside.sheet.symbol(f'rise{i}', frames).layer('heart', picture(pictures), at=(x, 120), keys=[
+                Key(0, alpha=0), Key(10, y=-40), Key(frames - 1, y=-240, scale=.8, alpha=0)])
+            inside.layer(f'rise{i}', symbol=f'rise{i}', at=figure, loop=True,
+                         keys=[Key(0, alpha=0), Key(18, alpha=0), Key(28)])
+
+
+feelings(CARAVAN + 'BalloonGetLove.xml', 'loveup_icon', icons.love)
+feelings(CARAVAN + 'BalloonGetRuvo.xml', 'ruvodown_icon', icons.ruvo)
+
+for document in ('BalloonGetItem', 'BalloonGetItem2'):
+    screen.move(f'{CARAVAN}{document}.xml', '発生>parts_panel_item',
+                keys=[Key(0, scale=.3, ease=1), Key(5, scale=1.3), Key(8, scale=.94), Key(11)])
+
+WON_KEY = CARAVAN + 'BalloonGetKeyItem.xml'
+screen.move(WON_KEY, '発生>reward_key',
+            keys=[Key(0, scale=.1, turn=-300, ease=1), Key(14, scale=1.55, ease=-1), Key(21, scale=.92), Key(27)])
+screen.move(WON_KEY, '発生>effect_get', keys=[Key(0, alpha=0, tween=False), Key(10, scale=.5, ease=1), Key(20, scale=1.15), Key(29)])
+screen.move(WON_KEY, '発生')(lambda inside, pictures: flash(inside, pictures, (320, 420), 10))
 
 
 def charmed(icon):
