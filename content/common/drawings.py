@@ -151,9 +151,12 @@ screen.effect('image/ui/Mission/MissionClear.xml', frames=30, front=True)(
 
 # ------------------------------------------------------------------------------------------- loading
 
-@screen.effect('image/ui/Loading/loadingF.xml', frames=32, front=True)
+ROUND, FIRST_SEEN, LONG_ENOUGH = 32, 9, 30000    # frames
+
+
+@screen.effect('image/ui/Loading/loadingF.xml', frames=LONG_ENOUGH, front=True)
 def loading(scene, pictures):
-    """A wheel that rolls under a hopping Pokkel."""
+    """A wheel that rolls under a hopping Pokkel. It doesn't flash up where the wait is short."""
     def wheel(c, s):
         c.translate(s.width / 2, s.height / 2)
         disc(c, 0, 0, 54)
@@ -173,10 +176,13 @@ def loading(scene, pictures):
         figure_in(c, 'pokk', s.width / 2, s.height - 4, s.height - 10, 'happy')
 
     hop = [Key(0, y=0, ease=1), Key(8, y=-18, ease=-1), Key(16, y=0, ease=1), Key(24, y=-18, ease=-1), Key(31, y=0)]
-    scene.layer('rider', pictures.draw('rider', 120, 140, rider), at=(320, 380), keys=hop)
-    scene.layer('wheel', pictures.draw('wheel', 120, 120, wheel), at=(320, 490), keys=[Key(0), Key(31, turn=360 * 31 / 32)])
-    scene.layer('word', pictures.draw('word', 300, 50, lambda c, s: write(
+    rolling = scene.sheet.symbol('rolling', ROUND)
+    rolling.layer('rider', pictures.draw('rider', 120, 140, rider), at=(320, 380), keys=hop)
+    rolling.layer('wheel', pictures.draw('wheel', 120, 120, wheel), at=(320, 490),
+                  keys=[Key(0), Key(ROUND - 1, turn=360 * (ROUND - 1) / ROUND)])
+    rolling.layer('word', pictures.draw('word', 300, 50, lambda c, s: write(
         c, s.caption, s.width / 2, s.height / 2, 30, WHITE, WINE, 6), 'よみこみ中…'), at=(320, 578))
+    scene.layer('rolling', symbol='rolling', loop=True, keys=[Key(0, alpha=0, tween=False), Key(FIRST_SEEN)])
 
 
 @paint('hikari')

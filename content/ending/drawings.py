@@ -12,8 +12,22 @@ def cleared(c, s):
     write(c, s.caption, s.width / 2, s.height * .43, 34, WHITE, WINE, 5, fit=s.width - 90)
 
 
+# Where small lights begin, and how many frames each takes across the screen.
+LIGHTS = ((60, 210), (150, 290), (230, 180), (350, 250), (430, 200), (520, 270), (590, 230))
+
+
+def drifting(scene, picture, way):
+    """Small things that rise (-1) or sink (1) as long as the picture stands."""
+    lights = scene.sheet.symbol('lights')
+    for i, (x, frames) in enumerate(LIGHTS, 1):
+        scene.sheet.symbol(f'light{i}', frames).layer('light', picture, at=(x, 568 - way * 480), keys=[
+            Key(0, alpha=0), Key(frames // 3, x=24, y=way * 320), Key(frames - 1, x=-14, y=way * 960, alpha=0)])
+        lights.layer(f'light{i}', symbol=f'light{i}', loop=True)
+    scene.layer('lights', symbol='lights')
+
+
 def curtain(word, colours, icon):
-    """The word of the ending over a veil of light."""
+    """The word of the ending over a veil of light, and a sign that beats like a heart."""
     def show(scene, pictures):
         def title(c, s):
             ui.ribbon(c, s.width, s.height, colours, 24)
@@ -24,8 +38,18 @@ def curtain(word, colours, icon):
             icons.at(c, 110, 110, 74, icon)
         scene.layer('word', pictures.draw(word.split()[0].lower(), 560, 110, title, word), at=(320, 720),
                     keys=[Key(0, scale=.3, alpha=0), Key(14, scale=.3, alpha=0, ease=1), Key(26, scale=1.06), Key(32), Key(89)])
-        scene.layer('sign', pictures.draw('sign_' + icon.__name__, 220, 220, sign), at=(320, 570),
+        heartbeat = [Key(0), Key(4, scale=1.09), Key(9), Key(13, scale=1.05), Key(19), Key(39)]
+        scene.sheet.symbol('beating', 40).layer('sign', pictures.draw('sign_' + icon.__name__, 220, 220, sign), keys=heartbeat)
+        scene.sheet.symbol('sign').layer('beating', symbol='beating', loop=True)
+        scene.layer('sign', symbol='sign', at=(320, 570),
                     keys=[Key(0, scale=.2, alpha=0, ease=1), Key(14, scale=1.1), Key(20), Key(89)])
+
+        def small(c, s):
+            if icon is icons.love:
+                icons.at(c, 24, 24, 17, icon)
+            else:
+                halo(c, 24, 24, 24, WHITE, .9)
+        drifting(scene, pictures.draw('small_' + icon.__name__, 48, 48, small), 1 if icon is icons.ruvo else -1)
     return show
 
 

@@ -143,7 +143,15 @@ def glitter(c, s):
     painted(c, (1, 1, .85, .95))
 
 
-@screen.move('image/ui/Map/StoryZoom.xml', 'zoom_title')
+STORY, REPLAY = 'image/ui/Map/StoryZoom.xml', 'image/ui/Map/CollectReplayZoom.xml'
+SPRING = [Key(0, scale=.6, ease=1), Key(6, scale=1.07), Key(10)]
+for document, parts in ((STORY, ('puw_jouken', 'b_replay_set', 'b_modoru_m_set', 'b_susumu_set', 'b_susumu2_set', 'b_modoru_set')),
+                        (REPLAY, [f'replayzoom_all>{name}' for name in ('b_modoru_m_set', 'b_replay_set', 'panel_replay_zoom')])):
+    for part in parts:
+        screen.move(document, part, keys=SPRING)
+
+
+@screen.move(STORY, 'zoom_title', keys=[Key(0, x=-640, ease=1), Key(9)])
 def title_bar(inside, pictures):
     """The story's title stands 10 above the node's origin."""
     inside.layer('bar', pictures.draw('title_bar', 570, 54, lambda c, s: ui.strip(c, s.width, s.height)), at=(0, -9))

@@ -82,7 +82,9 @@ def scene_behind(scene, pictures):
     """The evening is there already; then everyone comes, last the name."""
     scene.layer('name', 'img_titlemain_02.png', at=(320, 215),
                 keys=[Key(0, scale=.5, alpha=0), Key(22, scale=.5, alpha=0, ease=1), Key(32, scale=1.06), Key(38)])
-    scene.layer('travellers', 'img_titlemain_01.png', at=(320, 560),
+    breathing = scene.sheet.symbol('travellers', 120)
+    breathing.layer('picture', 'img_titlemain_01.png', keys=[Key(0), Key(60, y=-3, sy=1.008), Key(119)])
+    scene.layer('travellers', symbol='travellers', at=(320, 560), loop=True,
                 keys=[Key(0, y=60, alpha=0), Key(8, y=60, alpha=0, ease=1), Key(26)])
     scene.layer('evening', 'bg_title.png', at=(320, 568))
 
@@ -104,6 +106,6 @@ def side_door(c, s):
     write(c, s.caption, s.width / 2, y + h * .77, 18, WHITE, darker(colours[2], .25), 5, fit=w - 12)
 
 
-screen.move(TITLE, 'txt_taptostart_set', keys=[Key(0), Key(30, scale=1.06), Key(59)])
+screen.move(TITLE, 'txt_taptostart_set', keys=[Key(0), Key(20, scale=1.06), Key(39)], loop=True)
 for door in SIDE_DOORS:     # they come when the title has decided which of them are open
     screen.move(TITLE, f'{door}_set', keys=[Key(0, alpha=0), Key(40, alpha=0), Key(48), Key(59)])
