@@ -1,9 +1,9 @@
-"""Landscapes: skies, hills, towns and the caravan itself."""
+"""Things of the caravan and its countries that many pictures share; whole places are in views/."""
 import math
 import random
 
-from ink import (CORAL, CREAM, GOLD, LEAF, LINE, ROSE, TEAL, VIOLET, WHITE, WOOD, box, curve, darker, disc, glow,
-                 halo, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke)
+from ink import (CORAL, CREAM, GOLD, LINE, ROSE, TEAL, VIOLET, WHITE, WOOD, box, darker, disc, halo, inked, lighter,
+                 mix, painted, ramp, rgb, sparkle, stroke)
 
 WIDTH, HEIGHT = 640, 1136
 
@@ -14,14 +14,6 @@ SKIES = {
     'snow': ((0, rgb('#7C95D6')), (.45, rgb('#BCCBF0')), (.7, rgb('#F3E9F5')), (1, rgb('#FFFFFF'))),
     'night': ((0, rgb('#161A45')), (.45, rgb('#333478')), (.72, rgb('#6A559E')), (1, rgb('#B388B8'))),
     'sea': ((0, rgb('#4FA9E2')), (.4, rgb('#9ADDF0')), (.58, rgb('#FFF1D2')), (1, rgb('#FFE3B0'))),
-}
-HILLS = {
-    'dusk': ('#D9788A', '#C76272', '#A84C66', '#7F3A5C'),
-    'day': ('#BFE3C2', '#9BD491', '#80C576', '#69B461'),
-    'dawn': ('#C9BFE6', '#B9CFA6', '#9CC485', '#7DAF6C'),
-    'snow': ('#C3CFEE', '#DCE4F7', '#EFF3FC', '#FFFFFF'),
-    'night': ('#5A4F94', '#463F82', '#352F6C', '#272456'),
-    'sea': ('#8FD0D8', '#F5D9A0', '#F9E2B2', '#FFEBC4'),
 }
 
 
@@ -73,33 +65,6 @@ def ridge(c, y, high, length, phase, colour, width=WIDTH, height=HEIGHT, deep=No
     return at
 
 
-def hills(c, mood, top=690, width=WIDTH, height=HEIGHT):
-    lines = ((0, 26, 240, 0), (45, 34, 330, 1.8), (110, 40, 260, 3.4), (190, 30, 420, .6))
-    deep = rgb('#CBD7F3') if mood == 'snow' else None
-    return [ridge(c, top + y, high, length, phase, rgb(colour), width, height, deep)
-            for (y, high, length, phase), colour in zip(lines, HILLS[mood])]
-
-
-def tree(c, x, y, size, leaf=LEAF, snowy=False):
-    c.save()
-    c.translate(x, y)
-    c.scale(size, size)
-    disc(c, 0, 0, 22, .2)
-    painted(c, (.15, .1, .2, .2))
-    curve(c, [(-5, 0), (-4, -26), (-2, -40), (3, -40), (4, -26), (6, 0)])
-    inked(c, WOOD, darker(WOOD, .4), 1.8)
-    for dx, dy, r in ((-15, -42, 16), (14, -44, 17), (0, -60, 21)):
-        disc(c, dx, dy, r + 1.6)
-        painted(c, darker(leaf, .45))
-    for dx, dy, r in ((-15, -42, 16), (14, -44, 17), (0, -60, 21)):
-        disc(c, dx, dy, r)
-        painted(c, lambda: ramp(c, 0, -82, 0, -26, lighter(leaf, .35), leaf, darker(leaf, .15)))
-    if snowy:
-        curve(c, [(-20, -62), (-8, -80), (8, -80), (20, -64), (8, -68), (-4, -62)])
-        painted(c, (1, 1, 1, .95))
-    c.restore()
-
-
 def pine(c, x, y, size, leaf=rgb('#5E8F86'), snowy=True):
     c.save()
     c.translate(x, y)
@@ -147,35 +112,6 @@ def house(c, x, y, size, wall=CREAM, roof=ROSE, lit=True, tall=1.0, spire=False)
             box(c, side * 15 - 7, -high + 12 + row * 27, 14, 16, 6)
             inked(c, rgb('#FFE58A') if lit else rgb('#9FC6DE'), darker(WOOD, .2), 1.6)
     c.restore()
-
-
-def town(c, at, places, palette, lit=True, spires=()):
-    for index, (x, size, tall) in enumerate(places):
-        wall, roof = palette[index % len(palette)]
-        house(c, x, at(x) + 8, size, rgb(wall), rgb(roof), lit, tall, index in spires)
-
-
-def flowers(c, y0, y1, count, colours=('#FF8E9B', '#FFFDF6', '#FFD76A', '#B79AF0'), width=WIDTH, seed=3):
-    chance = random.Random(seed)
-    for y in sorted(chance.random() for _ in range(count)):
-        x, size = chance.random() * width, 2.2 + 4 * y
-        py = y0 + (y1 - y0) * y
-        tint = rgb(chance.choice(colours))
-        for i in range(5):
-            disc(c, x + size * math.cos(i * 1.257), py + size * .8 * math.sin(i * 1.257), size * .62)
-            painted(c, tint)
-        disc(c, x, py, size * .5)
-        painted(c, rgb('#FFE58A'))
-
-
-def grass(c, y0, y1, count, colour, width=WIDTH, seed=8):
-    chance = random.Random(seed)
-    for y in sorted(chance.random() for _ in range(count)):
-        x, size, py = chance.random() * width, 5 + 9 * y, y0 + (y1 - y0) * y
-        for lean in (-.5, 0, .5):
-            c.move_to(x, py)
-            c.curve_to(x, py - size * .5, x + lean * size * .5, py - size * .8, x + lean * size, py - size)
-            stroke(c, (*colour, .55), 1.8)
 
 
 def sea(c, y0, y1, colours=('#3F9CCB', '#7FD3DE', '#CFF3EC'), width=WIDTH, seed=2):
@@ -316,17 +252,6 @@ def wagon(c, x, y, size=1.0, stripes=(CORAL, CREAM), lit=True):
         for side in (-1, 1):
             lantern(c, side * 122, -92, .8)
     c.restore()
-
-
-def path(c, points, wide, colour=rgb('#F2D9A6')):
-    """A way that grows wider towards the viewer: points (x, y) from far to near."""
-    left, right = [], []
-    for i, (x, y) in enumerate(points):
-        reach = wide * ((i + 1) / len(points)) ** 1.6
-        left.append((x - reach, y))
-        right.append((x + reach, y))
-    curve(c, left + right[::-1])
-    painted(c, lambda: ramp(c, 0, points[0][1], 0, points[-1][1], (*lighter(colour, .2), .75), (*colour, .95)))
 
 
 def paper(c, width=WIDTH, height=HEIGHT, colours=('#FFF6E6', '#FBE3C8'), pattern=True):

@@ -16,6 +16,7 @@ from portraits import portrait
 from screen import screen
 from views import countryside, flower_town, sea_kingdom, snow_kingdom
 from views.homes import HOMES
+from views.space import stars
 
 
 # ------------------------------------------------------------------------------------- start and pages
@@ -73,7 +74,7 @@ def gacha(c, name):
         c.close_path()
     painted(c, (1, 1, .9, .16))
     halo(c, 320, 540, 420, (1, .95, .8), .9)
-    scenery.stars(c, 60, deep=1136)
+    stars(c, 60, 1136)
 
 
 SUN = Light((560, 120), '#FFF2C8', '#FFFCF4', '#DCCDEC', 0)

@@ -7,6 +7,7 @@ from layouts import Key
 from pictures import figure_in
 from screen import screen
 from views import countryside
+from views.buildings import bunting
 from views.growth import drift, scattered, tree, tufts
 from views.space import clouds, hour, lit_corner, sky, stars, sun
 
@@ -35,8 +36,8 @@ def evening(c, name):
 @screen.file('image/ui/img_titlemain_01.png', height=560, scale=2)
 def travellers(c, name):
     """Everyone before the wagons; their feet stand 20 above the lower edge."""
-    scenery.bunting(c, -10, 60, 210, 96, 26, 6)
-    scenery.bunting(c, 430, 96, 650, 60, 26, 6)
+    bunting(c, (-10, 60), (210, 96), 26, 6)
+    bunting(c, (430, 96), (650, 60), 26, 6)
     scenery.wagon(c, 130, 372, .92)
     scenery.wagon(c, 512, 372, .92, (VIOLET, CREAM))
     for who, x, feet, height, mood in (

@@ -27,11 +27,11 @@ def pane(c, x, y, wide, tall, lit, arch=0, frame=WHITE):
     opening(c, x - wide / 2 - 7, y - tall - 7, wide + 14, tall + 12, arch and wide / 2 + 7 or 4)
     inked(c, lambda: ramp(c, x - wide / 2, 0, x + wide / 2, 0, frame, mix(frame, SHADE, .16)), LINE, EDGE)
     opening(c, x - wide / 2, y - tall, wide, tall, arch and wide / 2 or 3)
+    if lit:
+        lamp(c)
     light, deep = map(rgb, GLASS[lit])
     inked(c, lambda: ramp(c, x - wide / 2, y - tall, x + wide / 2, y, light, deep), darker(WOOD, .2), 2)
-    if lit:
-        lamp(c, x - wide / 2, y - tall, wide, tall, arch and wide / 2 or 3)
-    else:
+    if not lit:
         opening(c, x - wide / 2, y - tall, wide, tall, arch and wide / 2 or 3)
         with clipped(c):
             polygon(c, ((x - wide * .1, y - tall), (x + wide * .25, y - tall), (x - wide * .25, y), (x - wide * .6, y)))
@@ -118,9 +118,9 @@ def awning(c, x, y, wide, colours=(ROSE, CREAM), drop=54, out=18, stripes=7):
 def shop_front(c, x, style, wide=230, colours=(ROSE, CREAM),
                goods=('#F2693A', '#FFC65C', '#7DB86A', '#EE5F7A', '#9C8BDE')):
     """A wide window full of wares, under an awning."""
-    if style.lit:
-        lamp(c, x - wide / 2, -196, wide, 140, 5)
     box(c, x - wide / 2, -196, wide, 140, 5)
+    if style.lit:
+        lamp(c)
     inked(c, lambda: ramp(c, 0, -196, 0, -60, *map(rgb, GLASS[style.lit])), LINE, EDGE + 1)
     chance = random.Random(int(wide + x))
     for shelf in (-112, -62):
@@ -218,6 +218,8 @@ def side_wall(c, x, foot, corner, high, deep, style, storeys):
                 low, up = storey * STOREY + 70 - grow, storey * STOREY + 180 + grow
                 polygon(c, (point(back - grow, low), point(back - grow, up), point(back + 66 + grow, up),
                             point(back + 66 + grow, low)))
+                if style.lit and not grow:
+                    lamp(c)
                 inked(c, paint or (lambda: ramp(c, 0, -up, 0, -low, *map(rgb, GLASS[style.lit]))), LINE, 2.4)
 
 
@@ -279,9 +281,10 @@ def street_lamp(c, x, foot, tall=330, lit=True, snow=False, pole=rgb('#3E3566'))
             box(c, -wide / 2, y - 12, wide, 12, 4)
             inked(c, lighter(pole, .12), darker(pole, .5), 2.6)
         if lit:
-            lamp(c, -17, -tall - 60, 34, 46)
             shine(c, 0, -tall - 40, 150, strength=.6)
         polygon(c, ((-15, -tall - 12), (-24, -tall - 62), (24, -tall - 62), (15, -tall - 12)))
+        if lit:
+            lamp(c)
         inked(c, lambda: ramp(c, 0, -tall - 62, 0, -tall - 12, *map(rgb, GLASS[lit])), darker(pole, .4), EDGE)
         polygon(c, ((-30, -tall - 60), (0, -tall - 88), (30, -tall - 60)))
         inked(c, pole, darker(pole, .5), EDGE)

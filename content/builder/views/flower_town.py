@@ -198,8 +198,8 @@ def town_gate(c, mood='day'):
     with hour(c, mood):
         _town_behind(c, mood)
         paving(c, 556, PAVING, JOINT)
-        house(c, 214, 566, VIOLET_HOUSE, 240, 2)
-        house(c, 430, 566, AMBER_HOUSE, 240, 2, gable=False)
+        house(c, 214, 566, VIOLET_HOUSE._replace(lit=late), 240, 2)
+        house(c, 430, 566, AMBER_HOUSE._replace(lit=late), 240, 2, gable=False)
         if not late:
             crowd(c, ((262, 574, 2), (288, 578, 0), (316, 572, 4), (346, 578, 5), (376, 574, 1), (404, 580, 3)))
         _gate(c)

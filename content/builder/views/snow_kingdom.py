@@ -388,9 +388,9 @@ def castle_yard(c, lit):
     snow_on(c, -20, 660, 338, 13)
     for x in (120, 320, 520):
         opening(c, x - 58, 410, 116, 190, 58)
-        inked(c, lambda: ramp(c, 0, 410, 0, 600, rgb('#4A4A86'), rgb('#8688BC')), rgb('#5A5C94'), 8)
         if lit:
-            lamp(c, x - 52, 416, 104, 184, 52)
+            lamp(c)
+        inked(c, lambda: ramp(c, 0, 410, 0, 600, rgb('#4A4A86'), rgb('#8688BC')), rgb('#5A5C94'), 8)
     for x in (14, 626):
         round_tower(c, x, 640, 92, 500)
     for x in (220, 420):

@@ -145,31 +145,39 @@ HOURS = {                           # what the light of the hour does to everyth
     'storm': ('#7F86B8', '#55568E'),
     'snow_night': ('#8088CC', '#6468B4'), 'rain': ('#B4BCDC', '#9496BE'), 'glow': ('#FFE0EA', '#E3CDF2'),
 }
-_lamps = []                         # corner, size and roundness of each, on the paper
+_lamps = []                         # their outlines, on the paper
 
 
-def lamp(c, x, y, wide, tall, radius=3.0):
-    """Something that shines of itself: it is lit again after the hour has darkened the place."""
-    _lamps.append((c.user_to_device(x, y), c.user_to_device_distance(wide, tall),
-                   c.user_to_device_distance(radius, 0)[0]))
+def lamp(c):
+    """What fills the current path shines of itself: it is lit again after the hour has darkened the place."""
+    _lamps.append([c.user_to_device(*point) for _, point in c.copy_path_flat() if point])
+
+
+def _extents(outline):
+    xs, ys = zip(*outline)
+    return min(xs), min(ys), max(xs), max(ys)
 
 
 def hide_lamps(c, x, y, wide, tall):
     """Those behind something that is drawn now."""
-    left, top = c.user_to_device(x, y)
-    right, bottom = c.user_to_device(x + wide, y + tall)
-    _lamps[:] = [light for light in _lamps if not (min(left, right) < light[0][0] + light[1][0] / 2 < max(left, right)
-                                                   and top < light[0][1] + light[1][1] / 2 < bottom)]
+    left, top, right, bottom = _extents([c.user_to_device(x, y), c.user_to_device(x + wide, y + tall)])
+
+    def hidden(outline):
+        x0, y0, x1, y1 = _extents(outline)
+        return left < (x0 + x1) / 2 < right and top < (y0 + y1) / 2 < bottom
+    _lamps[:] = [outline for outline in _lamps if not hidden(outline)]
 
 
 def _light_again(c):
     c.save()
     c.identity_matrix()
-    for (x, y), (wide, tall), radius in _lamps:
-        shine(c, x + wide / 2, y + tall / 2, 1.7 * max(abs(wide), tall), (1, .74, .40), .42)
+    for outline in _lamps:
+        left, top, right, bottom = _extents(outline)
+        shine(c, (left + right) / 2, (top + bottom) / 2, 1.7 * max(right - left, (bottom - top) * .8), (1, .74, .40),
+              .42)
         with blended(c, cairo.OPERATOR_SCREEN):
-            opening(c, min(x, x + wide), y, abs(wide), tall, abs(radius))
-            painted(c, lambda: ramp(c, 0, y, 0, y + tall, (1, .86, .50, .72), (1, .60, .22, .66)))
+            polygon(c, outline)
+            painted(c, lambda: ramp(c, 0, top, 0, bottom, (1, .86, .50, .72), (1, .60, .22, .66)))
     c.restore()
 
 
