@@ -13,7 +13,7 @@ BANDS = {
         'lead': ('accordion', .30, .1), 'second': ('flute', .13, -.4), 'lead-': 'ocarina',
         'comp': (('guitar', .20, -.35, '0.c.0.c.', 57),), 'comp-': (('guitar', .22, -.2, '01213121', 57),),
         'pad': (('strings', .07, .3, 'c-------', 62),),
-        'bass': (('bass', .42, 0, 'r...5...'),), 'bass-': (('bass', .30, 0, 'r-------'),),
+        'bass': (('bass', .34, 0, 'r...5...'),), 'bass-': (('bass', .30, 0, 'r-------'),),
         'drums': (('kick', .40, 0, 'x...x...'), ('shaker', .32, .4, 'oxoxoxox'), ('tambourine', .20, -.4, '..x...x.')),
     },
     'road': {  # the journey itself, easy to live with for hours
@@ -52,15 +52,15 @@ BANDS = {
     'rush': {  # off in a hurry
         'lead': ('fiddle', .24, .1), 'second': ('accordion', .14, -.4),
         'comp': (('guitar', .22, -.35, '.c.c.c.c', 60),), 'pad': (('horn', .07, .3, 'c---c---', 58),),
-        'bass': (('bass', .42, 0, 'r.5.r.5.'),),
-        'drums': (('kick', .60, 0, 'x...x...'), ('snare', .36, .1, '..x...x.'), ('shaker', .32, .4, 'xoxoxoxoxoxoxoxo')),
+        'bass': (('bass', .30, 0, 'r.5.r.5.'),),
+        'drums': (('kick', .42, 0, 'x...x...'), ('snare', .36, .1, '..x...x.'), ('shaker', .32, .4, 'xoxoxoxoxoxoxoxo')),
     },
     'market': {  # small bells and a bouncing bass
         'lead': ('marimba', .46, .1), 'second': ('celesta', .16, -.3), 'lead-': 'clarinet',
         'comp': (('guitar', .19, -.35, '.c.c.c.c', 60), ('celesta', .07, .4, '0123', 72)),
         'comp-': (('pizzicato', .24, -.3, '.c.c.c.c', 60),),
-        'bass': (('bass', .46, 0, 'r..r5.5.'),),
-        'drums': (('kick', .48, 0, 'x...x...'), ('clap', .24, .2, '..x...x.'), ('shaker', .28, .4, 'xoxoxoxo')),
+        'bass': (('bass', .34, 0, 'r..r5.5.'),),
+        'drums': (('kick', .36, 0, 'x...x...'), ('clap', .24, .2, '..x...x.'), ('shaker', .28, .4, 'xoxoxoxo')),
     },
     'romance': {  # strings that hardly dare
         'lead': ('flute', .21, .1), 'second': ('fiddle', .14, -.3), 'lead-': 'piano',
@@ -92,7 +92,7 @@ BANDS = {
     'sand': {  # strings struck by little hammers, drums of clay
         'lead': ('dulcimer', .28, .1), 'second': ('ocarina', .11, -.4), 'lead-': 'ocarina',
         'comp': (('harp', .18, -.35, '0.1.2.1.', 55),), 'pad': (('strings', .10, .3, 'c-------', 57),),
-        'bass': (('bass', .40, 0, 'r..r..5.'),),
+        'bass': (('bass', .30, 0, 'r..r..5.'),),
         'drums': (('conga', .40, -.2, 'x..x..o.x.o.x.o.'), ('tambourine', .18, .4, '..x...x.')), 'room': 2.0,
     },
     'snow': {  # bells in cold air
@@ -126,8 +126,8 @@ BANDS = {
     'storm': {
         'lead': ('horn', .24, .05), 'second': ('fiddle', .16, -.3),
         'comp': (('strings', .13, -.2, 'c.cc.cc.', 57), ('pizzicato', .18, .3, '0121012101210121', 60)),
-        'bass': (('bass', .46, 0, 'r.rr.rr.'),),
-        'drums': (('drum', .68, 0, 'x..x..x.'), ('snare', .28, .1, '..x...xo'), ('cymbal', .20, .3, 'x.......')),
+        'bass': (('bass', .30, 0, 'r.rr.rr.'),),
+        'drums': (('drum', .48, 0, 'x..x..x.'), ('snare', .28, .1, '..x...xo'), ('cymbal', .20, .3, 'x.......')),
         'room': 2.2,
     },
     'ballroom': {
