@@ -26,6 +26,19 @@ void dispatch(const char* event) { Director::getInstance()->getEventDispatcher()
 
 void showLook(NodeHandle button, const char* look) { button->setVisibleLayerOnly(look, true); }
 
+// What lies behind the bar isn't touched through it, the place of the present screen's button included.
+void holdBackTouches(Node* panel) {
+    constexpr float kBarHeight = 110;
+    constexpr int kBehindTheButtons = -1000;
+    if (!panel) return;
+    auto* ground = createObject<Widget>();
+    ground->setAnchorPoint(Anchor::kBottomLeft);
+    ground->setContentSize(Size(640, kBarHeight));
+    ground->setPosition(0, -1136);
+    ground->setTouchEnabled(true);
+    panel->addChild(ground, kBehindTheButtons);
+}
+
 bool locksAllButOne(int step) {
     return step <= STEP_PROLOGUE_READ || step == STEP_CHARIN_NEEDED || step == STEP_FIRST_VISITORS;
 }
@@ -145,6 +158,7 @@ void BaseUnderUILayer::makeMainButtons() {
         {"b_shop_set", isShop(sceneType_), BUTTON_CARAVAN_OR_SHOP, &BaseUnderUILayer::onShopBtnClicked},
     };
     const NodeHandle panel = buttonPanel();
+    holdBackTouches(panel->getCCNode());
     for (const MainButton& button : buttons) {
         if (button.isHere) {
             showLook(panel->getNode(button.name), ButtonLook::kIdle);

@@ -3,6 +3,7 @@
 
 #include "caravan/caravan_scene.h"
 
+#include "animation/game/animation_button.h"
 #include "caravan/chance/effect_layers.h"
 #include "caravan/common.h"
 #include "caravan/magic/balloon_detail_dialog.h"
@@ -50,6 +51,17 @@ Node* withBoard(Node* background, const char* picture) {
         background->addChild(board);
     }
     return background;
+}
+
+// A lesson names the right button of this dialog: it takes no touch yet, but doesn't look locked.
+void showOpen(Node* dialog) {
+    if (!dialog) return;
+    auto* button = dynamic_cast<AnimationButton*>(dialog);
+    if (button && button->getName() == "b_ok_set") {
+        button->getFlNode()->setVisible(ButtonLook::kTap, true);
+        button->getFlNode()->setVisible(ButtonLook::kLocked, false);
+    }
+    for (const auto& child : dialog->getChildren()) showOpen(child);
 }
 
 // While it lives, the mascot and the arrow of new tutorial layers stand on their places instead of hanging there.
@@ -302,6 +314,7 @@ void CaravanScene::tutorialStep12() {
 void CaravanScene::tutorialStep13() {
     const RefPtr<BalloonGetKeyItemLayer> key = getChildByType<BalloonGetKeyItemLayer>();
     if (key) {
+        runAfter(key, 1, [key = key.get()] { showOpen(key); }); // its buttons have come by then
         return showAfter(1, createTutorialLayer(STEP_FIRST_KEY, 2, dimmedAndBlocked(), [key] {
                              key->setStoryBtnEnabled(true);
                              finish(STEP_FIRST_KEY);
@@ -326,6 +339,7 @@ void CaravanScene::tutorialStepC01(Dialog* levelUpDialog) {
 
 // The extension.
 void CaravanScene::tutorialStepC06() {
+    showOpen(getChildByTag(kQuestionTag));
     if (takePage(STEP_EXTENSION) == 1) {
         return showAfter(0.5f, createTutorialLayer(STEP_EXTENSION, 1, dimmed(), [this] { tutorialStepC06(); }));
     }
@@ -378,6 +392,7 @@ void CaravanScene::tutorialStepC04() {
 
 // The letter: the visitor book goes on with it.
 void CaravanScene::tutorialStepC05() {
+    showOpen(getChildByTag(kQuestionTag));
     showAfter(0.8f, createTutorialLayer(STEP_LETTER, 1, dimmed(), [this] {
                   unlockQuestion();
                   caravan()->setTutorialSubStep(STEP_LETTER, 2);

@@ -66,7 +66,7 @@ std::vector<Lesson> writeLessons() { return {
 // The button of the character chart is lit.
 {STEP_HOME, 3, {
     Page(POKK_NORMAL, kLow, "そしてこっちが、とっておきの\n[心略図]だリン！").pointing(ARROW_RIGHT, 435, 688),
-    Page(POKK_MANZOKU, kLow, "気になるあの人の[こころ]が\nこっそりのぞける魔法の地図リン"),
+    Page(POKK_MANZOKU, kLow, "食堂の[ママ]がくれた魔法の地図リン\n気になる人の[こころ]がのぞけるリン"),
 }},
 // Four boards about that chart: who is in it, the two hearts, profiles, endings.
 {STEP_HOME, 4, {
@@ -99,8 +99,8 @@ std::vector<Lesson> writeLessons() { return {
 // On the map; a story that costs charin is lit in the middle.
 {STEP_CHARIN_NEEDED, 1, {
     Page(POKK_KANGEKI, kTop, "姫、お店びらき、おめでとうリン！\nこの調子でつぎのお話へ……"),
-    Page(POKK_BIKKURI, kTop, "ちょっと待つリン！\nお話を読むには[チャリン]がいるリン").pointing(ARROW_RIGHT, 245, 530),
-    Page(POKK_KOMARU, kTop, "旅にはお金がかかるリン……\nおもにポッケルのミルク代リン"),
+    Page(POKK_BIKKURI, kTop, "ちょっと待つリン！　ここから先の\nお話には[チャリン]をつかうリン").pointing(ARROW_RIGHT, 245, 530),
+    Page(POKK_KOMARU, kTop, "いまはお金もちでも、すぐへるリン……\nおもにポッケルのミルク代リン"),
     Page(POKK_MANZOKU, kTop, "でも平気リン！　チャリンは\n[キャラバン]でかせげるリン"),
     Page(POKK_KANGEKI, kTop, "さっそくお店を見にいくリン！").saving(),
 }},

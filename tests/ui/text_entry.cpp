@@ -8,7 +8,7 @@ struct Typist : Player, XKeyboardDelegate {
     XKeyboardLayer* open(const std::string& typed, bool multiLine = false) {
         auto* overlay = put(XKeyboardLayer::create("ミ", 6, this, multiLine));
         TextInputReceiver::getFocused()->insertText(typed);
-        runSeconds(0.3);
+        runSeconds(0.5); // a tap before that is the second of a double tap
         return overlay;
     }
     void answer(bool confirmed) { answerXEditTextDialog(confirmed), runSeconds(0.5); }
@@ -75,11 +75,11 @@ TEST_CASE_FIXTURE(Typist, "an overlay that is tapped away") {
         answer(true);
         CHECK(read() == "begin");
     }
-    SUBCASE("leaves the dialog of a later one alone") {
+    SUBCASE("leaves the dialog of a later one alone, which begins with the draft") {
         tap(kBeside);
         open("ナ");
         answer(true);
-        CHECK(read() == "begin, begin, ミナ, end, return ミナ");
+        CHECK(read() == "begin, begin, ミレナ, end, return ミレナ");
     }
 }
 

@@ -167,7 +167,11 @@ void BalloonDetailDialog::setButtonEnabled() {
     if (!balloons()->getBalloonDataByStatus(BalloonData::HELD)) setPanelButtonEnabled(kChange, false);
 }
 
-void BalloonDetailDialog::setOKButtonEnabled(bool enabled) { setPanelButtonEnabled(kLargeOk, enabled); }
+// It never looks locked: the lesson that holds it back names it.
+void BalloonDetailDialog::setOKButtonEnabled(bool enabled) {
+    setPanelButtonEnabled(kLargeOk, enabled);
+    fillPanels([](NodeHandle panel) { panel->getNode(kLargeOk)->setVisibleLayerOnly(ButtonLook::kTap, true); });
+}
 
 void BalloonDetailDialog::onOkBtnClicked() {
     runAfter(this, kButtonDelay, [this] {

@@ -51,6 +51,7 @@ std::vector<std::string> BoostListView::describeBoosts() {
     for (const auto& boost : boosts->getSettingDecoBoostList()) {
         if (boost->getBoostType() > rules::kCharinBoost) add(boost->getBoostType(), boost->getCondVal());
     }
+    if (lines.empty()) lines.push_back("なし");
     return lines;
 }
 

@@ -80,7 +80,7 @@ void TopicCardDetailDialog::addMotionlessButton(const char* name, BUTTON_TYPE ty
 
 void TopicCardDetailDialog::setCloseBtnEnabled(bool enabled) {
     mainNode_->setButtonEnabled(kClose, enabled);
-    showLocked(mainNode_->getNode(kClose), !enabled);
+    showLocked(mainNode_->getNode(kClose), false);
 }
 
 void TopicCardDetailDialog::onReadBtnClicked() {

@@ -62,6 +62,7 @@ public:
     using Widget::init;
 
     void begin() { entry_->beginEditing(); }
+    const std::string& getText() const { return entry_->getText(); }
     void answer(bool confirmed);
     void close() {
         entry_->setDelegate(nullptr);
@@ -172,6 +173,8 @@ void withdrawXEditTextDialog() {
 }
 
 bool isXEditTextDialogOpen() { return openDialog != nullptr; }
+
+std::string getXEditTextDialogText() { return openDialog ? openDialog->getText() : ""; }
 
 void answerXEditTextDialog(bool confirmed) {
     if (openDialog) openDialog->answer(confirmed);

@@ -1,6 +1,7 @@
 #include "program/steps/home_steps.h"
 
 #include "data/sql_handler.h"
+#include "engine/app/on_screen.h"
 #include "engine/app/player_script.h"
 #include "home/home_scene.h"
 #include "home/login/login_info_layer.h"
@@ -9,6 +10,7 @@
 #include "platform/services/phone.h"
 #include "platform/settings.h"
 #include "resource/audio_manager.h"
+#include "ui/look.h"
 
 namespace {
 
@@ -27,6 +29,16 @@ bool skipGreetings(PlayerScript::Step& step) {
 bool wasOpened(PlayerScript::Step& step) {
     const auto& urls = Phone::getOpenedUrls();
     return !urls.empty() && urls.back().find(step.rest) != std::string::npos;
+}
+
+bool looksUnlocked(PlayerScript::Step& step) {
+    const auto isNamed = [](const Node* node, const std::string& name) { return node && node->getName() == name; };
+    bool isThere = false, isLocked = false;
+    OnScreen::forEachNode([&](Node* node) {
+        isThere |= isNamed(node, step.rest);
+        isLocked |= isNamed(node, ButtonLook::kLocked) && isNamed(node->getParent(), step.rest);
+    });
+    return isThere && !isLocked;
 }
 
 bool wasCopied(PlayerScript::Step&) {
@@ -52,6 +64,7 @@ void addHomeSteps() {
     PlayerScript::addStep("skip", skipGreetings);
     PlayerScript::addExpectation("opened", wasOpened);
     PlayerScript::addExpectation("copied", wasCopied);
+    PlayerScript::addExpectation("unlocked", looksUnlocked);
     PlayerScript::addExpectation("volumes", areVolumes);
     PlayerScript::addExpectation("setting", isSetting);
     PlayerScript::addExpectation("step", isTutorialStep);

@@ -1,12 +1,15 @@
 #include "ui/input/x_keyboard_layer.h"
 
 #include "engine/action/actions.h"
+#include "platform/services/text_dialog.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/overlays.h"
 #include "ui/look.h"
+#include "ui/run_after.h"
 
 namespace {
 constexpr float kFadeTime = 0.25f;
+constexpr float kDoubleTap = 0.4f; // whose second tap doesn't close what the first has opened
 }
 
 bool XKeyboardLayer::init(const std::string& text, int maxLength, XKeyboardDelegate* delegate, bool multiLine) {
@@ -14,15 +17,19 @@ bool XKeyboardLayer::init(const std::string& text, int maxLength, XKeyboardDeleg
     const Size size = EnviromentUtils::getVisibleSize();
     setContentSize(size);
     dim_ = ColorLayer::create(Color4B(0, 0, 0, 0), size.width, size.height);
-    addChild(createBackdrop(dim_, [this](Ref* sender) { onEditCloseClicked(sender); }));
+    addChild(createBackdrop(dim_, [this](Ref* sender) {
+        if (!opensNow_) onEditCloseClicked(sender);
+    }));
+    runAfter(this, kDoubleTap, [this] { opensNow_ = false; });
 
     delegate_ = delegate;
+    text_ = text;
     editBox_ = XEditboxLayer::create(Size(640, 50));
     editBox_->setFont(kFontFile, 36);
     editBox_->setFontColor(kBlack);
     editBox_->setPlaceholderFontColor(kBlack);
     editBox_->setMaxLength(maxLength);
-    editBox_->setText(text);
+    editBox_->setText(findDraft(text, maxLength));
     if (multiLine) editBox_->enableReSizeHeight(1, 3);
     editBox_->setReturnType(multiLine ? 0 : 1);
     editBox_->setInputMode(0);
@@ -31,6 +38,16 @@ bool XKeyboardLayer::init(const std::string& text, int maxLength, XKeyboardDeleg
     addChild(editBox_);
     open();
     return true;
+}
+
+std::string XKeyboardLayer::findDraft(const std::string& text, int maxLength) const {
+    if (!delegate_ || delegate_->draft_.typed.empty()) return text;
+    const XKeyboardDelegate::Draft& draft = delegate_->draft_;
+    return draft.before == text && draft.maxLength == maxLength ? draft.typed : text;
+}
+
+void XKeyboardLayer::keepDraft(const std::string& typed) {
+    if (delegate_) delegate_->draft_ = {text_, typed, editBox_->getMaxLength()};
 }
 
 void XKeyboardLayer::open() {
@@ -44,6 +61,7 @@ void XKeyboardLayer::close() {
 
 void XKeyboardLayer::onEditCloseClicked(Ref*) {
     if (dropsWhenClosed_) reportsReturn_ = false;
+    keepDraft(getXEditTextDialogText());
     editBox_->close();
     close();
 }
@@ -62,11 +80,13 @@ void XKeyboardLayer::editBoxTextChanged(XEditBox* box, const std::string& text) 
 }
 
 void XKeyboardLayer::editBoxReturn(XEditBox* box) {
+    keepDraft("");
     if (reportsReturn_ && delegate_) delegate_->editBoxReturn(box, this);
     close();
 }
 
 void XKeyboardLayer::editBoxCancel(XEditBox* box, const std::string& text) {
+    keepDraft("");
     if (delegate_) delegate_->editBoxCancel(box, text);
     close();
 }

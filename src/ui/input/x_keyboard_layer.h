@@ -15,6 +15,15 @@ public:
     virtual void editBoxTextChanged(XEditBox* box, const std::string& text, XKeyboardLayer* layer) {}
     virtual void editBoxReturn(XEditBox* box, XKeyboardLayer* layer) = 0;
     virtual void editBoxCancel(XEditBox* box, const std::string& text) {}
+
+private:
+    friend class XKeyboardLayer;
+    // What was typed in a field that was tapped away: it is there when that field opens again.
+    struct Draft {
+        std::string before, typed;
+        int maxLength = 0; // with the text before it tells the fields apart
+    };
+    Draft draft_;
 };
 
 // Dims the screen, asks for a text at once, tells the delegate and closes. Put it on the running scene.
@@ -39,9 +48,14 @@ public:
     void editBoxCancel(XEditBox* box, const std::string& text) override;
 
 private:
+    std::string findDraft(const std::string& text, int maxLength) const;
+    void keepDraft(const std::string& typed);
+
     RefPtr<ColorLayer> dim_;
     RefPtr<XEditboxLayer> editBox_;
     XKeyboardDelegate* delegate_ = nullptr;
+    std::string text_; // as it was before
     bool reportsReturn_ = true;
     bool dropsWhenClosed_ = false;
+    bool opensNow_ = true;
 };
