@@ -77,6 +77,11 @@ bool isCarried(const Player& player, const Balloon& balloon) {
     return row && row->balloonType == kLoveRuvoBalloon;
 }
 
+bool isKey(const Player& player, const Balloon& balloon) {
+    const BalloonRow* row = rowOf(player, balloon.balloonId);
+    return row && row->balloonType == kKeyBalloon;
+}
+
 bool mayBeCarried(const Player& player, const BalloonRow& row) {
     return row.balloonType == kLoveRuvoBalloon && isCourted(player, row.condVal1) && canStillChange(player, row);
 }
@@ -87,20 +92,34 @@ const BalloonRow* wantedKey(const Player& player) {
     return nullptr;
 }
 
-// The player stands before a story that asks for more of this character's LOVE.
-bool isLoveWanted(const Player& player, const BalloonRow& row) {
-    return row.condType == rules::kLovePoints &&
-           std::ranges::any_of(player.master.scenarioProceedList, [&](const ScenarioProceedRow& lock) {
-               return lock.condType == rules::kLovePoints && lock.condVal1 == row.condVal1 &&
-                      player.lovePt(row.condVal1).value_or(0) < lock.condVal2 && isNextButLocked(player, lock.storyId);
-           });
+bool fallsShortOf(int target, const Player& player, const BalloonRow& row) {
+    if (row.condType == rules::kLovePoints) return player.lovePt(row.condVal1).value_or(0) < target;
+    return player.ruvoPt(row.condVal1).value_or(0) > target;
+}
+
+// The player stands before a story, or has a mission, that asks for more of this character's LOVE or less of his RUVO.
+bool isWanted(const Player& player, const BalloonRow& row) {
+    const auto isAskedFor = [&](int condType, int charaId, int target) {
+        return condType == row.condType && charaId == row.condVal1 && fallsShortOf(target, player, row);
+    };
+    const auto opensWithIt = [&](const ScenarioProceedRow& lock) {
+        return isAskedFor(lock.condType, lock.condVal1, lock.condVal2) && isNextButLocked(player, lock.storyId);
+    };
+    const auto endsWithIt = [&](const Mission& mission) {
+        const MissionRow* wish = find(player.master.missionList, &MissionRow::missionId, mission.missionId);
+        return wish && mission.status == Mission::kRunning &&
+               std::ranges::any_of(player.master.clearConditions(wish->clearCondId),
+                                   [&](const rules::Condition& c) { return isAskedFor(c.type, c.val1, c.val2); });
+    };
+    return std::ranges::any_of(player.master.scenarioProceedList, opensWithIt) ||
+           std::ranges::any_of(player.account.missionList, endsWithIt);
 }
 
 // Of the character who is nearest to opening a story.
-const BalloonRow* wantedLove(const Player& player) {
+const BalloonRow* wantedCarried(const Player& player) {
     const BalloonRow* best = nullptr;
     for (const BalloonRow& row : player.master.balloonList) {
-        if (!mayBeCarried(player, row) || !isLoveWanted(player, row)) continue;
+        if (!mayBeCarried(player, row) || !isWanted(player, row)) continue;
         if (!best || player.lovePt(row.condVal1) > player.lovePt(best->condVal1)) best = &row;
     }
     return best;
@@ -128,12 +147,12 @@ void letArrive(Player& player, const BalloonRow& row) {
     player.account.balloonList.push_back(balloon);
 }
 
-// Somebody stands and waits for a carried magic: it gives way only to a key. The other one keeps its hearts.
-void putFirst(const Player& player, Balloon& carried, Balloon& charging) {
-    carried.sortOrder = 0;
-    const BalloonRow* row = rowOf(player, charging.balloonId);
-    if (row && row->balloonType == kKeyBalloon) return;
-    carried.status = Balloon::kCharging;
+// A story waits for a key, and somebody stands and waits for a carried magic: it gives way only to a key. The other
+// one keeps its hearts.
+void putFirst(const Player& player, Balloon& urgent, Balloon& charging) {
+    urgent.sortOrder = 0;
+    if (isKey(player, charging)) return;
+    urgent.status = Balloon::kCharging;
     charging.status = Balloon::kHeld;
 }
 
@@ -192,13 +211,14 @@ void offerOrdinaryBalloon(Player& player, Chance& chance, int percent) {
 void offerCarriedBalloon(Player& player, Chance& chance) {
     if (!player.hasStep(STEP_FEVER)) return;
     std::vector<Balloon>& list = player.account.balloonList;
+    const BalloonRow* wanted = wantedCarried(player);
     std::erase_if(list, [&](const Balloon& b) {
-        return b.status == Balloon::kArrived && isCarried(player, b) &&
-               !mayBeCarried(player, *rowOf(player, b.balloonId));
+        if (b.status != Balloon::kArrived || !isCarried(player, b)) return false;
+        return wanted ? b.balloonId != wanted->balloonId : !mayBeCarried(player, *rowOf(player, b.balloonId));
     });
     const auto isUnderWay = [&](const Balloon& b) { return b.status != Balloon::kFinished && isCarried(player, b); };
     if (std::ranges::any_of(list, isUnderWay)) return;
-    const BalloonRow* row = wantedLove(player);
+    const BalloonRow* row = wanted;
     if (!row) row = drawBalloon(player, chance, [&](const BalloonRow& any) { return mayBeCarried(player, any); });
     if (row) letArrive(player, *row);
 }
@@ -215,7 +235,8 @@ void selectBalloon(Player& player, int balloonId, int cancelledId) {
     } else if (chosen->status == Balloon::kArrived) {
         if (countInHand(player) >= rules::kMostBalloons) throw Refusal("これ以上魔法を持てません。");
         chosen->status = charging ? Balloon::kHeld : Balloon::kCharging;
-        if (charging && isCarried(player, *chosen)) putFirst(player, *chosen, *charging);
+        const bool isUrgent = isCarried(player, *chosen) || isKey(player, *chosen);
+        if (charging && isUrgent) putFirst(player, *chosen, *charging);
     }
 }
 

@@ -13,7 +13,7 @@ bool isNextButLocked(const Player& player, int storyId);
 
 // A key that the player needs arrives at once, and so does any magic while none charges; else by chance.
 void offerOrdinaryBalloon(Player& player, Chance& chance, int percent);
-// One at a time, first the LOVE that a story asks for.
+// One at a time. What a story or a mission asks for comes first, also before one that nobody has brought yet.
 void offerCarriedBalloon(Player& player, Chance& chance);
 void selectBalloon(Player& player, int balloonId, int cancelledId);
 void removeBalloon(Player& player, int balloonId);

@@ -143,7 +143,7 @@ TEST_CASE("the LOVE that a story asks for waits for its character, cast after ca
 
     phone.get("cancelballoon.qvx", {{"balloonid", ordinary}});
     const Reply cast = phone.get("collectvisitor.qvx", {{"balloonid", "11"}, {"balloonpt", "25"}});
-    CHECK(cast.number("/balloonItemList/0/itemCnt") == 5);
+    CHECK(cast.number("/balloonItemList/0/itemCnt") == 12);
     CHECK(statusIn(cast) == 0);                       // he sees it full
     CHECK(cast.number("/balloonList/1/status") == 2); // and the next ordinary one is there
     CHECK(statusIn(visit()) == 2);

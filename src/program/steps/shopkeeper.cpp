@@ -22,9 +22,10 @@ constexpr double kUsualLimit = 60;
 const Vec2 kBesideEverything(620, 700);
 
 // The answers that keep the player in the caravan, the better ones first.
-constexpr const char* kAnswers[] = {"b_illust_loveup_set", "b_cancel_set",   "b_akirame_set", "b_tojiru_m_set",
-                                    "b_tojiru_l_set",      "b_tojiru_set",   "b_kau_set",     "b_tukau_set",
-                                    "b_change_set",        "b_cancel_m_set", "b_ok_set"};
+constexpr const char* kAnswers[] = {
+    "b_illust_loveup_set", "b_illust_ruvodown_set", "b_yameru_l_set", "b_cancel_set", "b_akirame_set",
+    "b_tojiru_m_set",      "b_tojiru_l_set",        "b_tojiru_set",   "b_kau_set",    "b_tukau_set",
+    "b_change_set",        "b_cancel_m_set",        "b_ok_set"};
 
 Fingers fingers;
 

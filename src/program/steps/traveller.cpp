@@ -5,8 +5,10 @@
 #include "engine/app/player_script.h"
 #include "engine/base/log.h"
 #include "engine/engine.h"
+#include "manager/chart_manager.h"
 #include "map/story_chart/map_icon.h"
 #include "platform/services/text_dialog.h"
+#include "program/steps/errands.h"
 #include "program/steps/fingers.h"
 #include "program/steps/shopkeeper.h"
 #include "program/steps/sight.h"
@@ -30,6 +32,9 @@ const Vec2 kBesideEverything(620, 700);
 const Vec2 kMiddle(320, 568);
 const Rect kClearOfBars(20, 160, 600, 740);                    // and of the missions' button
 constexpr const char* kRuvoMission = "かくしごとは、もうない"; // brings RUVO down to what its ending needs
+
+// It is done by an answer in the very story that ends its chapter.
+constexpr int kMissionByAnswer = 643, kItsAnswer = 646;
 
 // The answer that leads to a character's kingdom, the yes and the no before his ending, and the endings' stories.
 struct Courtship {
@@ -57,7 +62,9 @@ struct Plan {
         }
         toTheEnd = step.option("to") == "end";
         chapter = number("to", 0);
-        patience = number("patience", 120);
+        paysGems = step.option("gems") != "none";
+        patience = number("patience", paysGems ? 120 : 0);
+        minutes = number("minutes", 0);
         charaId = number("with", 1);
         courtship = kCourtships.at(charaId);
         ending = step.option("ending").empty() ? "love" : step.option("ending");
@@ -70,8 +77,8 @@ struct Plan {
 
     std::string until, ending;
     std::vector<std::string> buttons;
-    bool toTheEnd;
-    int chapter, patience, charaId;
+    bool toTheEnd, paysGems;
+    int chapter, patience, minutes, charaId;
     Courtship courtship;
 };
 
@@ -89,8 +96,11 @@ public:
         if (fingers_.isBusy()) return fingers_.playFrame(), false;
         if (Director::getInstance()->isInTransition()) return false;
         sight_ = Sight::look();
-        if (hasArrived(step)) return true;
+        const int chapter = UserData::getInstance()->getChapterNo();
+        if (std::exchange(chapter_, chapter) != chapter) tellPace("chapter " + std::to_string(chapter));
+        if (hasArrived(step)) return tellPace("there"), true;
         if (now_ - lastStoryAt_ > plan_.patience + kLostAfter) step.failure = "no new story comes within reach";
+        if (plan_.minutes && now_ > plan_.minutes * 60) step.failure = "that takes too long";
         decide();
         return false;
     }
@@ -105,9 +115,14 @@ private:
         return true;
     }
 
+    void tellPace(const std::string& where) const {
+        logDebug("travel: %s after %.1f minutes, the longest wait for a new story %.1f", where.c_str(), now_ / 60,
+                 longestWait_ / 60);
+    }
+
     void decide() {
         if (const auto place = StorySteps::findPlaceToReadOn(getWantedAnswers())) return readOn(*place);
-        if (!typeName() && !followLesson() && !press(plan_.buttons)) actInScene();
+        if (!typeName() && !followLesson() && !runErrands() && !press(plan_.buttons)) actInScene();
         fingers_.rest(kFramesToLook);
     }
 
@@ -117,7 +132,8 @@ private:
         if (sight_.scene == "MapScene") return actOnMap();
         if (sight_.scene == "HomeScene") return actAtHome();
         if (sight_.scene == "TitleScene") return actAtTitle();
-        if (sight_.scene == "ShopScene") return pressOrTap({"b_tojiru_l_set", "b_home_set"});
+        if (sight_.scene == "ShopScene")
+            return pressOrTap({"b_cancel_set", "b_cancel_m_set", "b_tojiru_l_set", "b_home_set"});
         if (sight_.scene == "CollectionVisitorScene") return writeLetter();
         pressOrTap({"b_gamestrt_set", "b_gohome_set", "b_ok_set", "b_ok_l_set", "b_kau_set", "b_tojiru_l_set",
                     "b_tojiru_m_set", "b_home_set", "b_modoru_s_set"});
@@ -127,10 +143,11 @@ private:
 
     std::vector<int> getWantedAnswers() const {
         const Courtship& courtship = plan_.courtship;
-        return {courtship.kingdomAnswer, plan_.ending == "love" ? courtship.yes : courtship.no};
+        return {courtship.kingdomAnswer, kItsAnswer, plan_.ending == "love" ? courtship.yes : courtship.no};
     }
 
     void readOn(Vec2 place) {
+        longestWait_ = std::max(longestWait_, now_ - lastStoryAt_);
         lastStoryAt_ = now_;
         secondsServed_ = 0;
         hasSeenMissions_ = false;
@@ -173,6 +190,13 @@ private:
 
     void pressOrTap(const std::vector<std::string>& names) {
         if (!press(names)) fingers_.tap(kBesideEverything);
+    }
+
+    // Once for each story that is waited for.
+    bool runErrands() {
+        if (errands_.areDone()) return false;
+        errands_.doNextDeed(sight_, fingers_, now_);
+        return true;
     }
 
     // ---- title and home -------------------------------------------------------------------------
@@ -236,12 +260,24 @@ private:
     // A warning about open missions is worth a look at their list. In the last one gems clear them all for the LOVE
     // ending, or only one for the RUVO ending.
     bool clearMissions() {
+        if (!plan_.paysGems) return serveForMissions();
         if (!hasSeenMissions_ && press({"b_liste_set"})) return true;
         if (!sight_.findButton("b_hatena_set")) return false;
         hasSeenMissions_ = true;
         if (plan_.ending == "love") return press({"b_mclear_red_set"});
         const Label* mission = sight_.findNode<Label>([](Label* one) { return one->getString() == kRuvoMission; });
         return plan_.ending == "ruvo" && mission && pressInRow("b_jclear_set", OnScreen::middleOf(mission).y);
+    }
+
+    // Without gems the LOVE ending is earned: the story that would end the chapter waits.
+    bool serveForMissions() {
+        const auto canBeServed = [](const auto& mission) {
+            return mission.first != kMissionByAnswer && mission.second->getStatus() == ChartManager::OPEN;
+        };
+        const bool isWarned = plan_.ending == "love" && sight_.findButton("b_konomama_set");
+        if (isWarned && std::ranges::any_of(ChartManager::getInstance()->getMissionStatusList(), canBeServed))
+            servesFirst_ = true;
+        return servesFirst_ && press({"b_tojiru_l_set", "b_modoru_set", "b_caravan_set"});
     }
 
     bool pressInRow(const std::string& name, float y) {
@@ -262,10 +298,15 @@ private:
 
     // ---- the caravan ----------------------------------------------------------------------------
 
-    bool isImpatient() const { return secondsServed_ >= plan_.patience; }
+    bool isImpatient() const { return plan_.paysGems && secondsServed_ >= plan_.patience; }
 
     void actInCaravan() {
+        servesFirst_ = false;
         if (!cameToCaravanAt_) cameToCaravanAt_ = now_, secondsServed_ += kOneStay;
+        if (!plan_.paysGems && secondsServed_ == 2 * kOneStay && sight_.findButton("b_home_set")) {
+            secondsServed_ += kOneStay;
+            return errands_.begin(now_);
+        }
         if (now_ - *cameToCaravanAt_ >= kOneStay && press({"b_story_set"})) return;
         Shopkeeper::doNextDeed(sight_, fingers_);
     }
@@ -277,8 +318,10 @@ private:
     Plan plan_;
     Sight sight_;
     Fingers fingers_;
-    bool hasTypedName_ = false, lacksGems_ = false, hasSeenMissions_ = false;
-    double now_ = 0, lastStoryAt_ = 0;
+    Errands errands_;
+    bool hasTypedName_ = false, lacksGems_ = false, hasSeenMissions_ = false, servesFirst_ = false;
+    double now_ = 0, lastStoryAt_ = 0, longestWait_ = 0;
+    int chapter_ = 0;
     double secondsServed_ = 0; // for the next story
     std::optional<double> cameToCaravanAt_;
 };
