@@ -175,6 +175,7 @@ void MapScene::createCustomEventListeners() {
     listenWhileRunning(Events::kMapShowRuvoDown, [this](EventCustom* event) { showLoveRuvoChange(false, event); });
     on(Events::kMapRefreshLoveRuvoChange, [this] { refreshLoveRuvoChange(); });
     on(Events::kMapCloseChangeLoveruvoLayer, [this] { closeLoveRuvoChange(); });
+    for (const char* shop : {Events::kShowJemShop, Events::kShowCharinShop}) on(shop, [this] { hideRegionName(); });
 }
 
 // ---- the chart, and the mission icon with it ----------------------------------------------------

@@ -17,7 +17,7 @@ namespace {
 constexpr const char* kCaravanButton = "b_illust_caravan_set";
 constexpr const char* kSpecialButton = "b_illust_item_set";
 constexpr float kOpenDelay = 0.3f, kArrowRest = 0.4f;
-constexpr float kBandBottom = 830, kBandTop = 990, kSwipeLength = 96;
+constexpr float kBandBottom = 830, kBandTop = 990, kSwipeLength = 96, kTapLength = 10;
 constexpr int kSwipeZ = 100;
 
 } // namespace
@@ -150,16 +150,12 @@ bool ShopTopUILayer::onTouchBegan(Touch* touch, Event*) {
 
 void ShopTopUILayer::onTouchMoved(Touch* touch, Event*) {
     const float way = touch->getLocation().x - swipeStart_.x;
-    if (!getBannerSwipe() || !carousel_ || std::abs(way) < kSwipeLength) return;
+    if (!getBannerSwipe() || !carousel_) return;
+    if (std::abs(way) >= kTapLength) carousel_->forgetTap(touch);
+    if (std::abs(way) < kSwipeLength) return;
     if (way > 0) onLeftBtnClicked();
     else onRightBtnClicked();
-    carousel_->setEnabled(false); // a swipe follows no link
     swipeStart_ = touch->getLocation();
 }
 
-void ShopTopUILayer::onTouchEnded(Touch*, Event*) {
-    setBannerSwipe(false);
-    // A single banner has no slide whose end would enable it. It hears of this touch's end after us.
-    if (shownBanners_.size() != 1) return;
-    runAfter(carousel_, 0, [carousel = carousel_.get()] { carousel->setEnabled(true); });
-}
+void ShopTopUILayer::onTouchEnded(Touch*, Event*) { setBannerSwipe(false); }

@@ -65,6 +65,12 @@ bool DownloadScene::init(const Files& firstUrls, const Files& urls, bool autoEnd
         },
         nullptr, [this](bool ok) { allDownLoadEnd(ok); });
 
+    // The first master data are still to come: no entry has a picture that covers the screen.
+    Sprite* ground = entries_.empty() ? XSprite::create("image/ui/bg_title.png") : nullptr;
+    if (ground) {
+        ground->setAnchorPoint(Anchor::kBottomLeft);
+        addChild(ground);
+    }
     container_ = Node::create();
     container_->setPosition(0, 1136);
     addChild(container_, 1);

@@ -84,8 +84,14 @@ void TitleScene::update(float) {
     if (!startEnabled_ && certified_ && introReady_) loginSuccess();
 }
 
+bool TitleScene::isOnLockedMovie(const Touch* touch) const {
+    const auto* button = openingMenu_ ? openingMenu_->getChildByType<MenuItem>() : nullptr;
+    return button && !button->isEnabled() &&
+           button->getTouchRect().contains(button->convertToNodeSpace(touch->getLocation()));
+}
+
 bool TitleScene::onTouchBegan(Touch* touch, Event*) {
-    if (touch->getId() != 0 || touch->getLocation().y < kLowestStart) return false;
+    if (touch->getId() != 0 || touch->getLocation().y < kLowestStart || isOnLockedMovie(touch)) return false;
     AudioManager::getInstance()->playSe(SE_DECIDE);
     if (!startEnabled_ && certified_ && introReady_) zymoLogin();
     return startEnabled_;

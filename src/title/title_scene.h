@@ -27,6 +27,8 @@ public:
     void setOpeningMoveEnable(bool enabled);
 
 private:
+    bool isOnLockedMovie(const Touch* touch) const;
+
     // ---- certification -------------------------------------------------------------------------
     bool zymoLogin();
     void certify();

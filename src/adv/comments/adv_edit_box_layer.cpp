@@ -43,7 +43,7 @@ bool AdvCommentEdit::init() {
     return true;
 }
 
-void AdvCommentEdit::openKeyboard() { addChild(XKeyboardLayer::create(text_, kLongestComment, this, false)); }
+void AdvCommentEdit::openKeyboard() { addChild(XKeyboardLayer::create(text_, kLongestComment, this, true)); }
 
 void AdvCommentEdit::editBoxReturn(XEditBox* box, XKeyboardLayer*) { showText(box->getText()); }
 

@@ -29,7 +29,8 @@ void openEditor(Node* popup, LAYOUT_MODE mode, int tenantId, int decoId, int pos
 
 bool CaravanLayoutDetailLayer::init(CaravanTenantInfo* tenant) {
     tenant_ = tenant;
-    if (tenant) SQLHandler::getThemeVisitorInfo(&visitors_, tenant->getId());
+    constexpr int kEmptySlot = 0; // which most visitors have for their tenant
+    if (tenant && tenant->getId() != kEmptySlot) SQLHandler::getThemeVisitorInfo(&visitors_, tenant->getId());
     return tenant && initWindow(CARAVAN_UI_TENANT_DETAIL);
 }
 

@@ -120,6 +120,7 @@ void MissionListItem::refresh() {
         hideJemClearBtn();
     }
     if (isCleared()) Stage::remove(std::exchange(progressLabel_, nullptr));
+    else if (progressLabel_ && isOpen()) progressLabel_->setString(getProgressText());
 }
 
 void MissionListItemOnChapterEnd::resetUi() {

@@ -38,7 +38,8 @@ std::string describeGain(const std::string& name, int count) {
 // ---- an item ------------------------------------------------------------------------------------------
 
 bool BalloonGetItemLayer::initWithBalloonItemData(BalloonItemData* reward) {
-    usable_ = reward->getItemType() == rules::kEffectItem && reward->getItemId() == rules::kMilk;
+    const bool isMilk = reward->getItemType() == rules::kEffectItem && reward->getItemId() == rules::kMilk;
+    usable_ = isMilk && reward->getItemCnt() > 0;
     return BalloonGetLayer::initWithBalloonItemData(reward);
 }
 
@@ -53,7 +54,8 @@ void BalloonGetItemLayer::createMenuItems() {
     }
 
     const Notice& notice = usable_ ? kOffer : kPlain;
-    const std::string text = describeGain(itemName_, itemCnt_) + (usable_ ? "\n今すぐ使用しますか？" : "");
+    const int count = itemCnt_ > 0 ? itemCnt_ : overCnt_; // all of it may have gone to the present box
+    const std::string text = describeGain(itemName_, count) + (usable_ ? "\n今すぐ使用しますか？" : "");
     const NodeHandle box = waiting()->getNode(notice.waitingBox);
     setLabel(arriving()->getNode(notice.arrivingBox)->getNode(LayoutState::kAppear), text);
     setLabel(box, text);
@@ -100,6 +102,7 @@ bool BalloonGetKeyItemLayer::initWithBalloonItemData(BalloonItemData* reward) {
 std::string BalloonGetKeyItemLayer::getXMLFileName() { return "image/ui/Caravan/BalloonGetKeyItem.xml"; }
 
 void BalloonGetKeyItemLayer::createMenuItems() {
+    if (const ItemInfo* item = SQLHandler::getItemInfo(itemId_)) itemName_ = item->getName();
     arriving()->getNode("puw_getkeyitem_set")->setVisibleLayerAll(false);
     waiting()->getNode("puw_getkeyitem")->setVisibleLayerAll(false);
     setAnchorPoint(Anchor::kBottomLeft);
@@ -107,7 +110,6 @@ void BalloonGetKeyItemLayer::createMenuItems() {
 }
 
 void BalloonGetKeyItemLayer::endCallback() {
-    if (const ItemInfo* item = SQLHandler::getItemInfo(itemId_)) itemName_ = item->getName();
     createDialog("「" + itemName_ + "」入手！\n\n" +
                  "新しいストーリーが\n読めるようになりました。\n"
                  "ストーリーへ移動しますか？");

@@ -45,6 +45,14 @@ void openNewsEntry(int id, float delay) {
 
 } // namespace
 
+std::string getBannerLink(const BannerInfo& banner) {
+    const std::string link = banner.getUrlLinkage();
+    const auto* target = EnviromentUtils::bannerUrlLinkAnalys(link);
+    const bool hasGone = target && target->link == EnviromentUtils::LINK_INFO &&
+                         SQLHandler::getInformationData(target->value)->getId() == 0;
+    return hasGone ? "" : link;
+}
+
 void followBannerLink(const std::string& link, float newsDelay) {
     const auto* target = EnviromentUtils::bannerUrlLinkAnalys(link);
     if (!target) return;
@@ -122,7 +130,7 @@ Node* BannerLayer::addBanner(int index, float x) {
     if (!picture) return nullptr;
     picture->setName(bannerInfo_->getUrlImgFile());
     picture->setAnchorPoint(Anchor::kBottom);
-    const std::string link = bannerInfo_->getUrlLinkage();
+    const std::string link = getBannerLink(*bannerInfo_);
     Node* banner = link.empty() ? picture : createLinkButton(picture, link);
     banner->setPosition(x, 0);
     cascadeOpacity(banner);
@@ -159,6 +167,10 @@ void BannerLayer::update(float dt) {
 void BannerLayer::setEnabled(bool enabled) {
     enabled_ = enabled;
     setLinkEnabled(shown_, isEnabled());
+}
+
+void BannerLayer::forgetTap(Touch* touch) {
+    if (auto* menu = dynamic_cast<Menu*>(shown_.get())) menu->onTouchCancelled(touch, nullptr);
 }
 
 void BannerLayer::setCovered(bool covered) {

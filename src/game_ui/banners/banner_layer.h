@@ -14,6 +14,9 @@ class Sprite;
 // sound. `newsDelay`: the seconds before an entry's web page shows.
 void followBannerLink(const std::string& link, float newsDelay);
 
+// Where it leads; nowhere when it has no link, or its news has gone.
+std::string getBannerLink(const BannerInfo& banner);
+
 // A picture that lights up while it is pressed.
 MenuItem* createBannerButton(Sprite* picture, std::function<void()> tapped);
 
@@ -33,6 +36,7 @@ public:
     // one may disable it and leave it at that.
     void setEnabled(bool enabled);
     bool isEnabled() const { return enabled_ && !covered_; }
+    void forgetTap(Touch* touch); // it has become a drag, which follows no link
     // While its page lies under another one: disabled, whatever slide ends meanwhile.
     void setCovered(bool covered);
 

@@ -105,7 +105,7 @@ bool LoginNoticeWindow::init(LoginNoticeLayer* parent) {
 void LoginNoticeWindow::showBanner(const BannerInfo& banner) {
     Sprite* picture = XSprite::create("image/infomation/login_banner/" + banner.getUrlImgFile());
     if (!picture) return;
-    const std::string link = banner.getUrlLinkage();
+    const std::string link = getBannerLink(banner);
     if (link.empty()) {
         picture->setPosition(320, 648);
         return addChild(picture);

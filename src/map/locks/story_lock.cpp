@@ -4,6 +4,8 @@
 #include "manager/condition_manager.h"
 #include "manager/scenario_manager.h"
 
+#include <algorithm>
+
 std::vector<ScenarioProceedInfo*> StoryLock::getExposedConditions(int storyId) {
     std::vector<ScenarioProceedInfo*> exposed;
     if (const auto* conditions = ScenarioManager::getInstance()->getCurrentOpenScenarioProceedInfos(storyId)) {
@@ -16,6 +18,11 @@ std::vector<ScenarioProceedInfo*> StoryLock::getExposedConditions(int storyId) {
 
 ScenarioProceedInfo* StoryLock::getCondition(int storyId) {
     const std::vector<ScenarioProceedInfo*> exposed = getExposedConditions(storyId);
+    const auto isUnmet = [](auto* condition) {
+        return !ConditionManager::getInstance()->checkScenarioProceed(condition, true);
+    };
+    const auto unmet = std::ranges::find_if(exposed, isUnmet);
+    if (unmet != exposed.end()) return *unmet;
     return exposed.empty() ? nullptr : exposed.front();
 }
 

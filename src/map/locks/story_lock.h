@@ -11,7 +11,7 @@ namespace StoryLock {
 enum class Kind { KEY, LOVE, RUVO };
 
 std::vector<ScenarioProceedInfo*> getExposedConditions(int storyId);
-ScenarioProceedInfo* getCondition(int storyId);            // the first, which decides what the lock looks like; or null
+ScenarioProceedInfo* getCondition(int storyId);            // the first unmet, which decides what the lock looks like; or null
 Kind getKind(int storyId);                                 // whatever is neither LOVE nor RUVO looks like a key lock
 bool isMet(int storyId);                                   // all of them
 int getCurrentValue(const ScenarioProceedInfo* condition); // the LOVE or RUVO that it asks about

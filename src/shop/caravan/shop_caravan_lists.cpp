@@ -17,6 +17,7 @@ namespace {
 
 constexpr const char* kBuyButton = "b_panel_kau_set";
 constexpr const char* kLockedButton = "b_panel_kau_set2";
+constexpr float kPanelMargin = 20; // by which the list reaches beyond the panel
 
 bool isOnSale(ShopItemInfo* offer) { return ConditionManager::getInstance()->checkSaleCondition(offer); }
 
@@ -107,7 +108,9 @@ void ShopTenantExtendListIcon::onBuyClicked() {
 bool ShopCaravanListView::initWithOffers(RecordList<ShopItemInfo> shownOffers) {
     shownOffers_ = std::move(shownOffers);
     scrollBarX_ = 585;
-    return BaseListView::init(680, 175);
+    if (!BaseListView::init(680, 175)) return false;
+    if (shownOffers_.empty()) showNoItemMessage(kPanelMargin);
+    return true;
 }
 
 void ShopCaravanListView::createListItems() {
