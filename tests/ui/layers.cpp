@@ -64,6 +64,7 @@ TEST_CASE_FIXTURE(Player, "a click blocks or keeps touches, sounds by its kind, 
                                                   {50, "ruvo_ui_0005"},
                                                   {51, ""}};
     for (const auto& [type, cue] : sounds) {
+        runSeconds(0.1); // a cue that has just begun isn't started again
         layer->createMenuCallBack(BUTTON_TYPE(type), nullptr, true)(nullptr);
         CHECK(heard() == cue);
         CHECK(read() == "touch_enable");
