@@ -10,6 +10,7 @@
 #include "resource/hosts.h"
 
 #include <filesystem>
+#include <fstream>
 #include <map>
 
 namespace {
@@ -30,6 +31,25 @@ bool mayWrite(const std::string& folder, const std::string& name) {
     const auto plain = [](const std::string& path) { return std::filesystem::path(path).lexically_normal().string(); };
     return Files::isSafeName(name) &&
            !plain(folder + name).starts_with(plain(DatabaseManager::getInstance()->getDBPath()));
+}
+
+// By its first bytes. A network that wants a login of its own answers everything with its page.
+bool isOfItsKind(const std::string& file) {
+    static const std::map<std::string, std::string> kBeginnings = {
+        {".cpk", "PK"}, {".zip", "PK"}, {".png", "\x89PNG"}, {".usm", "\x1A\x45\xDF\xA3"}};
+    const auto known = kBeginnings.find(std::filesystem::path(file).extension());
+    if (known == kBeginnings.end()) return true;
+    std::string beginning(known->second.size(), 0);
+    std::ifstream(file).read(beginning.data(), std::ssize(beginning));
+    return beginning == known->second;
+}
+
+// False: it was something else, and is gone.
+bool keepIfSound(const std::string& file) {
+    if (isOfItsKind(file)) return true;
+    logLine("%s is something else", file.c_str());
+    Files::get().removeFile(file);
+    return false;
 }
 
 } // namespace
@@ -72,8 +92,9 @@ void ResourceHandler::downloadFile(const std::string& path, Progress progress, F
     if (!isInsideDownloadList(path)) prepare(storagePath);
     reportProgress(progress);
     downloader_->onFileTaskSuccess = [path, finished](const DownloadTask& task) {
-        if (isInsideDownloadList(path)) removeFromDownloadingList(path, true);
-        else if (finished) finished(true, task.storagePath);
+        const bool ok = keepIfSound(task.storagePath);
+        if (isInsideDownloadList(path)) removeFromDownloadingList(path, ok);
+        else if (finished) finished(ok, task.storagePath);
     };
     downloader_->onTaskError = [this, path](const DownloadTask& task, int code, int internalCode,
                                             const std::string& text) {
@@ -100,8 +121,9 @@ void ResourceHandler::downloadFileFromImages(const std::string& path, Progress p
     }
     prepare(storagePath);
     reportProgress(progress);
-    downloader_->onFileTaskSuccess = [finished](const DownloadTask& task) {
-        if (finished) finished(true, task.storagePath);
+    downloader_->onFileTaskSuccess = [finished, fail](const DownloadTask& task) {
+        if (!keepIfSound(task.storagePath)) fail(task, -1, 0, "something else");
+        else if (finished) finished(true, task.storagePath);
     };
     downloader_->onTaskError = fail;
     downloader_->createDownloadFileTask(url, storagePath);
