@@ -59,6 +59,7 @@ private:
         const std::string step = request.path.substr(5);
         try {
             if (step == "account") return plain(world_.prepareAccount(request.body, request.device));
+            if (step == "state") return plain(world_.accountOn(request.device));
             if (step == "log") return plain(switches_.log());
             if (step == "inflight") return plain(std::to_string(listener_.mostUnderWay()));
             if (step == "server") switches_.add(request.body);

@@ -26,17 +26,18 @@ struct Options {
 //
 //   POST /test/account  "home"       gives the asking device (X-Cert-Deviceuid) a fresh account of that
 //                                    name, and answers with its auid
+//   POST /test/state                 what that account holds by now, as it is stored
 //   POST /test/server   "path=login.qvx status=500 times=3"     changes the next answers
 //   POST /test/reset                 forgets these changes, the log and the counter
 //   GET  /test/log                   the requests so far, one JSON object a line, without header values
 //   GET  /test/inflight              the most requests that one account ever had under way
 //
 // "server" changes what the next request meets; "path" names one, "times" says for how many (1).
-// A request that is repeated with its nonce meets the same again.
+// A request that comes again at once, with its nonce, meets the same again.
 //
 //   instead of carrying it out: status=N, retCode=N retSubCode=N retMsg="text", judge=0x81000008,
 //   redirect (to the same request here) or redirect=http://host, certificate (a redirect to an
-//   address whose certificate nobody trusts), reply={"any": "body"} (the rest of the line)
+//   address whose certificate nobody trusts), reply={"any": "member"} (the rest of the line)
 //   carried out, and then: broken (no JSON), headless (no headerData), close (no answer), cut (half a
 //   body), hang=N (N real seconds of silence), delay=N
 //

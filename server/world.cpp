@@ -81,6 +81,11 @@ std::string World::prepareAccount(const std::string& name, const std::string& de
     return auid;
 }
 
+std::string World::accountOn(const std::string& device) {
+    const auto entry = accounts.on(device);
+    return entry ? entry->state : "{}";
+}
+
 std::string localTime(int64_t seconds, const char* format) {
     const std::time_t time = seconds;
     std::tm date = {};

@@ -17,6 +17,7 @@ public:
     int64_t now() const { return clock_(); }
     // Gives the device a fresh account; refuses a name that nobody has prepared. Returns its auid.
     std::string prepareAccount(const std::string& name, const std::string& device);
+    std::string accountOn(const std::string& device); // as it is stored; "{}" without one
 
     const bool isTest;
     const std::filesystem::path masterFolder; // the tables, and prepared accounts below it

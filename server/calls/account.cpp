@@ -38,7 +38,7 @@ LoginVoice drawVoice(World& world) {
     return {drawn == rules::kNothing ? "" : world.master.loginVoiceList[drawn].name};
 }
 
-// Everything there is: the client has emptied its tables before it asked.
+// Everything there is: the client empties its tables for it.
 void login(Call& call) {
     Player& player = call.player;
     followMissions(player);

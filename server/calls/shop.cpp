@@ -151,10 +151,9 @@ void receiveFromBox(Call& call) {
     Player& player = call.player;
     const bool takesAll = call.request.integer("type") == kAll;
     std::vector<Present> presents = player.presents();
-    if (!takesAll) {
+    if (!takesAll)
         std::erase_if(presents, [&](const Present& p) { return p.receiveId != call.request.integer("receiveid"); });
-        if (presents.empty()) throw Refusal("プレゼントが見つかりません。\n受取期間を過ぎた可能性があります。");
-    }
+    if (presents.empty()) throw Refusal("プレゼントが見つかりません。\n受取期間を過ぎた可能性があります。");
     bool isLeft = false, isExchanged = false;
     for (const Present& present : presents) {
         const Receipt receipt = receive(player, present);

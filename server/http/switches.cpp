@@ -1,6 +1,7 @@
 #include "server/http/switches.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "server/http/json.h"
 
@@ -36,6 +37,12 @@ std::string queryOf(const Request& request) {
     return query;
 }
 
+// An object is a sound answer, unless it says otherwise.
+std::string withHeader(const std::string& reply) {
+    if (!reply.starts_with("{\"") || reply.find("headerData") != std::string::npos) return reply;
+    return R"({"headerData": {"retCode": 0}, )" + reply.substr(1);
+}
+
 Answer redirectTo(const std::string& host, const Request& request) {
     Answer answer;
     answer.status = 302;
@@ -64,16 +71,16 @@ void Switches::add(const std::string& words) {
 void Switches::reset() { *this = {}; }
 
 std::optional<Switches::Change> Switches::changeFor(const Request& request) {
-    if (const auto known = byNonce_.find(request.nonce); known != byNonce_.end()) return known->second;
+    if (!request.nonce.empty() && std::exchange(lastNonce_, request.nonce) == request.nonce) return lastChange_;
+    lastChange_.reset();
     for (auto change = changes_.begin(); change != changes_.end(); ++change) {
         const std::string path = change->text("path");
         if (!path.empty() && request.path != path && !request.path.ends_with("/" + path)) continue;
-        const Change found = *change;
-        if (!request.nonce.empty()) byNonce_[request.nonce] = found;
+        lastChange_ = *change;
         if (--change->times <= 0) changes_.erase(change);
-        return found;
+        break;
     }
-    return std::nullopt;
+    return lastChange_;
 }
 
 void Switches::note(const Request& request) {
@@ -115,7 +122,7 @@ Answer Switches::apply(const Request& request, const std::function<Answer()>& ca
         const auto then = static_cast<Refusal::Then>(std::atoi(change->text("retSubCode").c_str()));
         answer.body = refusalBody(Refusal(change->text("retMsg"), then, std::atoi(change->text("retCode").c_str())));
     } else if (change->has("reply")) {
-        answer.body = change->text("reply");
+        answer.body = withHeader(change->text("reply"));
     } else {
         answer = carryOut();
     }

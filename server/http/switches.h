@@ -34,7 +34,8 @@ private:
     std::optional<Change> changeFor(const Request& request);
 
     std::vector<Change> changes_;
-    std::map<std::string, Change> byNonce_; // a request that is repeated meets the same again
+    std::string lastNonce_; // a request that comes again at once meets the same again
+    std::optional<Change> lastChange_;
     std::set<std::string> nonces_;
     std::string log_;
 };

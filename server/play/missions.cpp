@@ -110,7 +110,7 @@ int shopPrice(const Player& player, int shopId, int itemType, std::optional<int>
 }
 
 // Of the missions themselves, the points that are missing, and a pack of each missing key.
-int leastPrice(const Player& player, const std::vector<const MissionRow*>& rows) {
+int priceOf(const Player& player, const std::vector<const MissionRow*>& rows) {
     int gems = 0, missingLove = 0, surplusRuvo = 0;
     for (const MissionRow* row : rows) {
         gems += row->conquestPt * player.master.environment(kGemsPerConquestPoint);
@@ -200,8 +200,9 @@ void clearForGems(Player& player, int missionId, int gems) {
         player.gains = player.account.lastPaidMissions;
         return;
     }
-    if (gems < leastPrice(player, wanted)) throw Refusal("ミッションをクリアするには、ジェムが足りません。");
-    player.pay({0, gems});
+    const int due = priceOf(player, wanted);
+    if (gems < due) throw Refusal("ミッションをクリアするには、ジェムが足りません。");
+    player.pay({0, due});
     for (const MissionRow* row : wanted) {
         fulfil(player, *row);
         finish(player, *find(missions, &Mission::missionId, row->missionId), *row, Mission::kPaid);

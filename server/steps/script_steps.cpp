@@ -56,6 +56,12 @@ void changeNextAnswer(const std::string& address, const std::string& words) {
     transfer = Transfer::ask(makePost(address + "/test/server", words), [](Transfer::Reply) { transfer.reset(); });
 }
 
+void fetchAccount(const std::string& address, std::function<void(const std::string&)> take) {
+    static Transfer::Handle transfer;
+    transfer =
+        Transfer::ask(makePost(address + "/test/state", ""), [take](Transfer::Reply reply) { take(reply.body); });
+}
+
 void addScriptSteps(const std::string& address) {
     PlayerScript::addStep("account", [address, errand = std::make_shared<Errand>()](PlayerScript::Step& step) {
         // Prepared players have agreed to the terms long ago.

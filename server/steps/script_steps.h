@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 namespace server {
@@ -13,5 +14,8 @@ void addScriptSteps(const std::string& address);
 
 // The same as a `server` step, for another step that doesn't wait for it.
 void changeNextAnswer(const std::string& address, const std::string& words);
+
+// The account of this device, as the server has stored it.
+void fetchAccount(const std::string& address, std::function<void(const std::string& account)> take);
 
 }

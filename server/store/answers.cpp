@@ -6,7 +6,11 @@ namespace server {
 
 namespace {
 
-constexpr int64_t kKept = 20; // for each account; a request is repeated at once or never
+constexpr int64_t kKept = 20; // for each account; goods are asked for again at once or never
+
+// A player may come back for a prize that he has never seen, whatever he did meanwhile: the last draw from each gacha
+// is kept.
+constexpr const char* kDraw = "buygacha.qvx";
 
 constexpr const char* kTables = R"(
     create table if not exists answers(
@@ -22,7 +26,7 @@ constexpr const char* kTables = R"(
 std::string fingerprint(const Request& request) {
     std::string all = request.account + '\n' + request.device + '\n' + request.path + '\n' + request.body;
     for (const auto& [name, value] : request.parameters) all += '\n' + name + '=' + value;
-    return digest(all);
+    return request.path + ' ' + digest(all);
 }
 
 } // namespace
@@ -41,11 +45,12 @@ std::string Answers::once(const Request& request, int64_t account, const std::fu
     const int64_t before = db_.changes();
     std::string answer = carryOut();
     if (db_.changes() != before) {
+        if (request.path == kDraw) db_.execute("delete from answers where account = ? and request = ?", account, asked);
         db_.execute("insert into answers(nonce, account, request, answer) values(?, ?, ?, ?)", request.nonce, account,
                     asked, answer);
-        db_.execute("delete from answers where account = ?1 and number in (select number from answers "
-                    "where account = ?1 order by number desc limit -1 offset ?2)",
-                    account, kKept);
+        db_.execute("delete from answers where number in (select number from answers where account = ? "
+                    "and request not like ? order by number desc limit -1 offset ?)",
+                    account, std::string(kDraw) + " %", kKept);
     }
     transaction.commit();
     return answer;

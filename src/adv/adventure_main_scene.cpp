@@ -49,11 +49,8 @@ void storeEnd(const Json& reply, int storyId, const std::vector<int>& choiceIds,
     if (!scenarios->getReplayFlg() && scenarios->isEndingState() && scenarios->getEndingState() == kLoveEnding)
         preferEpilogueBannerOf(scenarios->getCurrentRouteCharaId());
 
-    ItemManager::getInstance()->updataItem(reply);
     updateChoices(choiceIds);
     scenarios->updateStoryStatus(storyId, false);
-    ChartManager::getInstance()->setMissionInfoList(reply);
-    UserData::getInstance()->setUserDataResponse(reply["userData"]);
     if (reply["eventRewardList"].is_array()) SQLHandler::setEventRewardData(reply["eventRewardList"]);
 }
 

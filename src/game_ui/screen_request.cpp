@@ -91,7 +91,7 @@ void ScreenRequest::send() {
             const RefPtr<Node> sender = endWaiting(waiting);
             if (!sender) return;
             Stage::dispatch(Events::kTouchEnable);
-            if (show) show({std::move(message), subCode});
+            if (show && !WebApi::hasToldPlayer()) show({std::move(message), subCode});
             if (onFailure) onFailure();
         });
     request_->send();

@@ -8,8 +8,8 @@
 
 // A request that a screen, or a page or dialog of it, sends and waits for:
 //
-//     ScreenRequest(this, BuyItemAPI::create(shopId, offerId, 1, 0))
-//         .store([](const Json& reply) { ItemManager::getInstance()->updataItem(reply); })
+//     ScreenRequest(this, SetNameAPI::create(name, playerName))
+//         .store([](const Json&) { screens().resetMapView(); })
 //         .onReply([this](const Json&) { showThanks(); })
 //         .onFailure([this] { setEnabled(true); })
 //         .send();
@@ -27,7 +27,7 @@ public:
 
     ScreenRequest(Node* sender, WebApi* request) : sender_(sender), request_(request) {}
 
-    // What the server has done is taken over, whether or not anybody still looks.
+    // For what must follow whether or not anybody still looks. Wallet, goods and missions are taken over before.
     ScreenRequest& store(std::function<void(const Json& reply)> function);
     ScreenRequest& onReply(std::function<void(const Json& reply)> function);
     // Once the message is up.

@@ -57,6 +57,7 @@ void HomeScene::createCustomEventListeners() {
     listen(Events::kHomeCloseLoginBonus, [this](EventCustom*) { onLoginBonusClosed(); });
     listenWhileRunning(Events::kHomeShowStoryChangeAfterEnd, [this](EventCustom*) { showStoryChangeAfterEnd(); });
     listenWhileRunning(Events::kHomeAddPresentList, [this](EventCustom*) { addPresentList(); });
+    listenWhileRunning(Events::kCaughtUp, [this](EventCustom*) { reloadPresents(); });
     listenWhileRunning(Events::kHomeGetPresent, [this](EventCustom* event) { getPresent(valueIn(event).asInt()); });
 }
 
@@ -130,6 +131,7 @@ void HomeScene::onLoginBonusClosed() {
 
 void HomeScene::showPopupsAfterBonus() {
     auto* chart = ChartManager::getInstance();
+    chart->loadLoveRuvoChanceCharaIdList();
     if (tutorialStep_ < STEP_FEVER) showTutorial();
     else if (chart->isLoveRuvoChance()) chart->startLoveRuvoChance(this);
     else showLoginNotice();

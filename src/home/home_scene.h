@@ -56,6 +56,7 @@ private:
         PRESENTBOX_DIALOG_TYPE dialogType = PRESENTBOX_DIALOG_OK;
     };
     void addPresentList();
+    void reloadPresents();
     void getPresent(int receiveId);
     bool refusePresent(int receiveId);
     Receipt takeOnePresent(int receiveId, const Json& reply);

@@ -2,8 +2,8 @@
 
 #include "home/home_scene.h"
 
-#include "data/database_manager.h"
 #include "data/sql_handler.h"
+#include "engine/base/clock.h"
 #include "game_ui/screen_request.h"
 #include "home/presents/present_check.h"
 #include "manager/item_manager.h"
@@ -48,6 +48,18 @@ void HomeScene::closePresentBox() {
     setModalLayer(false);
 }
 
+// Until the first page has come again, and when it doesn't, the old list stays.
+void HomeScene::reloadPresents() {
+    if (!presentBoxLayer_) return;
+    const auto replace = [this](const Json& reply) {
+        if (reply["receiveItemList"].is_array()) SQLHandler::updateReceiveBoxData(reply["receiveItemList"], true);
+        showPresents(reply);
+        lastReceiveId_ = getOldestReceiveId();
+        hasMorePresents_ = true;
+    };
+    ScreenRequest(presentBoxLayer_, GetReceiveBoxAPI::create(kPresentPageSize, 0)).onReply(replace).send();
+}
+
 // The box is the sender: a page that comes after it has closed is dropped.
 void HomeScene::addPresentList() {
     if (!hasMorePresents_ || !presentBoxLayer_) return;
@@ -73,20 +85,15 @@ void HomeScene::getPresent(int receiveId) {
     const bool takesAll = receiveId == kAllPresents;
     if (!takesAll && refusePresent(receiveId)) return;
 
-    const auto store = [](const Json& reply) {
-        UserData::getInstance()->setUserDataResponse(reply["userData"]);
-        ItemManager::getInstance()->updataItem(reply);
-    };
     const auto tell = [=, this](const Json& reply) {
         const Receipt receipt = takesAll ? takeAllPresents(reply) : takeOnePresent(receiveId, reply);
         showPresents(reply); // not only with the next page, which may never come
         hasMorePresents_ = true;
-        addPresentList();
+        takesAll ? reloadPresents() : addPresentList();
         setModalLayer(false);
         addChild(PresentBoxDialog::create(receipt.dialogType, receipt.message), kPopupZ);
     };
     ScreenRequest(this, ReceiveFromBoxAPI::create(takesAll ? kReceiveAll : kReceiveOne, receiveId))
-        .store(store)
         .onReply(tell)
         .onFailure([] { AudioManager::getInstance()->playSe(SE_REFUSED); })
         .send();
@@ -119,10 +126,10 @@ HomeScene::Receipt HomeScene::takeOnePresent(int receiveId, const Json& reply) {
     return {message, checkPresentBoxDialogType(*present)};
 }
 
-// What had to stay comes again with the first page.
 HomeScene::Receipt HomeScene::takeAllPresents(const Json& reply) {
-    DatabaseManager::getInstance()->deleteTable(kPresentTable);
-    lastReceiveId_ = 0;
+    const bool hasOneRunOut = std::ranges::any_of(
+        presentMap_, [](const auto& present) { return present.second->getLimitDt() <= Clock::seconds(); });
+    if (hasOneRunOut) return {"受取期間内のアイテムだけを\n受け取りました"};
     if (isSet(reply["ownLimitFlg"])) return {"これ以上受け取れないアイテムは、\n一括受け取りできませんでした"};
     return {"すべてのアイテムを受け取りました"};
 }

@@ -116,10 +116,10 @@ void ChartManager::loadLoveRuvoChanceCharaIdList() {
     if (!route || route->getRouteId() == 0) return;
     RecordMap<CharacterData> characters;
     SQLHandler::getCharacterData(&characters);
+    chances_.clear();
     for (const auto& [charaId, character] : characters) {
-        const bool pending = std::find(chances_.begin(), chances_.end(), charaId) != chances_.end();
-        if (pending || character->getPieceCount() != rules::kPiecesForChance) continue;
-        if (isOnRoute(charaId, route)) chances_.push_back(charaId);
+        if (character->getPieceCount() == rules::kPiecesForChance && isOnRoute(charaId, route))
+            chances_.push_back(charaId);
     }
 }
 

@@ -9,7 +9,12 @@
 #include "manager/item_manager.h"
 #include "manager/ruvo_manager.h"
 #include "manager/scenario_manager.h"
+#include "manager/stage.h"
 #include "net/game_state.h"
+#include "net/purchase_numbers.h"
+#include "resource/event_names.h"
+
+using json11::Json;
 
 namespace {
 
@@ -21,23 +26,61 @@ struct Managers {
 using AllManagers = Managers<BalloonManager, BoostManager, CaravanManager, ChartManager, ConditionManager, ItemManager,
                              RuvoManager, ScenarioManager>;
 
+// What this device has yet to tell the server, or to hear from it, concerns nobody else.
+void forgetAccount() {
+    CaravanManager::getInstance()->forgetCollectData();
+    PurchaseNumbers::dropAll();
+}
+
 } // namespace
 
 void releaseStateManagers() { AllManagers::release(); }
 void resetStateManagers() { AllManagers::reset(); }
 
 void forgetPlayer() {
-    CaravanManager::getInstance()->forgetCollectData();
+    forgetAccount();
     SQLHandler::deleteTableAllData();
     UserData::releaseInstance();
     releaseStateManagers();
 }
 
+namespace {
+
+void takeReply(const Json& reply) {
+    if (reply["userData"].is_object()) {
+        UserData::getInstance()->setUserDataResponse(reply["userData"]);
+        SQLHandler::updateUserData();
+        CaravanManager::getInstance()->addUnreportedCharin();
+    }
+    ChartManager::getInstance()->setMissionInfoList(reply);
+    ItemManager::getInstance()->updataItem(reply);
+    if (!reply["setTenantList"].is_array()) return;
+    SQLHandler::setSetTenantData(reply["setTenantList"]);
+    CaravanManager::getInstance()->reloadLayout();
+}
+
+// What the caravan has yet to report stays with it.
+void catchUp(const Json& login) {
+    auto* caravan = CaravanManager::getInstance();
+    for (const Json& lesson : login["tutorialList"].array_items())
+        caravan->setTutorialStepFlg(static_cast<TUTORIAL_STEP>(lesson["stepId"].int_value()), true);
+    caravan->addUnreportedCharin();
+    caravan->reloadLayout();
+    ItemManager::getInstance()->reloadPossessions();
+    ScenarioManager::getInstance()->reloadStories();
+    ChartManager::getInstance()->setMissionInfoList(login);
+    Stage::dispatch(Events::kCommonMenuRefresh);
+    Stage::dispatch(Events::kRefreshMissionList, ScenarioManager::getInstance()->getCurrentRouteCharaId());
+    Stage::dispatch(Events::kCaughtUp);
+}
+
+} // namespace
+
 void linkStateManagers() {
     GameState& state = gameState();
-    state.takeMissions = [](const json11::Json& reply) { ChartManager::getInstance()->setMissionInfoList(reply); };
-    state.takeItems = [](const json11::Json& reply) { ItemManager::getInstance()->updataItem(reply); };
+    state.take = takeReply;
+    state.catchUp = catchUp;
     state.missionTimesStartNow = [] { ChartManager::getInstance()->missionListReceived(); };
     state.masterDataChanges = releaseStateManagers;
-    state.accountChanges = [] { CaravanManager::getInstance()->forgetCollectData(); };
+    state.accountChanges = forgetAccount;
 }

@@ -6,6 +6,7 @@
 #include "manager/chart_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
+#include "net/purchase_numbers.h"
 #include "net/requests.h"
 #include "resource/event_names.h"
 #include "rules/efficacy.h"
@@ -42,14 +43,18 @@ ShopItemInfo* findOffer(const RecordGroups<ShopItemInfo>& shop, int itemId) {
 void ItemManager::initData(bool reload, sqlite3* db) {
     if (reload) releaseData();
     setInitializeFlg(true);
-    SQLHandler::getItemData(&items_, db);
-    SQLHandler::getCardData(&cards_, db);
+    reloadPossessions(db);
     SQLHandler::getItemMaster(&itemMaster_, db);
     SQLHandler::getItemEfficacyMaster(&efficacies_, db);
     SQLHandler::getCardMaster(&cardMaster_, db);
     for (const auto& [cardId, card] : cardMaster_) cardIds_.emplace(card->getStoryId(), cardId);
     SQLHandler::getShopItemMaster(kMapShop, &mapShop_, db);
     SQLHandler::getShopItemMaster(kDirectShop, &directShop_, db);
+}
+
+void ItemManager::reloadPossessions(sqlite3* db) {
+    SQLHandler::getItemData(&items_, db);
+    SQLHandler::getCardData(&cards_, db);
     SQLHandler::getTenantData(&tenantIds_, db);
     SQLHandler::getDecoData(&decos_, db);
     SQLHandler::getStillData(&stills_, db);
@@ -267,9 +272,8 @@ int ItemManager::canPurchase(CaravanExtendInfo* extension, ShopItemInfo* shopIte
 }
 
 void ItemManager::purchaseGacha(GachaInfo* gacha, const RecordList<GachaPrizeInfo>&, GachaCallback callback) {
-    auto* request = BuyGachaAPI::create(gacha->getGachaId());
-    request->setJsonResponseHandler([this, callback](json11::Json reply) {
-        updataItem(reply);
+    WebApi* request = BuyGachaAPI::create(gacha->getGachaId())->keepNumber();
+    request->setJsonResponseHandler([callback](json11::Json reply) {
         RecordList<GachaResultData> results;
         for (const json11::Json& won : reply["gachaRsultList"].array_items()) {
             auto* result = GachaResultData::create();
@@ -280,11 +284,17 @@ void ItemManager::purchaseGacha(GachaInfo* gacha, const RecordList<GachaPrizeInf
             results.emplace_back(result);
         }
         callback(std::move(results), true, "");
-        refreshBars();
     });
     request->setErrorMsgHandler([callback](long, std::string message, long) { callback({}, false, message); });
     request->send();
 }
+
+namespace {
+RefPtr<WebApi> makeDraw(GachaInfo* gacha) { return BuyGachaAPI::create(gacha->getGachaId())->keepNumber(); }
+} // namespace
+
+bool ItemManager::isPrizeUnseen(GachaInfo* gacha) const { return makeDraw(gacha)->isRepeat(); }
+void ItemManager::gachaPrizeShown(GachaInfo* gacha) { PurchaseNumbers::drop(makeDraw(gacha)->makeRequestString()); }
 
 bool ItemManager::purchaseCaravan(ShopItemInfo*, CaravanExtendInfo* extension) {
     CaravanManager::getInstance()->extendCaravan(extension);
@@ -303,7 +313,10 @@ bool ItemManager::useTopicCard(int, int storyId, SCENE_TYPE scene, int value) {
 // ---- changes ------------------------------------------------------------------------------------
 
 void ItemManager::updataItem(const json11::Json& reply) {
-    for (const auto& tenant : reply["tenantList"].array_items()) tenantIds_.push_back(tenant["tenantId"].int_value());
+    for (const auto& tenant : reply["tenantList"].array_items()) {
+        const int tenantId = tenant["tenantId"].int_value();
+        if (!existsTenant(tenantId)) tenantIds_.push_back(tenantId);
+    }
     for (const auto& deco : reply["decoList"].array_items())
         decos_[deco["decoId"].int_value()] = deco["decoCnt"].int_value();
     for (const auto& card : reply["cardList"].array_items()) addCard(card["cardId"].int_value());

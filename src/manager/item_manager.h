@@ -61,12 +61,16 @@ public:
     int canPurchase(CaravanExtendInfo* extension, ShopItemInfo* shopItem, std::string* message) const;
     using GachaCallback = std::function<void(RecordList<GachaResultData> results, bool ok, std::string message)>;
     void purchaseGacha(GachaInfo* gacha, const RecordList<GachaPrizeInfo>& prizes, GachaCallback callback);
+    // A draw whose answer was lost is repeated, and costs nothing more, until somebody has shown its prize.
+    bool isPrizeUnseen(GachaInfo* gacha) const;
+    void gachaPrizeShown(GachaInfo* gacha);
     bool purchaseCaravan(ShopItemInfo* shopItem, CaravanExtendInfo* extension);
     bool purchaseShopItem(ShopItemInfo* shopItem, int count, int charaId);
     bool useTopicCard(int cardId, int storyId, SCENE_TYPE scene, int value);
 
     // ---- changes --------------------------------------------------------------------------------
     void updataItem(const json11::Json& reply);       // in memory; the request has stored the tables
+    void reloadPossessions(sqlite3* db = nullptr);    // from the tables
     bool addCard(int cardId);                         // false: owned already
     bool addItemCntOfItemData(int itemId, int count); // becomes the count
     bool addItemCntOfDeco(int decoId, int count);     // becomes the count

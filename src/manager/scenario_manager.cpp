@@ -63,8 +63,10 @@ void ScenarioManager::initData(bool reload, sqlite3* db) {
 
     SQLHandler::getRouteMaster(&routes_, db);
     SQLHandler::getChapterMaster(&chapters_, db);
-    SQLHandler::getStoryStatusData(&statuses_, db);
+    reloadStories(db);
 }
+
+void ScenarioManager::reloadStories(sqlite3* db) { SQLHandler::getStoryStatusData(&statuses_, db); }
 
 void ScenarioManager::releaseData() {
     routes_.clear();

@@ -46,6 +46,7 @@ public:
     bool checkAlreadyTotalRead(int storyId) const; // in any
     bool checkAlreadyReplayRead(int storyId) const;
     void updateStoryStatus(int storyId, bool keepNow);
+    void reloadStories(sqlite3* db = nullptr); // those read, from their table
     bool checkAlreadyTotalClearedCurrentChapter() const;
     void setReplayNew(const json11::Json& list);
     void setReplayNew(int storyId); // no longer new

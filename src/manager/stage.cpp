@@ -5,6 +5,7 @@
 #include "engine/base/value.h"
 #include "engine/event/event_dispatcher.h"
 #include "engine/node/scene.h"
+#include "net/web_api.h"
 #include "resource/event_names.h"
 #include "ui/event_custom_ex.h"
 
@@ -20,6 +21,7 @@ void Stage::dispatch(const char* event, int value) {
 }
 
 void Stage::showError(const std::string& message, long subCode, std::function<void()> retry) {
+    if (WebApi::hasToldPlayer()) return;
     Value text(message), code(static_cast<int>(subCode));
     EventCustomEx event(Events::kErrorMessageDialog);
     event.setUserData(&text, Events::kMsg);

@@ -173,6 +173,7 @@ void MapScene::createCustomEventListeners() {
     on(Events::kCloseMissionList, [this] { closeMissionList(); });
     listenWhileRunning(Events::kMapShowLoveUp, [this](EventCustom* event) { showLoveRuvoChange(true, event); });
     listenWhileRunning(Events::kMapShowRuvoDown, [this](EventCustom* event) { showLoveRuvoChange(false, event); });
+    on(Events::kCaughtUp, [this] { refreshLockDialog(); });
     on(Events::kMapRefreshLoveRuvoChange, [this] { refreshLoveRuvoChange(); });
     on(Events::kMapCloseChangeLoveruvoLayer, [this] { closeLoveRuvoChange(); });
     for (const char* shop : {Events::kShowJemShop, Events::kShowCharinShop}) on(shop, [this] { hideRegionName(); });
@@ -295,6 +296,10 @@ void MapScene::refreshLoveRuvoChange() {
 void MapScene::closeLoveRuvoChange() {
     removeChildByTag(MapChild::kItemPicker);
     setModalLayer(false);
+    refreshLockDialog();
+}
+
+void MapScene::refreshLockDialog() {
     for (int tag : {MapChild::kDialog, MapChild::kLockDialog}) {
         if (auto* lockDialog = dynamic_cast<MapDialogLayer2*>(getChildByTag(tag))) return lockDialog->refresh();
     }

@@ -75,6 +75,7 @@ private:
     void showLoveRuvoChange(bool loveUp, EventCustom* event);
     void refreshLoveRuvoChange();
     void closeLoveRuvoChange();
+    void refreshLockDialog();
     int getConquestPer() const;
 
     static bool moveToRegion(int regionId); // false: the map is there already

@@ -18,9 +18,6 @@ GameState& gameState() {
 
 namespace {
 
-void notify(const std::function<void(const Json&)>& listener, const Json& reply) {
-    if (listener) listener(reply);
-}
 void notify(const std::function<void()>& listener) {
     if (listener) listener();
 }
@@ -29,8 +26,6 @@ void storeUserData(const Json& reply) {
     UserData::getInstance()->setUserDataResponse(reply["userData"]);
     SQLHandler::updateUserData();
 }
-
-bool hasDatabase() { return DatabaseManager::getInstance()->getDB() != nullptr; }
 
 } // namespace
 
@@ -41,36 +36,6 @@ std::string makeLayoutText(const std::vector<int>& decoIds, const std::vector<fl
         text += formatText(i ? ",%d_%d_%d" : "%d_%d_%d", static_cast<int>(i) + 1, decoIds[i], value);
     }
     return text;
-}
-
-// ---- what some replies leave behind -------------------------------------------------------------------------------
-
-bool TakesUserData::responseReceived(const Json& reply) {
-    if (hasDatabase()) storeUserData(reply);
-    return true;
-}
-
-bool TakesUserDataAndMissions::responseReceived(const Json& reply) {
-    TakesUserData::responseReceived(reply);
-    notify(gameState().takeMissions, reply);
-    return true;
-}
-
-bool TakesMissions::responseReceived(const Json& reply) {
-    notify(gameState().takeMissions, reply);
-    return true;
-}
-
-bool TakesItemsAndMissions::responseReceived(const Json& reply) {
-    notify(gameState().takeItems, reply);
-    return TakesMissions::responseReceived(reply);
-}
-
-bool TakesWholeItemList::responseReceived(const Json& reply) {
-    SQLHandler::deleteItemDataTable();
-    SQLHandler::setItemDataTable(reply["itemList"]);
-    SQLHandler::setItemDataTable(reply["keyItemList"]);
-    return true;
 }
 
 // ---- login ----------------------------------------------------------------------------------------------------------
@@ -96,7 +61,18 @@ void enterReview(int mode, const std::string& domain) {
     }
 }
 
-void storePlayer(const Json& reply, sqlite3* db) {
+} // namespace
+
+void LoginAPI::storePlayer(const Json& reply) {
+    const Json info = reply["userAccInfo"];
+    auto* account = UserAccInfoData::getInstance();
+    account->setUserId(info["userId"].int_value());
+    account->setUserName(info["name"].string_value());
+    account->setUserAge(info["age"].int_value());
+    account->setUserState(info["state"].int_value());
+    sqlite3* db = DatabaseManager::getInstance()->getDB();
+    if (!db) return;
+    SQLHandler::deleteTableLoginData(db);
     SQLHandler::updateUserAccInfoData(db);
     storeUserData(reply);
     SQLHandler::setInformationData(reply["infoList"], db);
@@ -106,31 +82,22 @@ void storePlayer(const Json& reply, sqlite3* db) {
     SQLHandler::setMissionStatusData(reply["missionList"], db);
     notify(gameState().missionTimesStartNow);
 
-    auto* user = UserData::getInstance();
-    user->setCaravanLevel(reply["caravanLevel"].int_value());
-    user->setExp(reply["exp"].int_value());
-    user->setLastCalcDt(reply["lastCalcDt"].int64_value());
-
     const auto withList = [&](const char* name, auto write) {
         if (reply[name].is_array()) write(reply[name], db);
     };
     withList("setDecoList", SQLHandler::setSettingDecoData);
     withList("visitorList", SQLHandler::setVisitorData);
-    withList("tutorialList", SQLHandler::setTutorialData);
     withList("stillList", SQLHandler::setStillDataTable);
 }
 
-} // namespace
-
 bool LoginAPI::responseReceived(const Json& reply) {
-    const Json info = reply["userAccInfo"];
-    auto* account = UserAccInfoData::getInstance();
-    account->setUserId(info["userId"].int_value());
-    account->setUserName(info["name"].string_value());
-    account->setUserAge(info["age"].int_value());
-    account->setUserState(info["state"].int_value());
-    account->setLoginVoice(reply["loginVoice"]["voiceFile"].string_value());
-    if (sqlite3* db = DatabaseManager::getInstance()->getDB()) storePlayer(reply, db);
+    storePlayer(reply);
+    SQLHandler::setTutorialData(reply["tutorialList"]);
+    auto* user = UserData::getInstance();
+    user->setCaravanLevel(reply["caravanLevel"].int_value());
+    user->setExp(reply["exp"].int_value());
+    user->setLastCalcDt(reply["lastCalcDt"].int64_value());
+    UserAccInfoData::getInstance()->setLoginVoice(reply["loginVoice"]["voiceFile"].string_value());
     const int review = reply["isReview"].int_value();
     if (review && isAnsweredByOwnServer()) enterReview(review, reply["svrDomNm"].string_value());
     return true;
@@ -139,7 +106,6 @@ bool LoginAPI::responseReceived(const Json& reply) {
 bool GetUserInfoAPI::responseReceived(const Json& reply) {
     sqlite3* db = DatabaseManager::getInstance()->getDB();
     if (!db) return true;
-    storeUserData(reply);
     SQLHandler::setInformationData(reply["infoList"], db);
     SQLHandler::setNoticeData(reply["noticeList"], db);
     if (reply["loginBonusList"].size() > 0) SQLHandler::setLoginSheetData(reply["loginBonusList"], db);
@@ -148,17 +114,20 @@ bool GetUserInfoAPI::responseReceived(const Json& reply) {
 
 // ---- master data, names, tutorial --------------------------------------------------------------------------------
 
+bool GetItemListAPI::responseReceived(const Json&) {
+    SQLHandler::deleteItemDataTable();
+    return true;
+}
+
 GetMasterAPI* GetMasterAPI::create() {
     auto* request =
         createObject<GetMasterAPI>("getmaster.qvx", Parameters{{"ver", SQLHandler::getVersionCode("masterVersion")}});
     request->setGeneranlFlg(false);
-    notify(gameState().masterDataChanges);
     return request;
 }
 
 bool GetMasterAPI::responseReceived(const Json& reply) {
     const bool stored = SQLCreateTableHandler::createMasterDataTable(reply);
-    // Screens that were alive meanwhile may have read the old tables once more.
     notify(gameState().masterDataChanges);
     if (!stored) return false;
     const std::string version = reply["version"].string_value();

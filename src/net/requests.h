@@ -8,14 +8,12 @@
 //
 //     REQUEST(ClearMissionAPI, "clearmission.qvx", (int missionId, int money), {"missionid", missionId}, ...)
 //
-// makes ClearMissionAPI::create(missionId, money). A request that takes something over from its reply
-// builds on the class named behind its own.
-#define REQUEST_WITH(Name, Base, path, arguments, ...)                                                                 \
-    class Name : public Base {                                                                                         \
+// makes ClearMissionAPI::create(missionId, money).
+#define REQUEST(Name, path, arguments, ...)                                                                            \
+    class Name : public WebApi {                                                                                       \
     public:                                                                                                            \
         static Name* create arguments { return createObject<Name>(path, WebApi::Parameters{__VA_ARGS__}); }            \
     };
-#define REQUEST(Name, path, arguments, ...) REQUEST_WITH(Name, WebApi, path, arguments, __VA_ARGS__)
 // One that sends nothing but an id.
 #define REQUEST_ABOUT(Name, path, initWithId, parameter)                                                               \
     class Name : public WebApi {                                                                                       \
@@ -27,34 +25,13 @@
 
 std::string makeLayoutText(const std::vector<int>& decoIds, const std::vector<float>& values);
 
-// ---- what some replies leave behind ---------------------------------------------------------------------------
-
-class TakesUserData : public WebApi { // "userData"
-protected:
-    bool responseReceived(const json11::Json& reply) override;
-};
-class TakesUserDataAndMissions : public TakesUserData {
-protected:
-    bool responseReceived(const json11::Json& reply) override;
-};
-class TakesMissions : public WebApi {
-protected:
-    bool responseReceived(const json11::Json& reply) override;
-};
-class TakesItemsAndMissions : public TakesMissions {
-protected:
-    bool responseReceived(const json11::Json& reply) override;
-};
-class TakesWholeItemList : public WebApi {
-protected:
-    bool responseReceived(const json11::Json& reply) override;
-};
-
 // ---- login, player, master data, names --------------------------------------------------------------------------
 
 class LoginAPI : public WebApi {
 public:
     static LoginAPI* create() { return createObject<LoginAPI>("login.qvx"); }
+    // All but the lessons given and the caravan's level, experience and time.
+    static void storePlayer(const json11::Json& reply);
 
 protected:
     bool responseReceived(const json11::Json& reply) override;
@@ -119,9 +96,9 @@ REQUEST(SyncSetDecoAPI, "syncsetdeco.qvx", (const std::vector<int>* decoIds, con
 
 REQUEST(ClearMissionAPI, "clearmission.qvx", (int missionId, int money), {"missionid", missionId}, {"money", money})
 REQUEST(GetConquestListAPI, "getconquestlist.qvx", ())
-REQUEST_WITH(LoveRuvoChanceAPI, TakesMissions, "loveruvochance.qvx",
-             (int charaId, int lovePt, int ruvoPt, int chancePt, int stepId), {"charaid", charaId}, {"lovept", lovePt},
-             {"ruvopt", ruvoPt}, {"chancept", chancePt}, Parameter::unlessZero("stepid", stepId))
+REQUEST(LoveRuvoChanceAPI, "loveruvochance.qvx", (int charaId, int lovePt, int ruvoPt, int chancePt, int stepId),
+        {"charaid", charaId}, {"lovept", lovePt}, {"ruvopt", ruvoPt}, {"chancept", chancePt},
+        Parameter::unlessZero("stepid", stepId))
 
 // ---- stories ------------------------------------------------------------------------------------------------------
 
@@ -141,13 +118,18 @@ REQUEST(NotifyAPI, "notify.qvx", (int storyId, int64_t commentId, int reason), {
 
 // ---- shop, items, presents ------------------------------------------------------------------------------------------
 
-REQUEST_WITH(BuyGachaAPI, TakesUserData, "buygacha.qvx", (int gachaId), {"gachaid", gachaId})
-REQUEST_WITH(BuyItemAPI, TakesUserDataAndMissions, "buyitem.qvx",
-             (int shopId, int shopItemId, int itemCnt, int charaId), {"shopid", shopId}, {"shopitemid", shopItemId},
-             {"itemcnt", itemCnt}, {"charaid", charaId})
-REQUEST_WITH(UseItemAPI, TakesItemsAndMissions, "useitem.qvx", (int itemId, int charaId, int itemCnt),
-             {"itemid", itemId}, {"charaid", charaId}, {"itemcnt", itemCnt})
-REQUEST_WITH(GetItemListAPI, TakesWholeItemList, "getitemlist.qvx", ())
+REQUEST(BuyGachaAPI, "buygacha.qvx", (int gachaId), {"gachaid", gachaId})
+REQUEST(BuyItemAPI, "buyitem.qvx", (int shopId, int shopItemId, int itemCnt, int charaId), {"shopid", shopId},
+        {"shopitemid", shopItemId}, {"itemcnt", itemCnt}, {"charaid", charaId})
+REQUEST(UseItemAPI, "useitem.qvx", (int itemId, int charaId, int itemCnt), {"itemid", itemId}, {"charaid", charaId},
+        {"itemcnt", itemCnt})
+class GetItemListAPI : public WebApi {
+public:
+    static GetItemListAPI* create() { return createObject<GetItemListAPI>("getitemlist.qvx"); }
+
+protected:
+    bool responseReceived(const json11::Json& reply) override; // it has all there are
+};
 REQUEST(GetCardListAPI, "getcardlist.qvx", ())
 REQUEST(GetReceiveBoxAPI, "getreceivebox.qvx", (int limit, int lastReceiveId), {"limit", limit},
         Parameter::unlessZero("lastreceiveid", lastReceiveId))
@@ -171,4 +153,3 @@ REQUEST(DebugCommandAPI, "debugcommand.qvx", (const std::string& command, const 
 
 #undef REQUEST
 #undef REQUEST_ABOUT
-#undef REQUEST_WITH

@@ -4,6 +4,8 @@
 #include "data/sql_handler.h"
 #include "engine/base/log.h"
 #include "engine/files/files.h"
+#include "net/game_state.h"
+#include "net/purchase_numbers.h"
 #include "net/requests.h"
 #include "net/zymo3_http_client.h"
 #include "platform/settings.h"
@@ -15,8 +17,11 @@
 #include "ui/sub_code.h"
 
 #include <deque>
+#include <set>
 
 zymo3::ProtocolZymo3Core* WebApi::_zymo3CoreInstance = nullptr;
+
+using json11::Json;
 
 namespace {
 
@@ -29,19 +34,34 @@ enum ReturnCode { kOtherServer = 201, kNewerDownloads = 202, kClosed = 203, kNew
 constexpr int kDialogZ = 100;
 constexpr int kFrontZ = 99999999;
 
-// ---- one request at a time ------------------------------------------------------------------------------------
-
-std::deque<RefPtr<Zymo3HttpRequest>> _waitingQueue;
+std::deque<RefPtr<WebApi>> _waitingQueue;
 bool _sending = false;
 
-void consumeRequestIfExists() {
-    if (_waitingQueue.empty() || _sending) return;
-    _sending = true;
-    const RefPtr<Zymo3HttpRequest> request = _waitingQueue.front();
-    _waitingQueue.pop_front();
-    // Certified as it leaves: every request has a number of its own.
+// An answer was lost: the server may know more than the game.
+bool _isBehind = false;
+bool _mayCatchUpAlone = false; // once; then not before the next request
+
+bool _hasToldPlayer = false;
+
+constexpr const char* kLogin = "login.qvx";
+
+// These lead to the title, where all is told anew.
+bool isOfTitle(const std::string& path) {
+    static const std::set<std::string> kPaths = {kLogin, "getmaster.qvx", "getdownloaddest.qvx"};
+    return kPaths.contains(path);
+}
+
+constexpr const char* kWallet = "getuserinfo.qvx"; // asked for after the store has sold gems
+
+bool onlyAsks(const std::string& path) { return (path.starts_with("get") && path != kWallet) || path == kLogin; }
+
+bool isGood(const Json& reply) { return reply.is_object() && reply["headerData"]["retCode"].int_value() == 0; }
+
+// Certified as it leaves: every request has a number of its own, unless it repeats an earlier one.
+void transfer(Zymo3HttpRequest* request, const std::string& number = "") {
     if (auto* core = request->core = WebApi::getZymo3CoreInstance()) {
-        request->headers = {core->getCertificationAuidHeader(), core->getCertificationNonceHeader(),
+        request->headers = {core->getCertificationAuidHeader(),
+                            number.empty() ? core->getCertificationNonceHeader() : number,
                             core->getCertificationDeviceuidHeader()};
     }
     auto* client = Zymo3HttpClient::getInstance();
@@ -70,10 +90,10 @@ void logInAgain() {
     account->setReviewMode(0);
     account->setServerDomain("");
     auto* login = LoginAPI::create();
-    login->setJsonResponseHandler([](json11::Json) {
+    login->setJsonResponseHandler([](Json) {
         if (UserAccInfoData::getInstance()->getReviewMode() == 0) return backToTitle();
         auto* reviewLogin = LoginAPI::create();
-        reviewLogin->setJsonResponseHandler([](json11::Json) { backToTitle(); });
+        reviewLogin->setJsonResponseHandler([](Json) { backToTitle(); });
         reviewLogin->send();
     });
     login->send();
@@ -127,13 +147,66 @@ Zymo3HttpRequest* WebApi::initRequest() const {
     return request;
 }
 
+WebApi* WebApi::keepNumber() {
+    keepsNumber_ = true;
+    return this;
+}
+
+bool WebApi::isRepeat() const { return keepsNumber_ && !PurchaseNumbers::find(makeRequestString()).empty(); }
+
+// ---- one request at a time ----------------------------------------------------------------------------------------
+
 void WebApi::send() {
+    _waitingQueue.emplace_back(this);
+    consumeRequestIfExists();
+}
+
+void WebApi::consumeRequestIfExists() {
+    const RefPtr<WebApi> next = _waitingQueue.empty() ? nullptr : _waitingQueue.front();
+    const bool asksFirst = _isBehind && (next ? !isOfTitle(next->path_) : _mayCatchUpAlone);
+    if (_sending || !(next || asksFirst)) return;
+    _sending = true;
+    if (next) _waitingQueue.pop_front();
+    if (!asksFirst) return next->leave();
+    catchUp([next](Zymo3HttpResponse* failure) {
+        if (!next) sendNext();
+        else if (failure) next->requestCallBack(failure);
+        else next->leave();
+    });
+}
+
+// By a login, the one answer that tells everything. `then` gets null, or the answer that was none.
+void WebApi::catchUp(std::function<void(Zymo3HttpResponse* failure)> then) {
+    _mayCatchUpAlone = false;
+    const RefPtr<WebApi> login = LoginAPI::create();
+    Zymo3HttpRequest* request = login->initRequest();
+    request->callback = [login, then = std::move(then)](Zymo3HttpClient*, Zymo3HttpResponse* response) {
+        const bool isOurs = response->status == 200 && response->judgment == zymo3::kJudgedGood;
+        const Json reply = isOurs ? login->readReply(response) : Json();
+        if (!isGood(reply)) return then(response);
+        _isBehind = false;
+        if (reply["userAccInfo"]["userId"].int_value() != UserAccInfoData::getInstance()->getUserId()) {
+            _sending = false;
+            return abandonAndBackToTitle();
+        }
+        LoginAPI::storePlayer(reply);
+        generalDataReceived(reply);
+        if (gameState().catchUp) gameState().catchUp(reply);
+        then(nullptr);
+    };
+    transfer(request);
+}
+
+void WebApi::leave() {
     Zymo3HttpRequest* request = initRequest();
     request->callback = [self = RefPtr<WebApi>(this)](Zymo3HttpClient*, Zymo3HttpResponse* response) {
         self->requestCallBack(response);
     };
-    _waitingQueue.emplace_back(request);
-    consumeRequestIfExists();
+    const std::string number = keepsNumber_ ? PurchaseNumbers::find(request->url) : "";
+    isRepeated_ = !number.empty();
+    hasLeft_ = true;
+    transfer(request, number);
+    if (keepsNumber_ && request->headers.size() > 1) PurchaseNumbers::keep(request->url, request->headers[1]);
 }
 
 bool WebApi::isAnyUnderWay() { return _sending; }
@@ -141,13 +214,14 @@ bool WebApi::isAnyUnderWay() { return _sending; }
 void WebApi::dropAllRequests() {
     Zymo3HttpClient::destroyInstance();
     _waitingQueue.clear();
-    _sending = false;
+    _sending = _isBehind = _mayCatchUpAlone = false;
 }
 
 // ---- answers ----------------------------------------------------------------------------------------------------
 
 void WebApi::requestCallBack(Zymo3HttpResponse* response) {
     if (response->status != 200) {
+        noteLoss();
         if (onError_) {
             onError_(response->status, kConnectionLost, 0);
         } else {
@@ -158,9 +232,33 @@ void WebApi::requestCallBack(Zymo3HttpResponse* response) {
         // Nobody hears of this reply; what waits behind it is let go when the title comes.
         _sending = false;
         return;
+    } else if (const Json reply = readReply(response); reply.is_null()) {
+        noteLoss();
+        if (onError_) onError_(response->status, kUnreadable, 0);
+        else LoadingLayer::removeAll();
+    } else if (isRepeated_ && isGood(reply)) {
+        return tellAfterCatchingUp(reply);
     } else {
-        handleBody(response);
+        answeredByOwnServer_ = !response->isFromElsewhere && response->request->url.starts_with(hosts().game + "/");
+        responseHandler(reply);
     }
+    sendNext();
+}
+
+// The server has answered as it did the first time, with the wallet and the goods of then.
+void WebApi::tellAfterCatchingUp(const Json& reply) {
+    _isBehind = true;
+    catchUp([self = RefPtr<WebApi>(this), reply](Zymo3HttpResponse*) {
+        self->tell(reply);
+        sendNext();
+    });
+}
+
+void WebApi::noteLoss() {
+    if (hasLeft_ && !onlyAsks(path_)) _isBehind = _mayCatchUpAlone = true;
+}
+
+void WebApi::sendNext() {
     _sending = false;
     consumeRequestIfExists();
 }
@@ -188,32 +286,41 @@ std::string WebApi::getHeaderInfo(const std::string& name, const std::string& he
     return headers.substr(value, headers.find_first_of("\r\n", value) - value);
 }
 
-void WebApi::handleBody(const Zymo3HttpResponse* response) {
+// Null when this isn't our server's answer: often it is the page of a network that wants a login of its own.
+Json WebApi::readReply(const Zymo3HttpResponse* response) {
     std::string error;
-    const json11::Json reply = json11::Json::parse(response->body, error);
-    if (!error.empty()) {
-        // Often the page of a network that wants a login of its own.
-        logLine("%s: %s", path_.c_str(), error.c_str());
-        responseErrorHandler(error);
-        if (onError_) onError_(response->status, kUnreadable, 0);
-        else LoadingLayer::removeAll();
-        return;
+    const Json reply = Json::parse(response->body, error);
+    if (error.empty() && !reply["headerData"].is_object()) error = "an answer without its header";
+    if (error.empty()) {
+        saveResponseToFile(response->body);
+        return reply;
     }
-    answeredByOwnServer_ = !response->isFromElsewhere && response->request->url.starts_with(hosts().game + "/");
-    saveResponseToFile(response->body);
-    responseHandler(reply);
+    logLine("%s: %s", path_.c_str(), error.c_str());
+    responseErrorHandler(error);
+    return Json();
 }
 
 void WebApi::saveResponseToFile(const std::string& body) const {
     Files::get().write(Files::get().getWritablePath() + path_, body);
 }
 
-void WebApi::responseHandler(const json11::Json& reply) {
-    const json11::Json header = reply["headerData"];
+void WebApi::responseHandler(const Json& reply) {
+    const Json header = reply["headerData"];
     const int code = header["retCode"].int_value();
     if (code != 0) return handleError(code, header["retMsg"].string_value(), header["retSubCode"].int_value());
     if (!responseReceived(reply)) return handleError(kNotStoredCode, kNotStored, SubCode::kToTitle);
-    if (general_) generalDataReceived(reply);
+    if (general_) takeOver(reply);
+    tell(reply);
+}
+
+void WebApi::takeOver(const Json& reply) const {
+    generalDataReceived(reply);
+    if (path_ == kLogin) _isBehind = false; // and the managers read it when the master data are there
+    else if (gameState().take) gameState().take(reply);
+}
+
+void WebApi::tell(const Json& reply) {
+    if (keepsNumber_) PurchaseNumbers::answered(makeRequestString());
     if (onReply_) onReply_(reply);
 }
 
@@ -224,26 +331,33 @@ void WebApi::handleError(long code, const std::string& message, long subCode) {
     case kNewerMasterData: showMessage(kNewerData, updateMasterData); break;
     case kClosed:
     case kAlsoClosed: showMessage(message, backToTitle); break;
-    default: refused_ = code != kNotStoredCode;
+    default:
+        refused_ = code != kNotStoredCode;
+        if (keepsNumber_) PurchaseNumbers::drop(makeRequestString());
+        if (path_ == kWallet) noteLoss();
     }
     // The server needs no words for newer data, but whoever hears of it here may show them.
     const bool isNewerData = code == kNewerDownloads || code == kNewerMasterData;
     const std::string told = isNewerData && message.empty() ? kNewerData : message;
-    if (onError_) return onError_(code, told, subCode);
-    showFailure(told, subCode);
+    _hasToldPlayer = code >= kOtherServer && code <= kAlsoClosed;
+    if (onError_) onError_(code, told, subCode);
+    else showFailure(told, subCode);
+    _hasToldPlayer = false;
 }
+
+bool WebApi::hasToldPlayer() { return _hasToldPlayer; }
 
 void WebApi::showFailure(const std::string& message, long subCode) {
     LoadingLayer::removeAll();
+    if (hasToldPlayer()) return;
     EnviromentUtils::showModalDialogWithErrorMsg(message, subCode, kDialogZ);
 }
 
 // ---- newer data -------------------------------------------------------------------------------------------------
 
-void WebApi::splitDownloadList(const json11::Json& reply, std::vector<std::string>* first,
-                               std::vector<std::string>* others) {
-    const json11::Json list = reply["dldataList"].is_array() ? reply["dldataList"] : reply["urlList"];
-    for (const json11::Json& entry : list.array_items()) {
+void WebApi::splitDownloadList(const Json& reply, std::vector<std::string>* first, std::vector<std::string>* others) {
+    const Json list = reply["dldataList"].is_array() ? reply["dldataList"] : reply["urlList"];
+    for (const Json& entry : list.array_items()) {
         (entry["dataType"].int_value() == 1 ? first : others)->push_back(entry["url"].string_value());
     }
 }
@@ -251,7 +365,7 @@ void WebApi::splitDownloadList(const json11::Json& reply, std::vector<std::strin
 void WebApi::updateDataVersion() {
     auto* request = GetDownloadDestAPI::create();
     request->setErrorMsgHandler([](long, std::string, long) {});
-    request->setJsonResponseHandler([](json11::Json reply) {
+    request->setJsonResponseHandler([](Json reply) {
         std::vector<std::string> first, others;
         splitDownloadList(reply, &first, &others);
         const auto onEnd = [version = reply["version"].string_value()](bool ok) {
@@ -266,20 +380,18 @@ void WebApi::updateDataVersion() {
 
 void WebApi::updateMasterData() {
     auto* request = GetMasterAPI::create();
-    request->setErrorMsgHandler([](long code, std::string message, long subCode) {
-        if (code == kNotStoredCode) EnviromentUtils::showModalDialogWithErrorMsg(message, subCode, kDialogZ);
-    });
-    request->setJsonResponseHandler([](json11::Json) { backToTitle(); });
+    request->setErrorMsgHandler([](long, std::string message, long) { showFailure(message, SubCode::kToTitle); });
+    request->setJsonResponseHandler([](Json) { backToTitle(); });
     request->send();
 }
 
 // ---- lists that every reply may carry -----------------------------------------------------------------------------
 
-void WebApi::generalDataReceived(const json11::Json& reply) {
+void WebApi::generalDataReceived(const Json& reply) {
     sqlite3* db = DatabaseManager::getInstance()->getDB();
     if (!db) return;
     const auto withList = [&](const char* name, auto write) {
-        const json11::Json list = reply[name];
+        const Json list = reply[name];
         if (list.is_array()) write(list, db);
     };
     if (reply["tenantList"].is_array() && reply["setTenantList"].is_array()) SQLHandler::setAllTenantData(reply);

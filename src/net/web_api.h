@@ -26,6 +26,9 @@ class Zymo3HttpResponse;
 //
 // Without an error handler the player is told. What a handler needs it holds or watches: its screen may
 // be gone.
+//
+// When an answer is lost, the server may have booked what was asked, and only the server knows. So a silent login
+// follows, which brings the game up to date, and no other request leaves before that has succeeded.
 class WebApi : public Ref {
 public:
     using ReplyHandler = std::function<void(json11::Json)>;
@@ -58,6 +61,12 @@ public:
     virtual ErrorHandler getErrorMsgHandler() const { return onError_; }
     virtual void setErrorMsgHandler(ErrorHandler handler) { onError_ = std::move(handler); }
 
+    // For what the player pays: when its answer was lost and he asks for the same again, that leaves with the number
+    // of the first try. The server knows it, answers as it did then and books nothing (net/purchase_numbers.h).
+    WebApi* keepNumber();
+    // It will leave so: the first try has passed all checks.
+    bool isRepeat() const;
+
     const std::string& getPath() const { return path_; }
     std::string makeRequestString() const;
     // For the error handler: the server has read this request and said no to it. Not so when the answer was
@@ -66,6 +75,8 @@ public:
 
     // What happens without an error handler: loading layers go, and the message shows over any screen.
     static void showFailure(const std::string& message, long subCode);
+    // While an error handler runs: a message that leads to the title is up, and a second one would only hide it.
+    static bool hasToldPlayer();
 
     static bool isAnyUnderWay();
     // For the end of the program: nobody hears of them any more.
@@ -97,9 +108,17 @@ protected:
 private:
     void addCommonParas();
     Zymo3HttpRequest* initRequest() const;
+    static void consumeRequestIfExists();
+    static void sendNext();
+    static void catchUp(std::function<void(Zymo3HttpResponse* failure)> then);
+    void leave();
     void requestCallBack(Zymo3HttpResponse* response);
-    void handleBody(const Zymo3HttpResponse* response);
+    void noteLoss();
+    json11::Json readReply(const Zymo3HttpResponse* response);
     void responseHandler(const json11::Json& reply);
+    void takeOver(const json11::Json& reply) const;
+    void tell(const json11::Json& reply);
+    void tellAfterCatchingUp(const json11::Json& reply);
     void handleError(long code, const std::string& message, long subCode);
     static bool checkZymo3ErrorCode(const Zymo3HttpResponse* response);
     static std::string getHeaderInfo(const std::string& name, const std::string& headers);
@@ -111,6 +130,9 @@ private:
     std::string path_;
     std::map<std::string, std::string> parameters_;
     bool general_ = true;
+    bool keepsNumber_ = false;
+    bool hasLeft_ = false;
+    bool isRepeated_ = false;
     bool refused_ = false;
     bool answeredByOwnServer_ = false;
     ReplyHandler onReply_;

@@ -10,6 +10,7 @@
 #include "program/data_folder.h"
 #include "program/options.h"
 #include "program/register_screens.h"
+#include "program/steps/agreement.h"
 #include "program/steps/home_steps.h"
 #include "program/steps/leftovers.h"
 #include "program/steps/shop_steps.h"
@@ -96,6 +97,7 @@ std::unique_ptr<server::GameServer> openServer(const Options& options, std::stri
 void addScriptSteps(const std::string& serverAddress) {
     server::addScriptSteps(serverAddress);
     Platform::addScriptSteps();
+    addAgreementStep([serverAddress](auto take) { server::fetchAccount(serverAddress, std::move(take)); });
     addHomeSteps();
     addLeftoverSteps();
     addShopStep();

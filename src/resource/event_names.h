@@ -24,6 +24,7 @@ inline constexpr const char* kCallback = "callback";
 // Common screen state
 inline constexpr const char* kCommonMenuEnabled = "common_menu_enabled";
 inline constexpr const char* kCommonMenuRefresh = "common_menu_refresh";
+inline constexpr const char* kCaughtUp = "caught_up"; // after a lost answer the game knows again what the player has
 inline constexpr const char* kTouchEnable = "touch_enable";
 inline constexpr const char* kTouchDisable = "touch_disable";
 inline constexpr const char* kCommonCreateShade = "common_create_shade";

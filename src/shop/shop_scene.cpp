@@ -3,6 +3,7 @@
 #include "data/sql_handler.h"
 #include "game_ui/cards/topic_card_detail_dialog.h"
 #include "manager/caravan/caravan_manager.h"
+#include "net/purchase_numbers.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
 #include "rules/item.h"
@@ -128,6 +129,11 @@ void ShopScene::createCustomEventListeners() {
     plain(Events::kShopPurchaseDeco, [this] {
         if (decoPage_) decoPage_->refresh();
     });
+    plain(Events::kCaughtUp, [this] {
+        refreshGachaPage();
+        refreshGoodsPages();
+        onSpecialPurchased();
+    });
     // A prize's popup has taken the shade away, and the page comes back into view.
     plain(Events::kShowCardDetailEnd, [this] {
         if (!topMenu_->getEnabled() && !getChildByType<ShadeLayer>()) showPageShade();
@@ -149,6 +155,7 @@ void ShopScene::putHeaderOn(Node* page) {
 }
 
 void ShopScene::showShopTop() {
+    PurchaseNumbers::dropGoods(); // who buys the same after this means it
     topMenu_->setEnabled(true);
     topMenu_->setSpecialButtonEnable(checkSpecialOpen()); // the last offer may have been bought or drawn
     if (gachaPage_) {

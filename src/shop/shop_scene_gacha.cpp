@@ -84,6 +84,7 @@ void ShopScene::onDrawAnswered(const RecordList<GachaResultData>& results, bool 
                                GachaInfo* gacha) {
     setModalLayer(false);
     if (ok) {
+        ItemManager::getInstance()->gachaPrizeShown(gacha);
         createGachaAnime(results, false, gacha);
         refreshGachaPage();
         return refreshGoodsPages();

@@ -39,7 +39,6 @@ void TitleLoadingLayer::sendLogin(std::function<void()> then) {
 }
 
 void TitleLoadingLayer::login() {
-    SQLHandler::deleteTableLoginData();
     const RefPtr<TitleLoadingLayer> self = this;
     sendLogin([self] {
         // Under review the first reply has named another server, and that one wants its own login.

@@ -218,6 +218,7 @@ TEST_CASE_FIXTURE(SmallCaravan, "balloons: their order, their mission and what a
     const json11::Json reply = json(R"({"missionList": [{"missionId": 21, "timeLeft": 60}], "balloonList": [
         {"balloonId": 5, "status": 1, "balloonPtGoal": 20, "balloonPt": 4}, {"balloonId": 7, "status": 3, "sortOrder": 2},
         {"balloonId": 9, "status": 3}, {"balloonId": 4, "status": 3, "sortOrder": 2}, {"balloonId": 99, "status": 3}]})");
+    ChartManager::getInstance()->setMissionInfoList(reply);
     balloons()->takeBalloonReply(reply);
     CHECK(balloons()->getBalloonDataMap().empty()); // the tutorial has not come so far
     caravan()->setTutorialStepFlg(STEP_FEVER, true);

@@ -141,10 +141,11 @@ public:
         SQLHandler::getGachaMaster(&gachas);
         for (int round = 0; round < 12; ++round) {
             size_t prizes = 0;
-            inventory()->purchaseGacha(gachas.at(1 + round % 2), {},
-                                       [&](auto won, bool, auto) { prizes = won.size(); });
+            GachaInfo* gacha = gachas.at(1 + round % 2);
+            inventory()->purchaseGacha(gacha, {}, [&](auto won, bool, auto) { prizes = won.size(); });
             finishRequests("a draw");
             CHECK(prizes == 1);
+            inventory()->gachaPrizeShown(gacha);
         }
     }
 

@@ -19,6 +19,7 @@ constexpr const char* kMoved = "引き継ぎが完了しました。タイトル
 constexpr const char *kStays = "Stage", *kTitle = "TitleScene", *kDownload = "DownloadScene";
 constexpr long kReply = 0, kNothing = -99;
 constexpr bool kBooked = true;
+constexpr const char* kCatchUp = "login.qvx"; // after a lost answer
 
 // What a purchase meets, and what comes of it.
 struct Failure {
@@ -49,26 +50,26 @@ const Failure kFailures[] = {
     {"judge=0x81000001 retMsg=だれ",            kNothing, "だれ",        kTitle, true},
     {"judge=-1 retMsg=だれ",                    kNothing, "だれ",        kTitle, true},
     // statuses
-    {"status=204", 204, kLost, kTitle, false},
-    {"status=302", 302, kLost, kTitle, false},
-    {"status=404", 404, kLost, kTitle, false},
-    {"status=500", 500, kLost, kTitle, false},
+    {"status=204", 204, kLost, kTitle, false, false, kCatchUp},
+    {"status=302", 302, kLost, kTitle, false, false, kCatchUp},
+    {"status=404", 404, kLost, kTitle, false, false, kCatchUp},
+    {"status=500", 500, kLost, kTitle, false, false, kCatchUp},
     // bodies
-    {"broken",                           200,    "", kStays, false, kBooked},
-    {"reply=",                           200,    "", kStays, false},
-    {"headless",                         kReply, "", kStays, false, kBooked},
-    {"reply=[1]",                        kReply, "", kStays, false},
-    {"reply={\"headerData\": \"fine\"}", kReply, "", kStays, false},
+    {"broken",                           200, "", kStays, false, kBooked, kCatchUp},
+    {"reply=",                           200, "", kStays, false, false, kCatchUp},
+    {"headless",                         200, "", kStays, false, kBooked, kCatchUp},
+    {"reply=[1]",                        200, "", kStays, false, false, kCatchUp},
+    {"reply={\"headerData\": \"fine\"}", 200, "", kStays, false, false, kCatchUp},
     // connections
-    {"close",   -1, kLost, kTitle, false, kBooked},
-    {"cut",     -1, kLost, kTitle, false, kBooked},
-    {"hang=60", -1, kLost, kTitle, false, kBooked},
+    {"close",   -1, kLost, kTitle, false, kBooked, kCatchUp},
+    {"cut",     -1, kLost, kTitle, false, kBooked, kCatchUp},
+    {"hang=60", -1, kLost, kTitle, false, kBooked, kCatchUp},
     // redirects: another host is not told who asks
     {"redirect",                       kReply,   "",    kStays, false, kBooked},
     {"redirect=http://localhost:PORT", kNothing, "アカウントを確認できませんでした。", kTitle, true},
-    {"redirect=http://127.0.0.1:1",    -1,       kLost, kTitle, false},
-    {"redirect=file:///etc/passwd#",   -1,       kLost, kTitle, false},
-    {"certificate",                    -1,       kLost, kTitle, false},
+    {"redirect=http://127.0.0.1:1",    -1,       kLost, kTitle, false, false, kCatchUp},
+    {"redirect=file:///etc/passwd#",   -1,       kLost, kTitle, false, false, kCatchUp},
+    {"certificate",                    -1,       kLost, kTitle, false, false, kCatchUp},
 };
 // clang-format on
 
@@ -94,7 +95,7 @@ struct Shopper : TestGame {
         const std::vector<Json> log = getServerLog();
         CHECK(log.back()["path"].string_value() == (*failure.then ? failure.then : "buyitem.qvx"));
 
-        if (failure.heard != kReply) CHECK(possessions() == before);
+        CHECK((possessions() == before) == !failure.booked);
         REQUIRE(ask(GetItemListAPI::create()).ok);
         CHECK(countMilk() == milk + failure.booked);
     }

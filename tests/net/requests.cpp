@@ -114,7 +114,7 @@ TEST_CASE_FIXTURE(TestGame, "twenty requests of one frame arrive in order, never
     askServer("test/reset");
     setServer("path=dropstillisnew.qvx delay=1");
     setServer("path=dropstillisnew.qvx hang=0.1");
-    setServer("path=dropstillisnew.qvx status=500");
+    setServer("path=dropstillisnew.qvx retCode=7");
     std::vector<int> answered;
     const std::function<void(int)> send = [&](int number) {
         const auto hear = [&, number] {

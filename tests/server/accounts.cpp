@@ -139,6 +139,16 @@ TEST_CASE("what comes twice is done once") {
     CHECK(same.get("buyitem.qvx", bench).body == first.body);
     CHECK_FALSE(same.get("buyitem.qvx", {{"shopid", "4"}, {"shopitemid", "1"}, {"itemcnt", "1"}}).isFine());
 
+    // A player may come back late for a prize that he has never seen.
+    same.nonce = "draw";
+    const Reply prize = same.get("buygacha.qvx", {{"gachaid", "1"}});
+    for (int i = 0; i < 25; ++i) {
+        same.nonce.clear();
+        REQUIRE(same.get("setname.qvx", {{"name", i % 2 ? "ミレ" : "ミレイ"}, {"playername", "たび"}}).isFine());
+    }
+    same.nonce = "draw";
+    CHECK(same.get("buygacha.qvx", {{"gachaid", "1"}}).body == prize.body);
+
     same.nonce = "gems";
     for (int i = 0; i < 2; ++i)
         CHECK(same.sdk("purchase", R"({"productId":"zelkora.gem.0020"})").number("/result") == 1);

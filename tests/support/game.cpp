@@ -161,7 +161,6 @@ Json TestGame::logIn(const std::string& account) {
 }
 
 Json TestGame::logInAgain() {
-    SQLHandler::deleteTableLoginData();
     const Json reply = replyOf(ask(LoginAPI::create()));
     replyOf(ask(GetMasterAPI::create()));
     return reply;

@@ -34,8 +34,9 @@ int stepToStore() { return isDone(STEP_CHANCE) ? STEP_NONE : STEP_CHANCE; }
 } // namespace
 
 void CaravanScene::playPendingChances(std::function<void()> done) {
-    const std::list<int> charaIds = ChartManager::getInstance()->getLoveRuvoChanceCharaIdList();
-    chanceSequencer_ = LoveRuvoChanceSequencer::create(this, charaIds);
+    auto* chart = ChartManager::getInstance();
+    chart->loadLoveRuvoChanceCharaIdList(); // with those whose result the server hasn't taken
+    chanceSequencer_ = LoveRuvoChanceSequencer::create(this, chart->getLoveRuvoChanceCharaIdList());
     chanceSequencer_->setEndCallback(std::move(done));
     chanceSequencer_->start();
 }

@@ -131,6 +131,7 @@ void CaravanLayoutScene::createCustomEventListeners() {
     listenWhileRunning(Events::kLayoutSetDeco, [this](EventCustom* sent) {
         if (isListOpen()) setDeco(valueIn(sent).asInt(), true);
     });
+    listenWhileRunning(Events::kCaughtUp, [this](EventCustom*) { showCaravanAgain(); });
 }
 
 // ---- what each mode shows -------------------------------------------------------------------------------------------
@@ -268,6 +269,16 @@ void CaravanLayoutScene::putDeco() {
     setDecoSettingInfo();
 }
 
+// An answer was lost, and the server may have arranged it otherwise.
+void CaravanLayoutScene::showCaravanAgain() {
+    if (layoutMode_ == LAYOUT_PLACE_TENANT) cancelLayout();
+    tenantLayer_->showTenant();
+    if (layoutMode_ == LAYOUT_PLACE_DECO) return;
+    frontDecoLayer_->showFrontDeco();
+    if (isListOpen()) layoutLayer_->refresh();
+    setDecoSettingInfo();
+}
+
 void CaravanLayoutScene::cancelLayout() {
     if (layoutMode_ == LAYOUT_SLOT) {
         backToCaravan();
@@ -294,10 +305,7 @@ void CaravanLayoutScene::fixLayout() {
 void CaravanLayoutScene::callSetTenantAPI() {
     const int slotNumber = caravan()->getTargetPositionId() + 1;
     ScreenRequest(this, SetTenantAPI::create(slotNumber, caravan()->getTargetTenantId()))
-        .store([](const Json& reply) {
-            caravan()->updateSettingTenantPosition(true);
-            ChartManager::getInstance()->setMissionInfoList(reply);
-        })
+        .store([](const Json&) { caravan()->updateSettingTenantPosition(true); })
         .onReply([this](const Json&) { showSetTenantDialog(); })
         .onFailure([this] { cancelLayout(); })
         .send();
@@ -307,10 +315,7 @@ void CaravanLayoutScene::callSetTenantAPI() {
 void CaravanLayoutScene::callSyncSetDecoAPI() {
     const std::vector<int>& decoIds = caravan()->getSettingDecoIdList();
     ScreenRequest(this, SyncSetDecoAPI::create(&decoIds, &caravan()->getSettingDecoPositionList()))
-        .store([](const Json& reply) {
-            caravan()->updateSettingDecoPosition(true);
-            ChartManager::getInstance()->setMissionInfoList(reply);
-        })
+        .store([](const Json&) { caravan()->updateSettingDecoPosition(true); })
         .onReply([this](const Json&) {
             if (layoutMode_ != LAYOUT_PLACE_DECO) return;
             setChangeDecoFLg(false);

@@ -57,6 +57,7 @@ private:
     void createMenuItems();
     CaravanLayoutUILayer* buttonBar() const;
     void setDecoSettingInfo();
+    void showCaravanAgain();
 
     void showTenantDetail(EventCustom* event) override;
     void showDecoDetail(EventCustom* event) override;

@@ -3,6 +3,7 @@
 #include "caravan/caravan_scene.h"
 #include "caravan/common.h"
 #include "data/sql_handler.h"
+#include "game_ui/fever.h"
 #include "game_ui/screen_request.h"
 #include "manager/item_manager.h"
 #include "net/requests.h"
@@ -31,29 +32,13 @@ ShopItemInfo* findMilkOffer(RecordGroups<ShopItemInfo>& offers) {
 
 // ---- paying: the dialog has gone by then, and the scene waits for the answers ---------------------------------------
 
-void takeItems(const Json& reply) { ItemManager::getInstance()->updataItem(reply); }
-void startFever(const Json&) { Stage::dispatch(Events::kShowFever); }
-
-void useMilk(Node* scene) {
-    ScreenRequest(scene, UseItemAPI::create(rules::kMilk, 0, 1)).store(takeItems).onReply(startFever).send();
+void useMascotsMilk(Node* scene) {
+    startFever(scene, []() -> WebApi* { return SetTutorialStepAPI::create(STEP_FEVER); });
 }
 
 void buyAndUseMilk(Node* scene, int shopItemId) {
-    ScreenRequest(scene, BuyItemAPI::create(kDirectShop, shopItemId, 1, 0))
-        .store(takeItems)
-        .onReply([scene](const Json&) {
-            Stage::dispatch(Events::kCommonMenuRefresh);
-            useMilk(scene);
-        })
-        .send();
-}
-
-void useMascotsMilk(Node* scene) {
-    ScreenRequest(scene, SetTutorialStepAPI::create(STEP_FEVER))
-        .onReply(startFever)
-        .showFailureWith([scene](const ScreenRequest::Failure& failure) {
-            Stage::showError(failure.message, failure.subCode, [scene] { useMascotsMilk(scene); });
-        })
+    ScreenRequest(scene, BuyItemAPI::create(kDirectShop, shopItemId, 1, 0)->keepNumber())
+        .onReply([scene](const Json&) { useMilk(scene); })
         .send();
 }
 

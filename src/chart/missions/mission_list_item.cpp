@@ -175,7 +175,6 @@ void MissionListItem::onJemClearBtnClicked() {
 
 void MissionListItem::sendClearMissionAPI(int gems) {
     ScreenRequest(this, ClearMissionAPI::create(mission_->getMissionId(), gems))
-        .store(storeClearedMissions)
         .onReply([this](const json11::Json&) {
             announceCleared();
             refresh();

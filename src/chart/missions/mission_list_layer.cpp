@@ -208,8 +208,7 @@ void MissionListLayer::onAllClearBtnClicked() {
 void MissionListLayer::sendAllClearMissionAPI(int gems) {
     static constexpr int kAllMissions = 0;
     ScreenRequest(this, ClearMissionAPI::create(kAllMissions, gems))
-        .store([](const json11::Json& reply) {
-            storeClearedMissions(reply);
+        .store([](const json11::Json&) {
             ChartManager::getInstance()->forgetClearedMissions(); // one notice in place of their banners
         })
         .onReply([this](const json11::Json&) {

@@ -59,10 +59,3 @@ void offerMissionClear(Node* parent, MissionInfo* mission, const MissionPrice& p
     };
     parent->addChild(dialog);
 }
-
-void storeClearedMissions(const json11::Json& reply) {
-    UserData::getInstance()->setUserDataResponse(reply["userData"]);
-    Stage::dispatch(Events::kCommonMenuRefresh);
-    ChartManager::getInstance()->setMissionInfoList(reply);
-    ItemManager::getInstance()->updataItem(reply);
-}

@@ -26,5 +26,3 @@ private:
 // Without a mission the question is about all that are left.
 void offerMissionClear(Node* parent, MissionInfo* mission, const MissionPrice& price, int charaId,
                        std::function<void(int gems)> pay);
-// Takes over what the server answered to the payment.
-void storeClearedMissions(const json11::Json& reply);

@@ -4,10 +4,11 @@
 #include "engine/event/event_dispatcher.h"
 #include "game_ui/love_ruvo/balloon_get_love_ruvo_layer.h"
 #include "game_ui/love_ruvo/change_love_ruvo_animation_layer.h"
-#include "game_ui/possessions.h"
+#include "game_ui/screen_request.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
 #include "manager/stage.h"
+#include "net/purchase_numbers.h"
 #include "net/requests.h"
 #include "resource/event_names.h"
 #include "ui/placing.h"
@@ -33,14 +34,6 @@ const Wording& wordingOf(CHANGE_PARAM param) { return param == CHANGE_LOVE ? kLo
 
 constexpr float kTextSize = 22;
 constexpr float kLineHeight = 30;
-
-// The server may have used items without our hearing of it. This outlasts the picker that asked.
-bool g_useUnanswered = false;
-
-void storeUse(const json11::Json& reply) {
-    ItemManager::getInstance()->updataItem(reply);
-    g_useUnanswered = false;
-}
 
 Label* addCentred(Dialog* dialog, const std::string& text, Color3B color, Vec2 top) {
     Label* label =
@@ -107,15 +100,11 @@ int ConfirmChangeParamDialog::getStoredValue() const {
 }
 
 void ConfirmChangeParamDialog::publishAPI() {
-    if (g_useUnanswered) return fetchCountsAndValues();
-    if (getStoredValue() == plan_.target || nextItem_ == plan_.items.size()) {
-        Stage::dispatch(Events::kCommonMenuRefresh);
-        return completeAPI();
-    }
+    // When the answer to an earlier try was lost, that may have changed it: then nothing more is spent.
+    const bool isChanged = nextItem_ == 0 && getStoredValue() != plan_.openingValue;
+    if (isChanged || getStoredValue() == plan_.target || nextItem_ == plan_.items.size()) return completeAPI();
     const auto& [item, count] = plan_.items[nextItem_];
-    g_useUnanswered = true;
-    ScreenRequest(this, UseItemAPI::create(item->getItemId(), plan_.charaId, count))
-        .store(storeUse)
+    ScreenRequest(this, UseItemAPI::create(item->getItemId(), plan_.charaId, count)->keepNumber())
         .onReply([this](const json11::Json&) {
             ++nextItem_;
             publishAPI();
@@ -124,19 +113,9 @@ void ConfirmChangeParamDialog::publishAPI() {
         .send();
 }
 
-// If the unanswered request did change the value, that change is shown and nothing more is spent.
-void ConfirmChangeParamDialog::fetchCountsAndValues() {
-    const auto failed = [this](const ScreenRequest::Failure&) { showFailure(); };
-    const auto goOn = [this] {
-        g_useUnanswered = false;
-        if (getStoredValue() == plan_.openingValue) publishAPI();
-        else completeAPI();
-    };
-    fetchPossessions(this, goOn, failed);
-}
-
 // What is shown is what the server has made of it, which may fall short of the target.
 void ConfirmChangeParamDialog::completeAPI() {
+    PurchaseNumbers::dropGoods(); // who uses the same items again means it
     const int value = getStoredValue();
     const CharaViewInfo* view = findLatestCharaView(plan_.charaId);
     if (value == plan_.openingValue || !view) return reopenPicker();
@@ -166,6 +145,7 @@ void ConfirmChangeParamDialog::showFailure() {
     dialog->setModalMode(true);
     dialog->buttonCallback = [this](Dialog::BUTTONTYPE button) {
         if (button == Dialog::YES_OK || nextItem_ > 0) {
+            PurchaseNumbers::dropGoods();
             const bool onChart = sceneType_ == SCENE_CHART;
             Stage::dispatch(onChart ? Events::kChartShowCharaDetail : Events::kMapCloseChangeLoveruvoLayer,
                             plan_.charaId);

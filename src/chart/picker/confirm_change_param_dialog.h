@@ -35,7 +35,6 @@ private:
     bool isAtLimit(int value) const { return plan_.param == CHANGE_LOVE ? value >= plan_.limit : value <= plan_.limit; }
     int getStoredValue() const;
     void describeChange(Dialog* dialog) const;
-    void fetchCountsAndValues();
     void showFailure();
     void reopenPicker();
 

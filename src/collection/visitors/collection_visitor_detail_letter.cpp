@@ -32,8 +32,6 @@ void storeLetterReply(const Json& reply) {
         takeOver(*fan, reply["visitor"]);
         SQLHandler::updateVisitorData(&caravan->getVisitorDataMap());
     }
-    UserData::getInstance()->setUserDataResponse(reply["userData"]);
-    Stage::dispatch(Events::kCommonMenuRefresh);
 }
 
 void showLetterDialog(Node* scene, Dialog* dialog) {

@@ -2,11 +2,9 @@
 
 #include "data/sql_handler.h"
 #include "engine/action/actions.h"
-#include "game_ui/screen_request.h"
+#include "game_ui/fever.h"
 #include "manager/caravan/balloon_manager.h"
-#include "manager/item_manager.h"
 #include "manager/stage.h"
-#include "net/requests.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "rules/condition.h"
@@ -78,18 +76,12 @@ void BalloonGetItemLayer::onCloseBtnClicked() { resumeCaravanAfter(kCloseSeconds
 
 void BalloonGetItemLayer::onUseBtnClicked() {
     setEnabled(false);
-    runAfter(this, 0.3f, [this] { useMilk(); });
-}
-
-void BalloonGetItemLayer::useMilk() {
-    ScreenRequest(this, UseItemAPI::create(rules::kMilk, 0, 1))
-        .store([](const json11::Json& reply) { ItemManager::getInstance()->updataItem(reply); })
-        .onReply([this](const json11::Json&) {
-            removeFromParent();
-            Stage::dispatch(Events::kShowFever);
-        })
-        .onFailure([this] { removeFromParent(); }) // the message's button resumes the caravan
-        .send();
+    runAfter(this, 0.3f, [this] {
+        const RefPtr<Node> self = this;
+        Node* scene = getParent();
+        removeFromParent();
+        useMilk(scene);
+    });
 }
 
 // ---- a story's key ------------------------------------------------------------------------------------

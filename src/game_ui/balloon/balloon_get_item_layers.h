@@ -15,7 +15,6 @@ private:
     void showIcon(NodeHandle state, const std::string& frame);
     void onCloseBtnClicked();
     void onUseBtnClicked();
-    void useMilk();
 
     bool usable_ = false;
 };

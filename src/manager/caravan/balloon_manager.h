@@ -82,6 +82,7 @@ private:
     };
 
     void reloadBalloons();
+    void showLostChange();
     void sendChange(WebApi* request, RefPtr<Node> loading, Callback retry);
     Hearts readLeftoverHearts() const;
     void saveHearts(const Hearts& hearts) const;

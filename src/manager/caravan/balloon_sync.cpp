@@ -6,7 +6,6 @@
 #include "manager/caravan/caravan_manager.h"
 #include "manager/caravan/caravan_reports.h"
 #include "manager/caravan/leftovers.h"
-#include "manager/chart_manager.h"
 #include "manager/ruvo_manager.h"
 #include "manager/stage.h"
 #include "net/requests.h"
@@ -28,7 +27,6 @@ void BalloonManager::takeBalloonReply(const Json& reply) {
     callAPITime_ = Clock::seconds();
     setBalloonData(reply, nullptr, true);
     CaravanReport::keepUnansweredPointsOnGauge();
-    ChartManager::getInstance()->setMissionInfoList(reply);
     setBalloonMissionData();
 }
 
@@ -104,13 +102,21 @@ void BalloonManager::sendChange(WebApi* request, RefPtr<Node> loading, Callback 
         Stage::dispatch(Events::kCaravanResume);
         caravan()->setSpecialProcessing(false);
     });
-    request->setErrorMsgHandler([this, loading, retry](long, std::string message, long subCode) {
-        SelectBalloonId_ = CancelBalloonId_ = 0;
+    request->setErrorMsgHandler([=, this](long, std::string message, long subCode) {
         Stage::remove(loading);
         caravan()->setSpecialProcessing(false);
-        Stage::showError(message, subCode, retry);
+        if (request->wasRefused()) SelectBalloonId_ = CancelBalloonId_ = 0;
+        // Once carried out, the same words would ask for another change: the list tells how it went.
+        const auto look = [this] { callGetBalloonListAPI([this] { showLostChange(); }); };
+        Stage::showError(message, subCode, request->wasRefused() ? retry : look);
     });
     request->send();
+}
+
+void BalloonManager::showLostChange() {
+    const BalloonData* chosen = getBalloonData(SelectBalloonId_);
+    if (chosen && chosen->getStatus() == ARRIVED) SelectBalloonId_ = 0; // it is still to be offered
+    Stage::dispatch(Events::kCaravanResume);
 }
 
 void BalloonManager::callGetBalloonListAPI(Callback callback) {

@@ -41,19 +41,25 @@ void CaravanManager::initData(bool reload) {
     const auto* user = UserData::getInstance();
     SQLHandler::getPokkelRemarkMaster(&remarks_, user->getRouteId(), user->getChapterNo(), db);
 
+    takeLevel(user->getCaravanLevel());
+    reloadLayout();
+    initCustNumber();
+}
+
+void CaravanManager::reloadLayout() {
     std::map<int, int> placed;
-    SQLHandler::getSettingTenantData(&placed, db);
+    SQLHandler::getSettingTenantData(&placed);
     tenantIds_.fill(0);
     for (const auto& [position, tenantId] : placed) {
         if (isInside(position - 1)) tenantIds_[position - 1] = tenantId;
     }
     tempTenantIds_ = tenantIds_;
-    takeLevel(user->getCaravanLevel());
     takeExtension(placed.empty() ? 1 : static_cast<int>(placed.size()));
 
-    SQLHandler::getSettingDecoData(&decoIds_, &decoPositions_, db);
-    updateSettingDecoPosition(true);
-    initCustNumber();
+    const bool isEdited = decoIds_ != backupDecoIds_ || decoPositions_ != backupDecoPositions_;
+    SQLHandler::getSettingDecoData(&backupDecoIds_, &backupDecoPositions_);
+    if (!isEdited) updateSettingDecoPosition(false);
+    BoostManager::getInstance()->initData(true);
 }
 
 void CaravanManager::releaseData() {

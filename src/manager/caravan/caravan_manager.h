@@ -87,6 +87,7 @@ public:
     void setDecoPosition(int index, float x);
     void removeDeco(int index);
     void updateSettingDecoPosition(bool commit);
+    void reloadLayout(); // tenants and decorations, from their tables
 
     // What the layout editor has selected.
     FIELD(int, TargetTenantId)
@@ -142,6 +143,7 @@ public:
 
     // ---- reports --------------------------------------------------------------------------------
     bool existCollectData() const;
+    void addUnreportedCharin(); // to a wallet that the server has told
     // "12_3,15_1": visitor 12 three times, visitor 15 once.
     static std::string createVisitorCntInfoStr(const CountMap& counts);
     static void getVisitorDataFromUserDef(CountMap& counts, const char* key);

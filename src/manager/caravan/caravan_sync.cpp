@@ -70,18 +70,16 @@ void CaravanManager::handOver(const CaravanReport* request) {
 
 void CaravanManager::takeReportReply(const Json& reply, bool ofVisits) {
     callAPITime_ = Clock::seconds();
-    auto* user = UserData::getInstance();
-    user->setUserDataResponse(reply["userData"]);
     takeLevelReply(reply, ofVisits);
     if (ofVisits) takeVisitorList(reply["visitorList"]);
 
     auto* balloons = BalloonManager::getInstance();
     balloons->takeBalloonReply(reply);
     if (reply["balloonItemList"].size() > 0) balloons->setBalloonItemData(reply, nullptr);
+}
 
-    auto* inventory = ItemManager::getInstance();
-    inventory->addCharin(CollectCharinCnt_ + RecollectCharinCnt_); // on the screen, and not yet reported
-    inventory->updataItem(reply);
+void CaravanManager::addUnreportedCharin() {
+    ItemManager::getInstance()->addCharin(CollectCharinCnt_ + RecollectCharinCnt_);
 }
 
 // A new level is played on screen first.

@@ -5,7 +5,7 @@
 
 #include "data/sql_handler.h"
 #include "game_ui/love_ruvo/change_love_ruvo_result_layer.h"
-#include "game_ui/possessions.h"
+#include "game_ui/screen_request.h"
 #include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
@@ -24,21 +24,6 @@ namespace {
 
 constexpr int kUnchanged = ConfirmClearLockDialog::kUnchanged;
 constexpr int kShadePercent = 40;
-
-// The server may have sold something without our hearing of it. This outlasts the dialog that asked.
-bool g_purchaseUnanswered = false;
-
-void takePurchase(const Json& reply) {
-    g_purchaseUnanswered = false;
-    ItemManager::getInstance()->updataItem(reply);
-    Stage::dispatch(Events::kCommonMenuRefresh);
-}
-
-void takeClearedMission(const Json& reply) {
-    UserData::getInstance()->setUserDataResponse(reply["userData"]);
-    ChartManager::getInstance()->setMissionInfoList(reply);
-    takePurchase(reply);
-}
 
 void tellNotOnSale() {
     Value message("現在、購入できません。");
@@ -77,7 +62,8 @@ int MapDialogLayer2::getPriceWithMission(const ShopItemInfo* key, const MissionI
 // ---- choosing the way ---------------------------------------------------------------------------
 
 void MapDialogLayer2::onChangeJemBtnLockClicked() {
-    if (!isKeyLock()) showItemPicker();
+    if (StoryLock::isMet(story_->getStoryId())) showUnlocked(); // by something whose answer was lost
+    else if (!isKeyLock()) showItemPicker();
     else if (getMission()) showMissionLockDialog();
     else createConfirmClearLockDialog(false, false);
 }
@@ -109,7 +95,7 @@ void MapDialogLayer2::onChangeJemBtnLoveRuvoLockClicked() {
     const int charaId = lock_->getCondVal1(), target = lock_->getCondVal2();
     const int amount = (target - StoryLock::getCurrentValue(lock_)) * (isLove ? 1 : -1);
     if (amount <= 0) {
-        if (StoryLock::isMet(story_->getStoryId())) runAction(createUnlockFunc());
+        if (StoryLock::isMet(story_->getStoryId())) showUnlocked();
         return;
     }
     const RefPtr<ShopItemInfo> offer =
@@ -143,7 +129,7 @@ void MapDialogLayer2::confirm(Dialog* question, int gems, Callback pay) {
     if (!question) return;
     question->buttonCallback = [this, gems, pay = std::move(pay), alive = alive_.watch()](Dialog::BUTTONTYPE button) {
         if (button != Dialog::YES_OK || !alive) return;
-        if (ItemManager::getInstance()->getAllJem() >= gems) payOnce(pay);
+        if (ItemManager::getInstance()->getAllJem() >= gems) pay();
         else Stage::dispatch(Events::kJemShortageDialog);
     };
     getParent()->addChild(question, MapChild::kDialogZ);
@@ -151,40 +137,22 @@ void MapDialogLayer2::confirm(Dialog* question, int gems, Callback pay) {
 
 // ---- paying -------------------------------------------------------------------------------------
 
-// If the unanswered purchase did open the lock, nothing more is bought.
-void MapDialogLayer2::payOnce(Callback pay) {
-    if (!g_purchaseUnanswered) return pay();
-    fetchPossessions(this, [this, pay] {
-        g_purchaseUnanswered = false;
-        if (StoryLock::isMet(story_->getStoryId())) showSuccess("ロックを解除しました！", createUnlockFunc());
-        else pay();
-    });
-}
-
 void MapDialogLayer2::sendBuyKeyItemAPI(int shopId, int shopItemId, int count) {
-    g_purchaseUnanswered = true;
-    ScreenRequest(this, BuyItemAPI::create(shopId, shopItemId, count, 0))
-        .store(takePurchase)
-        .onReply([this](const Json&) {
-            AudioManager::getInstance()->playSe(SE_REWARD);
-            showSuccess("ロックを解除しました！", createUnlockFunc());
-        })
+    ScreenRequest(this, BuyItemAPI::create(shopId, shopItemId, count, 0)->keepNumber())
+        .onReply([this](const Json&) { showUnlocked(); })
         .send();
 }
 
 void MapDialogLayer2::sendBuyDirectItemAPI(int shopId, int shopItemId, int count, int charaId, CHANGE_PARAM param,
                                            int target) {
-    g_purchaseUnanswered = true;
     resultSheet_.emplace("image/ui/chart.plist"); // now: the result's frame has another large sheet to load
-    ScreenRequest(this, BuyItemAPI::create(shopId, shopItemId, count, charaId))
-        .store(takePurchase)
+    ScreenRequest(this, BuyItemAPI::create(shopId, shopItemId, count, charaId)->keepNumber())
         .onReply([=, this](const Json&) { showChange(count, charaId, param, target); })
         .send();
 }
 
 void MapDialogLayer2::sendClearMissionAPI(int missionId, int gems) {
     ScreenRequest(this, ClearMissionAPI::create(missionId, gems))
-        .store(takeClearedMission)
         .onReply([this](const Json&) {
             showSuccess("ロックを解除しました！\nミッションをクリアしました！", createCloseFunc());
         })
@@ -202,6 +170,11 @@ void MapDialogLayer2::showChange(int count, int charaId, CHANGE_PARAM param, int
     if (!result) return runAction(createUnlockFunc());
     result->setOnOkCallBack(createUnlockFunc());
     getParent()->addChild(result, MapChild::kDialogZ);
+}
+
+void MapDialogLayer2::showUnlocked() {
+    AudioManager::getInstance()->playSe(SE_REWARD);
+    showSuccess("ロックを解除しました！", createUnlockFunc());
 }
 
 void MapDialogLayer2::showSuccess(const std::string& message, CallFunc* close) {

@@ -60,11 +60,11 @@ private:
     void showMissionLockDialog();
     void showItemPicker();
     void confirm(Dialog* question, int gems, Callback pay);
-    void payOnce(Callback pay);
     void sendBuyKeyItemAPI(int shopId, int shopItemId, int count);
     void sendBuyDirectItemAPI(int shopId, int shopItemId, int count, int charaId, CHANGE_PARAM param, int target);
     void sendClearMissionAPI(int missionId, int gems);
     void showChange(int count, int charaId, CHANGE_PARAM param, int target);
+    void showUnlocked();
     void showSuccess(const std::string& message, CallFunc* close);
     CallFunc* createUnlockFunc();
     CallFunc* createCloseFunc();

@@ -78,7 +78,13 @@ void InAppBilling::trackRevenue() const {
 
 // The store may answer on a thread of its own.
 void InAppBilling::onPurchasedFailture() {
-    MainThread::run([this] { finish(false); });
+    MainThread::run([this] {
+        // Perhaps only the answer was lost: the wallet tells.
+        auto* request = GetUserInfoAPI::create();
+        request->setErrorMsgHandler([](long, std::string, long) {});
+        request->send();
+        finish(false);
+    });
 }
 
 void InAppBilling::onPurchasedResult() {

@@ -8,6 +8,7 @@
 #include "ui/layers/dialog.h"
 #include "ui/placing.h"
 #include "ui/screens.h"
+#include "ui/sub_code.h"
 
 namespace {
 
@@ -53,11 +54,17 @@ void StoryChangeBaseLayer::showConfirmDialog() {
 
 // Everything else comes anew with the next login.
 void StoryChangeBaseLayer::sendStartNewGameAPI() {
-    ScreenRequest(this, StartNewGameAPI::create())
+    WebApi* request = StartNewGameAPI::create();
+    ScreenRequest(this, request)
         .store([](const json11::Json&) {
             SQLHandler::deleteEventRewardData(kEndingRewardEvent);
             screens().resetMapView();
             EnviromentUtils::returnToTitle(true);
+        })
+        .showFailureWith([request](const ScreenRequest::Failure& failure) {
+            // Without an answer it may have begun: the title finds out.
+            const long subCode = request->wasRefused() ? failure.subCode : SubCode::kToTitle;
+            ScreenRequest::showFailure({failure.message, subCode});
         })
         .send();
 }

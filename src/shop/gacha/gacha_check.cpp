@@ -33,6 +33,7 @@ Verdict verdictOf(GachaInfo* gacha) {
 } // namespace
 
 bool doesComplete(GachaInfo* gacha) {
+    if (ItemManager::getInstance()->isPrizeUnseen(gacha)) return false;
     RecordList<GachaPrizeInfo> prizes;
     SQLHandler::getGachaPrizeMaster(gacha->getGachaId(), &prizes);
     return std::ranges::none_of(prizes, canBeWon);
@@ -41,7 +42,7 @@ bool doesComplete(GachaInfo* gacha) {
 bool isAffordable(GachaInfo* gacha) {
     const Shop::Price price = Shop::priceOf(gacha);
     const auto* wallet = ItemManager::getInstance();
-    return (price.inGems ? wallet->getAllJem() : wallet->getCharin()) >= price.amount;
+    return wallet->isPrizeUnseen(gacha) || (price.inGems ? wallet->getAllJem() : wallet->getCharin()) >= price.amount;
 }
 
 Verdict judge(GachaInfo* gacha) {

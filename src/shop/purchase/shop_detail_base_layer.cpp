@@ -36,13 +36,6 @@ void play(AUDIO_SE_TYPE sound) {
     if (sound != SE_NONE) AudioManager::getInstance()->playSe(sound);
 }
 
-void storePurchase(const json11::Json& reply, int itemType) {
-    ItemManager::getInstance()->updataItem(reply);
-    if (itemType != rules::kCaravanExtension || !reply["setTenantList"].is_array()) return;
-    SQLHandler::setSetTenantData(reply["setTenantList"]);
-    CaravanManager::getInstance()->initData(true);
-}
-
 void showThanks(const std::string& text) {
     Value title("購入しました"), message(text);
     EventCustomEx event(Events::kCommonMessageDialogWithTitle);
@@ -92,23 +85,29 @@ void ShopPurchaseLayer::addButtons(const char* cancel, const char* buy, std::fun
 bool ShopPurchaseLayer::isLocked() const { return !ConditionManager::getInstance()->checkSaleCondition(offer_); }
 
 void ShopPurchaseLayer::purchase() {
+    const RefPtr<WebApi> request = BuyItemAPI::create(offer_->getShopId(), offer_->getShopItemId(), 1, 0)->keepNumber();
+    if (!request->isRepeat() && !checkPurchase()) return;
+    play(kManners[dialog_].requestSound);
+    sendRequest(request);
+}
+
+// False: the player has been told why not.
+bool ShopPurchaseLayer::checkPurchase() {
     if (kManners[dialog_].refusesWhenLocked && isLocked()) {
         play(SE_REFUSED);
         const std::string conditions = ConditionManager::getInstance()->getCondtionStr(offer_);
-        return EnviromentUtils::showModalDialogWithMessageTitle("購入条件を満たしていません", conditions, nullptr, 0);
+        EnviromentUtils::showModalDialogWithMessageTitle("購入条件を満たしていません", conditions, nullptr, 0);
+        return false;
     }
     std::string reason;
     const int check = canPurchase(&reason);
-    if (Shop::refuse(check, reason) || !checkOwnConditions()) return;
-    play(kManners[dialog_].requestSound);
-    sendRequest();
+    return !Shop::refuse(check, reason) && checkOwnConditions();
 }
 
-void ShopPurchaseLayer::sendRequest() {
+void ShopPurchaseLayer::sendRequest(WebApi* request) {
     isBuying_ = true;
-    ScreenRequest(this, BuyItemAPI::create(offer_->getShopId(), offer_->getShopItemId(), 1, 0))
+    ScreenRequest(this, request)
         .withoutLoadingLayer()
-        .store([itemType = offer_->getItemType()](const auto& reply) { storePurchase(reply, itemType); })
         .onReply([this](const auto&) { onPurchased(); })
         .onFailure([this] { onFailed(); })
         .send();

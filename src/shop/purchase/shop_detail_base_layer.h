@@ -35,7 +35,8 @@ protected:
     RefPtr<ShopItemInfo> offer_;
 
 private:
-    void sendRequest();
+    bool checkPurchase();
+    void sendRequest(WebApi* request);
     void onPurchased();
     void onFailed();
     void goAway();

@@ -1,0 +1,60 @@
+#include "net/purchase_numbers.h"
+
+#include "platform/settings.h"
+
+#include <sstream>
+
+namespace {
+
+constexpr const char* kDrawPath = "/buygacha.qvx?";
+constexpr const char* kUnseenDraws = "unseendraws"; // "wish number", one a line
+
+std::string goods, goodsNumber;
+
+// The address without its host.
+std::string wishOf(const std::string& url) { return url.substr(url.find('/', url.find("//") + 2)); }
+
+bool isDraw(const std::string& wish) { return wish.starts_with(kDrawPath); }
+
+// The line of one draw, or the lines of all others.
+std::string readDraws(const std::string& wish, bool others) {
+    std::istringstream lines(Settings::get().getText(kUnseenDraws));
+    std::string found;
+    for (std::string line; std::getline(lines, line);) {
+        if (line.starts_with(wish + " ") != others) found += line + "\n";
+    }
+    return found;
+}
+
+} // namespace
+
+std::string PurchaseNumbers::find(const std::string& url) {
+    const std::string wish = wishOf(url);
+    if (!isDraw(wish)) return wish == goods ? goodsNumber : "";
+    const std::string line = readDraws(wish, false);
+    return line.empty() ? "" : line.substr(wish.size() + 1, line.size() - wish.size() - 2);
+}
+
+void PurchaseNumbers::keep(const std::string& url, const std::string& number) {
+    const std::string wish = wishOf(url);
+    if (isDraw(wish)) return Settings::get().setText(kUnseenDraws, readDraws(wish, true) + wish + " " + number + "\n");
+    goods = wish;
+    goodsNumber = number;
+}
+
+void PurchaseNumbers::answered(const std::string& url) {
+    if (!isDraw(wishOf(url))) drop(url);
+}
+
+void PurchaseNumbers::drop(const std::string& url) {
+    const std::string wish = wishOf(url);
+    if (isDraw(wish)) Settings::get().setText(kUnseenDraws, readDraws(wish, true));
+    else if (wish == goods) dropGoods();
+}
+
+void PurchaseNumbers::dropGoods() { goods = goodsNumber = ""; }
+
+void PurchaseNumbers::dropAll() {
+    dropGoods();
+    Settings::get().remove(kUnseenDraws);
+}

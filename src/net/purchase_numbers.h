@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+// The certification header with the number under which a purchase has left, by its address. Asked for again after its
+// answer was lost, it leaves with the same number: the server answers as it did the first time and books nothing.
+//
+// Goods have theirs until they are answered, the player buys something else or leaves the page. A draw has it until its
+// prize was shown, over a kill too.
+namespace PurchaseNumbers {
+
+std::string find(const std::string& url); // "": it is asked for the first time
+void keep(const std::string& url, const std::string& number);
+void answered(const std::string& url); // a draw's prize has yet to be shown
+void drop(const std::string& url);     // refused, or its prize was shown
+void dropGoods();
+void dropAll(); // the account is another one now
+
+} // namespace PurchaseNumbers

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+//     expect server agrees            the game shows the wallet, goods, caravan, hearts, missions and stories that the
+//                                     server has stored; or: expect server agrees gems LOVE
+//     ask                             a harmless request, as any next tap may send one
+using FetchAccount = std::function<void(std::function<void(const std::string& account)> take)>;
+void addAgreementStep(FetchAccount fetchAccount);
