@@ -67,7 +67,7 @@ def gacha(c, name):
     ramp(c, 0, 0, 0, 1136, rgb('#6E4DB5'), rgb('#E0708C'), rgb('#FFD58A'))
     c.paint()
     for i in range(18):
-        angle = i * math.tau / 18
+        angle = i * math.tau / 18 + .1
         c.move_to(320, 540)
         c.line_to(320 + 1100 * math.cos(angle), 540 + 1100 * math.sin(angle))
         c.line_to(320 + 1100 * math.cos(angle + .17), 540 + 1100 * math.sin(angle + .17))
@@ -136,9 +136,9 @@ def game_frame(c, name):
 # --------------------------------------------------------------------------------------------- banners
 
 BANNER_GROUNDS = (flower_town.plaza, countryside.night_hill, countryside.meadow)
-# Who holds up what, by the banner's place in the list.
-BANNER_GUESTS = (('c3', icons.bag), ('b1', icons.gift), ('pokk', icons.crown), ('a0', icons.flower), ('b2', icons.tent),
-                 ('b3', icons.letter), ('c1', icons.wagon))
+# Who holds up what on the banner of that number.
+BANNER_GUESTS = {'11': ('a0', icons.flower), '12': ('b2', icons.tent), '13': ('b3', icons.letter), '14': ('c1', icons.bag),
+                 '15': ('b1', icons.gift), '21': ('c2', icons.gem), '22': ('pokk', icons.crown)}
 
 
 FESTIVAL_SHEET = '2'
@@ -182,27 +182,30 @@ def festival_days(c, row):
 NOTICES = {'1': festival_days, '2': treasure}
 
 
-def wide_banner(c, title, index, who=None):
+def wide_banner(c, title, index, guest=None, who=None):
+    ground = HOMES[who] if who else BANNER_GROUNDS[index % 3]
+    is_night = ground is countryside.night_hill
     c.save()
     box(c, 5, 4, 550, 150, 22)
     c.clip()
-    top = 680 if who else 760  # below the trees
+    top = 680 if who else 330 if is_night else 760  # the night's sky, else below the trees
     c.translate(-40, -top)
-    (HOMES[who] if who else BANNER_GROUNDS[index % 3])(c)
+    ground(c)
     c.translate(40, top)
-    ramp(c, 100, 0, 560, 0, (1, .97, .92, 0), (1, .97, .92, .88), (1, .97, .92, .94))
+    veil = (.3, .2, .5) if is_night else (1, .97, .92)
+    ramp(c, 100, 0, 560, 0, (*veil, 0), (*veil, .5 if is_night else .88), (*veil, .6 if is_night else .94))
     c.paint()
     if who:
         figure_in(c, who, 78, 214, 200, 'happy')
         figure_in(c, 'a0', 172, 214, 200, 'happy')
     else:
-        guest, icon = BANNER_GUESTS[index % len(BANNER_GUESTS)]
-        figure_in(c, guest, 86, *((150, 140) if guest == 'pokk' else (214, 200)), 'happy')
+        name, icon = BANNER_GUESTS[guest]
+        figure_in(c, name, 86, *((150, 140) if name == 'pokk' else (214, 200)), 'happy')
         icons.at(c, 196, 82, 38, icon, turn=8)
     c.restore()
     box(c, 5, 4, 550, 150, 22)
     stroke(c, GOLD, 6)
-    write(c, title, 388, 80, 36, WINE, WHITE, 7, fit=270)
+    write(c, title, 388, 80, 36, *((WHITE, WINE) if is_night else (WINE, WHITE)), 7, fit=270)
 
 
 for index, row in enumerate(rows('bannerList')):
@@ -211,11 +214,11 @@ for index, row in enumerate(rows('bannerList')):
             lambda c, name, row=row, index=index: tall_banner(c, row, index))
     else:
         screen.file('image/infomation/global_banner/' + row['urlImgFile'], 560, 160, 2)(
-            lambda c, name, row=row, index=index: wide_banner(c, row['name'], index))
+            lambda c, name, row=row, index=index: wide_banner(c, row['name'], index, row['bannerId']))
 
 for number, who in enumerate(('b1', 'b2', 'c1', 'c2'), 1):
     screen.file(f'image/infomation/global_banner/epilogue_banner_00{number}.png', 560, 160, 2)(
-        lambda c, name, who=who: wide_banner(c, 'エピローグ公開中', 0, who))
+        lambda c, name, who=who: wide_banner(c, 'エピローグ公開中', 0, who=who))
 
 
 def stamp_sheet(c, row):

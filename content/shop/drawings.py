@@ -4,7 +4,7 @@ import math
 import icons
 import ui
 from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, WOOD, box, darker, disc, glow, halo,
-                 inked, painted, ramp, rgb, sparkle, stroke, write)
+                 inked, lighter, painted, ramp, rgb, sparkle, stroke, write)
 from layouts import Key
 from pictures import figure_in, medal
 from screen import screen
@@ -99,10 +99,14 @@ def drum(colours):
             c.line_to(*corners[i + 1])
             c.close_path()
             inked(c, (lambda: glow(c, 0, 0, 20, 190, *colours)) if i % 2 else CREAM, WINE, 3)
-        for corner in corners:
-            c.line_to(*corner)
-        c.close_path()
-        stroke(c, GOLD, 14)
+        for colour, width in ((WINE, 22), (GOLD, 16), (lighter(GOLD, .5), 5)):
+            for corner in corners:
+                c.line_to(*corner)
+            c.close_path()
+            stroke(c, colour, width)
+        for x, y in corners[:8]:
+            disc(c, x, y, 11)
+            inked(c, lambda: glow(c, x - 3, y - 4, 1, 12, WHITE, rgb('#FFE58A'), GOLD), WINE, 3)
         for i, icon in enumerate((icons.love, icons.gem, icons.glint, icons.coin)):
             angle = (i * 2 + .5) * math.tau / 8
             icons.at(c, 122 * math.cos(angle), 122 * math.sin(angle), 28, icon, turn=math.degrees(angle) + 90)
@@ -111,10 +115,11 @@ def drum(colours):
 
 def stand(c, s):
     """Two legs on a table, and the tray; the drum's axle is at 240, 30."""
-    for foot in (110, 370):
-        c.move_to(240, 30)
-        c.line_to(foot, 330)
-        stroke(c, darker(WOOD, .2), 30)
+    for colour, width in ((LINE, 36), (WOOD, 29), (rgb('#C98A52'), 9)):
+        for foot in (110, 370):
+            c.move_to(240, 30)
+            c.line_to(foot, 330)
+            stroke(c, colour, width)
     box(c, 10, 330, s.width - 20, 46, 16)
     inked(c, lambda: ramp(c, 0, 330, 0, 376, rgb('#E0A468'), WOOD), LINE, 3)
     disc(c, 410, 330, 78, .26)
@@ -125,7 +130,10 @@ def crank(c, s):
     x, y = s.width / 2, s.height / 2
     c.move_to(x, y)
     c.line_to(x + 78, y)
-    stroke(c, darker(WOOD, .2), 18)
+    stroke(c, LINE, 22)
+    c.move_to(x, y)
+    c.line_to(x + 78, y)
+    stroke(c, WOOD, 16)
     medal(c, x, y, 32, (CORAL, ROSE))
     medal(c, x + 80, y, 21, (VIOLET, PLUM))
 

@@ -118,9 +118,10 @@ def awning(c, x, y, wide, colours=(ROSE, CREAM), drop=54, out=18, stripes=7):
 def shop_front(c, x, style, wide=230, colours=(ROSE, CREAM),
                goods=('#F2693A', '#FFC65C', '#7DB86A', '#EE5F7A', '#9C8BDE')):
     """A wide window full of wares, under an awning."""
-    box(c, x - wide / 2, -196, wide, 140, 5)
     if style.lit:
+        box(c, x - wide / 2, -172, wide, 116, 5)    # what the awning leaves free
         lamp(c)
+    box(c, x - wide / 2, -196, wide, 140, 5)
     inked(c, lambda: ramp(c, 0, -196, 0, -60, *map(rgb, GLASS[style.lit])), LINE, EDGE + 1)
     chance = random.Random(int(wide + x))
     for shelf in (-112, -62):

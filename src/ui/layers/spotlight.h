@@ -5,7 +5,7 @@
 #include <functional>
 #include <vector>
 
-// Darkens the screen except for round holes, to show what a lesson speaks of. At scale 1 a hole is 120 wide.
+// Darkens the screen except for round holes, to show what a lesson speaks of. At scale 1 a hole is 152 wide.
 class Spotlight : public ClippingNode {
 public:
     static constexpr float kShrinkTime = 0.5f;
