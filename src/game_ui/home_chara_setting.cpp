@@ -2,21 +2,23 @@
 
 #include "data/sql_handler.h"
 #include "platform/settings.h"
+#include "resource/setting_keys.h"
+
+using SettingKeys::kHomeChara;
+using SettingKeys::kHomeCharaLove;
 
 namespace {
-constexpr const char* kCharaKey = "HomeCharaId";
-constexpr const char* kLoveKey = "HomeCharaLoveVal";
 constexpr int kUnmaskingStory = 1080408;
 }
 
 bool HomeCharaSetting::isUnmasked() { return SQLHandler::getIsReadStory(kUnmaskingStory, true); }
 
 HomeCharaSetting HomeCharaSetting::load() {
-    return {Settings::get().getInt(kCharaKey, kOfTheRoute), Settings::get().getInt(kLoveKey, kOwnLove)};
+    return {Settings::get().getInt(kHomeChara, kOfTheRoute), Settings::get().getInt(kHomeCharaLove, kOwnLove)};
 }
 
 void HomeCharaSetting::store() const {
-    if (*this != load()) Settings::get().set({{kCharaKey, Value(charaId)}, {kLoveKey, Value(loveVal)}});
+    if (*this != load()) Settings::get().set({{kHomeChara, Value(charaId)}, {kHomeCharaLove, Value(loveVal)}});
 }
 
 std::vector<int> findLoveStages(const RecordList<HomeInfo>& homeMaster, int charaId) {

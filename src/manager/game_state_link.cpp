@@ -1,5 +1,6 @@
 #include "manager/game_state_link.h"
 
+#include "data/sql_create_table_handler.h"
 #include "data/sql_handler.h"
 #include "manager/caravan/balloon_manager.h"
 #include "manager/caravan/boost_manager.h"
@@ -12,7 +13,10 @@
 #include "manager/stage.h"
 #include "net/game_state.h"
 #include "net/purchase_numbers.h"
+#include "platform/settings.h"
 #include "resource/event_names.h"
+#include "resource/setting_keys.h"
+#include "ui/screens.h"
 
 using json11::Json;
 
@@ -37,11 +41,18 @@ void forgetAccount() {
 void releaseStateManagers() { AllManagers::release(); }
 void resetStateManagers() { AllManagers::reset(); }
 
+// Master data, versions, downloads and what the person at this device has set stay.
 void forgetPlayer() {
     forgetAccount();
     SQLHandler::deleteTableAllData();
+    SQLCreateTableHandler::initDataBase();
+    for (const char* key : SettingKeys::kOfAccount) Settings::get().remove(key);
     UserData::releaseInstance();
-    releaseStateManagers();
+    auto* account = UserAccInfoData::getInstance();
+    account->setReviewMode(0);
+    account->setServerDomain("");
+    resetStateManagers();
+    screens().resetMapView();
 }
 
 namespace {
@@ -83,4 +94,5 @@ void linkStateManagers() {
     state.missionTimesStartNow = [] { ChartManager::getInstance()->missionListReceived(); };
     state.masterDataChanges = releaseStateManagers;
     state.accountChanges = forgetAccount;
+    state.otherPlayerLogsIn = forgetPlayer;
 }

@@ -11,6 +11,7 @@ struct GameState {
     std::function<void(const json11::Json& login)> catchUp; // the tables hold it: all of it, while a screen runs
     std::function<void()> missionTimesStartNow;
     std::function<void()> masterDataChanges; // everything that was read from it counts no more
+    std::function<void()> otherPlayerLogsIn; // a move to this device had been lost sight of
     std::function<void()> accountChanges;    // another one has moved to this device
 };
 

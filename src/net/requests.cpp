@@ -63,6 +63,13 @@ void enterReview(int mode, const std::string& domain) {
 
 } // namespace
 
+// A review server has accounts of its own.
+bool LoginAPI::isOfOtherPlayer(const Json& reply) {
+    const int known = UserData::getInstance()->getUserId();
+    const bool isReview = UserAccInfoData::getInstance()->getReviewMode() || reply["isReview"].int_value();
+    return known && known != reply["userData"]["userId"].int_value() && !isReview;
+}
+
 void LoginAPI::storePlayer(const Json& reply) {
     const Json info = reply["userAccInfo"];
     auto* account = UserAccInfoData::getInstance();
@@ -91,6 +98,7 @@ void LoginAPI::storePlayer(const Json& reply) {
 }
 
 bool LoginAPI::responseReceived(const Json& reply) {
+    if (isOfOtherPlayer(reply)) notify(gameState().otherPlayerLogsIn);
     storePlayer(reply);
     SQLHandler::setTutorialData(reply["tutorialList"]);
     auto* user = UserData::getInstance();

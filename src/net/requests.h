@@ -35,6 +35,9 @@ public:
 
 protected:
     bool responseReceived(const json11::Json& reply) override;
+
+private:
+    static bool isOfOtherPlayer(const json11::Json& reply);
 };
 
 class GetUserInfoAPI : public WebApi {

@@ -7,4 +7,11 @@ inline constexpr const char* kAgreement = "agreement"; // the terms have been ac
 inline constexpr const char* kTextSpeed = "TextSpeed";
 inline constexpr const char* kVisitorNameVisible = "visitor_name_visible";
 
+// These belong to the account, not to the person at this device: they go when another account comes.
+inline constexpr const char* kHomeChara = "HomeCharaId";
+inline constexpr const char* kHomeCharaLove = "HomeCharaLoveVal";
+inline constexpr const char* kEpilogueBannerChara = "EpilogueBannerCharaId";
+inline constexpr const char* kSpecialShopWasOpen = "specialshopopen";
+inline constexpr const char* kOfAccount[] = {kHomeChara, kHomeCharaLove, kEpilogueBannerChara, kSpecialShopWasOpen};
+
 } // namespace SettingKeys

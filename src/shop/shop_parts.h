@@ -16,9 +16,6 @@ inline constexpr const char* kSheet = "image/ui/shop.plist";           // what o
 inline constexpr const char* kMenuSheet = "image/ui/shop_menus.plist"; // what only the shop shows
 inline constexpr const char* kItemIconSheet = "image/ui/item_icon.plist";
 
-// Settings
-inline constexpr const char* kSpecialShopWasOpen = "specialshopopen";
-
 // ---- offers -----------------------------------------------------------------------------------------------------
 
 RecordList<ShopItemInfo> firstOffers(const Offers& offers);

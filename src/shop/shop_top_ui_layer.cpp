@@ -4,6 +4,7 @@
 #include "manager/stage.h"
 #include "manager/state_manager.h"
 #include "platform/settings.h"
+#include "resource/setting_keys.h"
 #include "resource/event_names.h"
 #include "rules/tutorial_step.h"
 #include "shop/shop_scene.h"
@@ -76,7 +77,7 @@ void ShopTopUILayer::setSpecialButtonEnable(bool enable) {
 
     const NodeHandle button = mainNode_->getNode(kSpecialButton);
     button->setVisibleLayerOnly(enable ? ButtonLook::kIdle : ButtonLook::kLocked, true);
-    if (enable || !Settings::get().getBool(Shop::kSpecialShopWasOpen)) return;
+    if (enable || !Settings::get().getBool(SettingKeys::kSpecialShopWasOpen)) return;
     specialClosed_ = placeFrame(button->getCCNode(), "b_illust_item_off2.png", Vec2(0, 0), Anchor::kBottomLeft);
     if (specialClosed_) specialClosed_->setName("special_closed");
 }

@@ -50,6 +50,7 @@ void registerEmptyScreens() {
     table.caravanExpGauge = [] { return Node::create(); };
     table.fetchOpeningMovie = [] {};
     table.fetchEndingMovie = [](int, int) {};
+    table.resetMapView = [] {};
 }
 
 // View, caches and plug-ins are there once in a process, as in the game.

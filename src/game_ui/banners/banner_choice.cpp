@@ -3,11 +3,11 @@
 #include "engine/base/clock.h"
 #include "manager/state_manager.h"
 #include "platform/settings.h"
+#include "resource/setting_keys.h"
 #include "ui/enviroment_utils.h"
 
 namespace {
 
-constexpr const char* kPreferredCharaKey = "EpilogueBannerCharaId";
 constexpr int kNobody = -1;
 
 // Null when it is no longer on sale.
@@ -23,7 +23,7 @@ bool canBeBought(const BannerInfo& epilogue, const RecordGroups<ShopItemInfo>& s
 }
 
 RefPtr<BannerInfo> chooseEpilogue(const RecordList<BannerInfo>& epilogues) {
-    const int charaId = Settings::get().getInt(kPreferredCharaKey, kNobody);
+    const int charaId = Settings::get().getInt(SettingKeys::kEpilogueBannerChara, kNobody);
     for (const auto& banner : epilogues) {
         if (banner->getEpilogueCharaId() == charaId) return banner;
     }
@@ -44,5 +44,5 @@ RecordList<BannerInfo> chooseBanners(const RecordList<BannerInfo>& banners,
     return shown;
 }
 
-void preferEpilogueBannerOf(int charaId) { Settings::get().setInt(kPreferredCharaKey, charaId); }
+void preferEpilogueBannerOf(int charaId) { Settings::get().setInt(SettingKeys::kEpilogueBannerChara, charaId); }
 void preferNoEpilogueBanner() { preferEpilogueBannerOf(kNobody); }

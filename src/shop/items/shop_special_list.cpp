@@ -4,6 +4,7 @@
 #include "manager/stage.h"
 #include "manager/state_manager.h"
 #include "platform/settings.h"
+#include "resource/setting_keys.h"
 #include "resource/event_names.h"
 #include "rules/item.h"
 #include "ui/enviroment_utils.h"
@@ -24,7 +25,7 @@ constexpr const char* kRegularButton = "b_kau_red_set";
 bool ShopSpecialListView::init(const RecordMap<ItemInfo>* items, const Offers* offers) {
     itemMaster_ = items;
     analysisSpecialMaster(*offers);
-    Settings::get().setBool(kSpecialShopWasOpen, true);
+    Settings::get().setBool(SettingKeys::kSpecialShopWasOpen, true);
     scrollBarX_ = 590;
     return BaseListView::init(720, 170);
 }
