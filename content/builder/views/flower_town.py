@@ -235,9 +235,9 @@ def rainy_street(c):
         paving(c, 552, PAVING, JOINT)
         _shops(c, True)
     with hour(c, 'rain'):
-        crowd(c, ((380, 584, 4),))
-        umbrella(c, 252, 592, ROSE)
-        umbrella(c, 420, 600, TEAL)
+        crowd(c, ((192, 590, 4),))
+        umbrella(c, 142, 600, ROSE)
+        umbrella(c, 486, 606, TEAL)
     for x, y, wide in ((180, 720, 130), (480, 690, 110), (330, 820, 190), (90, 860, 120), (560, 850, 130)):
         puddle(c, x, y, wide)
     rain(c)
