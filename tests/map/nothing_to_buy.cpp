@@ -56,6 +56,8 @@ TEST_CASE_FIXTURE(PoorReader, "LOVE that is no longer missing isn't bought, and 
     runSeconds(1.5);
     rows("UPDATE character_data SET love_pt = 25");
     pressAndWait("b_jclear2_set");
+    CHECK(shows("ロックを解除しました！"));
+    pressAndWait("b_kau_set");
     CHECK(read() == Events::kMapShowTopUnlock);
     CHECK(getServerLog("buyitem.qvx").empty());
 }
