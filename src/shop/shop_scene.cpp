@@ -92,8 +92,9 @@ void ShopScene::openFirstPage() {
     case SCENE_SHOP_TENANT: showCaravanShop(); return changeCaravanTenant();
     case SCENE_SHOP_DECO: showCaravanShop(); return changeCaravanDeco();
     case SCENE_SHOP_SPECIAL:
-        if (checkSpecialOpen()) showSpecialShop();
-        return;
+        if (!checkSpecialOpen()) return;
+        showSpecialShop();
+        return specialPage_->scrollToEpilogue(); // an ending or its banner has led here
     default: return;
     }
 }

@@ -75,8 +75,11 @@ void ShopBaseLayer::rebuildList() {
     if (!list_) return;
     const float scrolled = list_->getScrollPosY();
     showList();
-    list_->setScrollPosY(scrolled);
-    // The row that has gone may have been its last.
+    scrollListTo(scrolled);
+}
+
+void ShopBaseLayer::scrollListTo(float y) {
+    list_->setScrollPosY(y);
     if (int end = 0; list_->checkContainerY(end)) list_->setScrollPosY(static_cast<float>(end));
 }
 

@@ -1,6 +1,7 @@
 #include "collection/visitors/collection_visitor_detail_layer.h"
 
 #include "app/base_scene.h"
+#include "app/base_ui_controller.h"
 #include "collection/page_parts.h"
 #include "collection/visitors/fan_bonus_list_layer.h"
 #include "collection/visitors/letter_lesson.h"
@@ -150,6 +151,7 @@ void CollectionVisitorDetailLayer::setSendLetterButtonEnabled(bool enabled) {
 
 void CollectionVisitorDetailLayer::setTutorialMode(bool on) {
     tutorialMode_ = on;
+    BaseUIController::getInstance()->setEnabled(!on);
     for (const char* button : {kBonusButton, kBackButton, kLookButton, kLeftButton, kRightButton})
         setButtonEnabled(mainNode_, button, menu_, !on);
 }

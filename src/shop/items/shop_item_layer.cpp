@@ -40,6 +40,10 @@ void ShopItemLayer::onCloseBtnClicked() {
 
 BaseListView* ShopSpecialLayer::createOfferList() { return ShopSpecialListView::create(itemMaster_, offers_); }
 
+void ShopSpecialLayer::scrollToEpilogue() {
+    scrollListTo(static_cast<ShopSpecialListView*>(list_.get())->getEpilogueScrollPosY());
+}
+
 // ---- charin ---------------------------------------------------------------------------------------------------------
 
 CharinShopLayer::~CharinShopLayer() { Stage::dispatch(Events::kCloseCharinShop); }

@@ -38,6 +38,8 @@ public:
     }
     using ShopItemLayer::init;
 
+    void scrollToEpilogue(); // the first that can be bought
+
 private:
     BaseListView* createOfferList() override;
 };

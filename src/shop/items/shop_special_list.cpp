@@ -71,6 +71,10 @@ float ShopSpecialListView::addSection(const char* header, const RecordList<ShopI
         ItemInfo* item = isCard ? nullptr : findRecord(*itemMaster_, offer->getItemId());
         addRowAt(ShopSpecialListIcon::create(offer, nullptr, checkItemType(offer), !canBuy(offer), this, item),
                  Vec2(10, y));
+        const bool isEpilogue = isCard && checkItemType(offer) == CHECK_ITEM_REGULAR;
+        if (isEpilogue && canBuy(offer) && epilogueScrollPosY_ == 0) {
+            epilogueScrollPosY_ = viewHeight_ - y - kHeaderHeight; // with the heading, or a strip of the row above
+        }
         y -= itemHeight_;
     }
     return y;

@@ -16,6 +16,7 @@ public:
     static CHECK_ITEM_TYPE checkItemType(ShopItemInfo* offer);
     bool checkShowItem(ShopItemInfo* offer) const; // it has a row, if a locked one
     int getListItemCnt() override { return static_cast<int>(limited_.size() + regular_.size()); }
+    float getEpilogueScrollPosY() const { return epilogueScrollPosY_; } // 0 when none can be bought
 
 private:
     virtual void analysisSpecialMaster(const Shop::Offers& offers);
@@ -26,6 +27,7 @@ private:
 
     const RecordMap<ItemInfo>* itemMaster_ = nullptr;
     RecordList<ShopItemInfo> limited_, regular_;
+    float epilogueScrollPosY_ = 0;
 };
 
 // A card's banner, or an item with its price. A locked row lies under a cover and doesn't react.
