@@ -232,7 +232,7 @@ void loveRuvoChance(Call& call) {
     call.tell();
 }
 
-// A letter, after which the visitor may become a greater fan. The first one is free.
+// A letter, after which the visitor may become a greater fan. The first one is free, and ends its lesson.
 void releaseVisitorLevelCap(Call& call) {
     Player& player = call.player;
     Visitor* visitor = find(player.account.visitorList, &Visitor::visitorId, call.request.integer("visitorid"));
@@ -242,6 +242,7 @@ void releaseVisitorLevelCap(Call& call) {
     const rules::FanLevels levels = player.master.fanLevels(row->levelupId);
     if (visitor->level == visitor->maxLevel && visitor->level < static_cast<int>(levels.size())) {
         player.pay({player.hasStep(STEP_LETTER) ? levels[visitor->level - 1].coin : 0, 0});
+        player.finishStep(STEP_LETTER);
         visitor->maxLevel = rules::nextLevelCap(levels, visitor->level);
         sendLevelRewards(player, visitor->visitorId, visitor->level, VisitorLevelRewardRow::kOnLetter);
     }

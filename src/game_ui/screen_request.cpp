@@ -87,11 +87,11 @@ void ScreenRequest::send() {
         if (sender && onReply) onReply(reply);
     });
     request_->setErrorMsgHandler(
-        [waiting, show = showFailure_, onFailure = onFailure_](long, std::string message, long subCode) {
+        [waiting, show = showFailure_, onFailure = onFailure_](long code, std::string message, long subCode) {
             const RefPtr<Node> sender = endWaiting(waiting);
             if (!sender) return;
             Stage::dispatch(Events::kTouchEnable);
-            if (show && !WebApi::hasToldPlayer()) show({std::move(message), subCode});
+            if (show && !WebApi::hasToldPlayer()) show({std::move(message), subCode, code});
             if (onFailure) onFailure();
         });
     request_->send();

@@ -21,7 +21,8 @@ class ScreenRequest {
 public:
     struct Failure {
         std::string message;
-        long subCode; // says what the message's button does
+        long subCode;  // says what the message's button does
+        long code = 0; // what the server answered, or the status of a lost connection
     };
     using Json = json11::Json;
 

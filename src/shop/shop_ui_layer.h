@@ -47,8 +47,8 @@ public:
 protected:
     // The second list is the still copy that the exit shows.
     virtual BaseListView* createListView(bool second) { return nullptr; }
-    void showList();    // in place of the present one
-    void rebuildList(); // at the same scroll position
+    void showList();            // in place of the present one
+    void rebuildList();         // at the same scroll position
     void scrollListTo(float y); // or to its end, if it isn't that long
     void leaveWithList(std::function<void()> done, float seconds = kExitTime);
 

@@ -22,6 +22,7 @@ public:
     void setVisibleHideParts(bool visible); // the paper and the back button, which don't slide with the page
     void setSendLetterButtonEnabled(bool enabled);
     void createSendLetterDialog(); // what the letter has brought; it lies in the scene
+    bool isInTutorialMode() const { return tutorialMode_; }
 
     void onChangeSubCharaRightBtnClicked() { changeCharaViewSoon(1); }
     void onChangeSubCharaLeftBtnClicked() { changeCharaViewSoon(-1); }
@@ -60,7 +61,8 @@ private:
     RecordList<CharaViewInfo> views_;
     int viewIndex_ = 0;
     bool fromCaravan_ = false;
-    bool tutorialMode_ = false; // nothing but the letter may be chosen
+    bool tutorialMode_ = false;  // nothing but the letter may be chosen
+    bool teachesResult_ = false; // the letter under way is the lesson's
     RefPtr<Node> paper_;
     RefPtr<Node> figure_;
     Lifeline alive_;

@@ -26,8 +26,10 @@ void takeOver(VisitorData& fan, const Json& visitor) {
     fan.setExp(visitor["exp"].int_value());
 }
 
+// The first letter is free, and with it the lesson counts as done, whatever becomes of its last pages.
 void storeLetterReply(const Json& reply) {
     auto* caravan = CaravanManager::getInstance();
+    caravan->setTutorialStepFlg(STEP_LETTER, true);
     if (VisitorData* fan = caravan->getVisitorData(reply["visitor"]["visitorId"].int_value())) {
         takeOver(*fan, reply["visitor"]);
         SQLHandler::updateVisitorData(&caravan->getVisitorDataMap());
@@ -63,7 +65,8 @@ void CollectionVisitorDetailLayer::confirmLetter() {
         if (alive && button == Dialog::YES_OK) sendLetter();
     };
     showLetterDialog(getParent(), dialog);
-    if (!LetterLesson::isDue()) return;
+    teachesResult_ = LetterLesson::isDue();
+    if (!teachesResult_) return;
     dialog->setButtonEnabled("b_ok_set", false);
     dialog->setCancelButtonEnabled(false);
     LetterLesson::ask(LetterLesson::kConfirmation);
@@ -76,6 +79,7 @@ void CollectionVisitorDetailLayer::sendLetter() {
             takeOver(*fan_, reply["visitor"]);
             Stage::dispatch(Events::kCollectionSendLetterStart);
         })
+        .showFailureWith([](const ScreenRequest::Failure& failure) { Stage::showError(failure.message, failure.code); })
         .send();
 }
 
@@ -84,7 +88,7 @@ void CollectionVisitorDetailLayer::createSendLetterDialog() {
                                              TextHAlignment::CENTER, true, kTextColor, kTextColor);
     if (!dialog) return;
     showLetterDialog(getParent(), dialog);
-    if (!LetterLesson::isDue()) return;
+    if (!teachesResult_) return;
     dialog->setButtonEnabled("b_kau_set", false);
     LetterLesson::ask(LetterLesson::kResult);
 }

@@ -97,6 +97,12 @@ void CollectionVisitorScene::onEnter() {
     controller_->setBottomPanelVisible(false);
 }
 
+void CollectionVisitorScene::onEnterTransitionDidFinish() {
+    BaseScene::onEnterTransitionDidFinish();
+    const auto* page = getDetailPage();
+    if (page && page->isInTutorialMode()) controller_->setEnabled(false);
+}
+
 // A dialog may lead to the title or to a new caravan: nobody returns to the one that pushed the book then.
 void CollectionVisitorScene::onExitTransitionDidStart() {
     BaseScene::onExitTransitionDidStart();

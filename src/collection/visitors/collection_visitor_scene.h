@@ -22,6 +22,7 @@ public:
     ~CollectionVisitorScene() override;
     virtual bool initWithVisitorId(int visitorId);
     void onEnter() override;
+    void onEnterTransitionDidFinish() override;
     void onExitTransitionDidStart() override;
 
     SCENE_TYPE getSceneType() const override { return SCENE_COLLECTION; }

@@ -83,7 +83,6 @@ void CollectionVisitorScene::teachFarewell() {
     runAfter(this, kFirstTapDelay, [this] { setModalLayer(false); });
     tutorial->setCallback([this] {
         if (Dialog* dialog = findLetterDialog(this)) dialog->setButtonEnabled("b_kau_set", true);
-        CaravanManager::getInstance()->setTutorialStepFlg(STEP_LETTER, true);
         CaravanManager::getInstance()->setTutorialSubStep(STEP_LETTER, LetterLesson::kNotStarted);
         removeLesson();
     });
