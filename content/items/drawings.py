@@ -321,9 +321,9 @@ def special_offers(package, hosts):
             c.save()
             box(c, 6, 4, 558, 160, 22)
             c.clip()
-            c.translate(-35, -560)
+            c.translate(-35, -660)   # below the feet of whoever walks there
             ground(c)
-            c.translate(35, 560)
+            c.translate(35, 660)
             ramp(c, 120, 0, 570, 0, (1, .97, .92, 0), (1, .97, .92, .92), (1, .97, .92, .96))
             c.paint()
             picture(c, 86, 92, 140)
