@@ -52,6 +52,7 @@ void ShopScene::onEnter() {
 
 // The next screen has entered by now.
 void ShopScene::onExit() {
+    PurchaseNumbers::dropGoods();
     const int next = controller_->getSceneType();
     if (!isShop(next)) CpkManager::getInstance()->unloadCpk(kShopArchive);
     if (!isShop(next) && next != SCENE_HOME) CpkManager::getInstance()->unloadCpk(kBannerArchive);

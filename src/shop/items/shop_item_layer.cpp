@@ -3,6 +3,7 @@
 #include "data/sql_handler.h"
 #include "engine/engine.h"
 #include "manager/stage.h"
+#include "net/purchase_numbers.h"
 #include "resource/event_names.h"
 #include "shop/items/shop_item_list.h"
 #include "shop/items/shop_special_list.h"
@@ -46,7 +47,10 @@ void ShopSpecialLayer::scrollToEpilogue() {
 
 // ---- charin ---------------------------------------------------------------------------------------------------------
 
-CharinShopLayer::~CharinShopLayer() { Stage::dispatch(Events::kCloseCharinShop); }
+CharinShopLayer::~CharinShopLayer() {
+    PurchaseNumbers::dropGoods(); // who buys the same after this means it
+    Stage::dispatch(Events::kCloseCharinShop);
+}
 
 bool CharinShopLayer::init(std::function<void()> callback) {
     static constexpr int kShadeZ = -100;
