@@ -1,4 +1,5 @@
 #include "app/base_scene.h"
+#include "app/base_ui_controller.h"
 #include "collection/page_parts.h"
 #include "collection/visitors/collection_visitor_detail_layer.h"
 #include "collection/visitors/letter_lesson.h"
@@ -67,6 +68,7 @@ void CollectionVisitorDetailLayer::confirmLetter() {
     showLetterDialog(getParent(), dialog);
     teachesResult_ = LetterLesson::isDue();
     if (!teachesResult_) return;
+    BaseUIController::getInstance()->setEnabled(false); // until the letter has failed, or the lesson is over
     dialog->setButtonEnabled("b_ok_set", false);
     dialog->setCancelButtonEnabled(false);
     LetterLesson::ask(LetterLesson::kConfirmation);
@@ -80,6 +82,7 @@ void CollectionVisitorDetailLayer::sendLetter() {
             Stage::dispatch(Events::kCollectionSendLetterStart);
         })
         .showFailureWith([](const ScreenRequest::Failure& failure) { Stage::showError(failure.message, failure.code); })
+        .onFailure([] { BaseUIController::getInstance()->setEnabled(true); })
         .send();
 }
 

@@ -84,6 +84,7 @@ void CollectionVisitorScene::teachFarewell() {
     tutorial->setCallback([this] {
         if (Dialog* dialog = findLetterDialog(this)) dialog->setButtonEnabled("b_kau_set", true);
         CaravanManager::getInstance()->setTutorialSubStep(STEP_LETTER, LetterLesson::kNotStarted);
+        controller_->setEnabled(true);
         removeLesson();
     });
 }
