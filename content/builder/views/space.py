@@ -145,6 +145,7 @@ HOURS = {                           # what the light of the hour does to everyth
     'storm': ('#7F86B8', '#55568E'),
     'snow_night': ('#8088CC', '#6468B4'), 'rain': ('#B4BCDC', '#9496BE'), 'glow': ('#FFE0EA', '#E3CDF2'),
 }
+FEW_LAMPS = 12                      # so many halos do not yet add up to fog
 _lamps = []                         # their outlines, on the paper
 
 
@@ -171,10 +172,11 @@ def hide_lamps(c, x, y, wide, tall):
 def _light_again(c):
     c.save()
     c.identity_matrix()
+    strength = .42 * min(1, FEW_LAMPS / max(1, len(_lamps)))
     for outline in _lamps:
         left, top, right, bottom = _extents(outline)
         shine(c, (left + right) / 2, (top + bottom) / 2, 1.7 * max(right - left, (bottom - top) * .8), (1, .74, .40),
-              .42)
+              strength)
         with blended(c, cairo.OPERATOR_SCREEN):
             polygon(c, outline)
             painted(c, lambda: ramp(c, 0, top, 0, bottom, (1, .86, .50, .72), (1, .60, .22, .66)))
