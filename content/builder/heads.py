@@ -200,16 +200,21 @@ def brow_colour(look):
 
 # ------------------------------------------------------------------------------------------- mouth
 
-def mouth(c, kind):
+def mouth(c, kind, lip=LIP):
     """A mouth around 0, 0."""
-    MOUTHS[kind](c)
+    MOUTHS[kind](c, lip)
+
+
+def lip_of(look):
+    """Without lashes, without lipstick."""
+    return LIP if look.lashes else mix(look.skin, (.36, .09, .12), .76)
 
 
 def _line(*points, width=2.6, thin=(.15, .15)):
-    def draw(c):
-        taper(c, points, LIP, width, thin)
+    def draw(c, lip):
+        taper(c, points, lip, width if lip == LIP else .82 * width, thin)
         lowest = max(y for _, y in points)
-        taper(c, [(-3, lowest + 5), (0, lowest + 5.6), (3, lowest + 5)], (*LIP, .3), 1.3)
+        taper(c, [(-3, lowest + 5), (0, lowest + 5.6), (3, lowest + 5)], (*lip, .3), 1.3)
     return draw
 
 
@@ -228,26 +233,26 @@ def open_mouth(c, points, teeth, tongue):
     stroke(c, darker(GUMS, .3), 2)
 
 
-def _laugh(c):
+def _laugh(c, _):
     open_mouth(c, [(-11.5, -4.5), (-11.5, -4.5), (0, -2.6), (11.5, -4.5), (11.5, -4.5), (7, 6), (0, 9), (-7, 6)],
                 [(-12, -6, 24, 5.6)], (0, 10, 6.5, .8))
 
 
-def _shout(c):
+def _shout(c, _):
     open_mouth(c, [(-8, -4), (0, -6), (8, -4), (10, 4), (10, 4), (0, 5.5), (-10, 4), (-10, 4)],
                 [(-9, -7, 18, 4.6), (-9, 3, 18, 4)], (0, 6, 1, 1))
 
 
-def _oval(c):
+def _oval(c, _):
     open_mouth(c, [(0, -7), (5, -2), (4.6, 5), (0, 8), (-4.6, 5), (-5, -2)], [], (0, 8.5, 4, .8))
 
 
-def _breath(c):
+def _breath(c, _):
     disc(c, 0, 1, 2.8, 1.15)
     inked(c, GUMS, darker(GUMS, .3), 1.6)
 
 
-def _grin(c):
+def _grin(c, _):
     open_mouth(c, [(-8, -1), (-8, -1), (2, 0), (12, -6), (12, -6), (8, 5), (1, 7)], [(-9, -7, 24, 6.8)], (4, 8, 5, .7))
 
 
@@ -294,7 +299,7 @@ def features(c, look, face, mood):
     taper(c, [(aside - 1, 30 - face.nose), (aside + 1.6, 30), (aside - 1.4, 31.2)], mix(look.skin, (.5, .16, .2), .62),
           2.2, (.15, .4))
     with placed(c, look_aside * 1.2, 42):
-        mouth(c, face.rest if mood.mouth == 'smile' else mood.mouth)
+        mouth(c, face.rest if mood.mouth == 'smile' else mood.mouth, lip_of(look))
     if face.lined:
         _lines_of_age(c, look, face)
 

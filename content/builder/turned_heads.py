@@ -6,7 +6,7 @@ from typing import NamedTuple
 
 import cast
 import heads
-from heads import INK, LASH, LIP, Lock, draw_lock, hair_light, look_of, skin_shadow
+from heads import INK, LASH, Lock, draw_lock, hair_light, look_of, skin_shadow
 from ink import GOLD, LINE, WHITE, darker, disc, inked, lighter, mix, painted, ramp, rgb, stroke
 from shapes import BentPen, clipped, form, outline, placed, polygon, spline, taper
 
@@ -193,7 +193,7 @@ def profile_features(c, look, mood):
     taper(c, [(43.6, 20.4), (41.4, 22.4), (42.6, 24.6)], mix(look.skin, (.5, .16, .2), .62), 2, (.15, .4))
     profile_path(c)
     with clipped(c):
-        PROFILE_MOUTHS[mood.mouth](c)
+        PROFILE_MOUTHS[mood.mouth](c, heads.lip_of(look))
 
 
 EYE_BACK, EYE_FRONT, EYE_LEVEL = 11, 33, 13.5
@@ -240,11 +240,11 @@ def profile_brow(c, look, mood):
 
 
 def _closed_mouth(*points, width=2.6):
-    return lambda c: taper(c, points, LIP, width, (.15, .5))
+    return lambda c, lip: taper(c, points, lip, width, (.15, .5))
 
 
 def _open_profile_mouth(points, teeth):
-    def draw(c):
+    def draw(c, _):
         heads.open_mouth(c, points, [teeth] if teeth else [], (38, 45, 5, .8))
     return draw
 
@@ -424,7 +424,7 @@ def turned_features(c, look, face, mood, face_line):
     taper(c, [(22.5, 17), (26.5, 29), (21, 31)], mix(look.skin, (.5, .16, .2), .62), 2.2, (.1, .4))
     with placed(c, 16.5, 42, 1, -.05):
         c.scale(.88, 1)
-        heads.mouth(c, mood.mouth)
+        heads.mouth(c, face.rest if mood.mouth == 'smile' else mood.mouth, heads.lip_of(look))
 
 
 def turned_glasses(c):

@@ -119,11 +119,12 @@ def fur_behind_neck(c):
 
 def neck(c, look, lean=0):
     """From under the chin to the pit of the neck."""
-    skin = hands.skin_of(look.skin)
-    outline(c, [(-25 + lean, -92), (25 + lean, -92), (25 + lean * .4, -36), (40, -6), (30, 40), (-30, 40), (-40, -6),
-                (-25 + lean * .4, -36)])
+    skin, half = hands.skin_of(look.skin), 25 if look.lashes else 30
+    outline(c, [(-half + lean, -92), (half + lean, -92), (half + lean * .4, -36), (40, -6), (30, 40), (-30, 40),
+                (-40, -6), (-half + lean * .4, -36)])
     form(c, skin, THICK)
-    outline(c, [(-25 + lean, -92), (25 + lean, -92), (25 + lean * .6, -44), (4 + lean, -24), (-23 + lean * .6, -50)])
+    outline(c, [(-half + lean, -92), (half + lean, -92), (half + lean * .6, -44), (4 + lean, -24),
+                (2 - half + lean * .6, -50)])
     painted(c, (*mix(skin[1], (.75, .25, .35), .25), .8))
 
 
@@ -303,7 +304,7 @@ SAG = 5                     # of a sleeve under a forearm
 
 
 def _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded, whole=True):
-    joints = joints_of(shoulder, elbow, wrist, sleeve.slim * size)
+    joints = rounded(joints_of(shoulder, elbow, wrist, sleeve.slim * size))
     joints[0] = (*shoulder, joints[0][2] * sleeve.top)
     upper, bent, end = joints[:-2], joints[-3], joints[-1]
     if sleeve.rolled:
@@ -326,6 +327,19 @@ def _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded, whole=True):
         cuff(c, end[:2], direction(elbow, wrist), sleeve.cuff, bent[2] * 1.12, 32 * size)
     else:
         cuff(c, wrist, direction(elbow, wrist), sleeve.cuff, end[2] * 1.2, 26 * size, sleeve.glove)
+
+
+ROUND = .28, .1             # how far an upper arm bends outward, in parts of its radius
+
+
+def rounded(joints):
+    """The upper arm isn't a rod: its muscles stand out on the side that the elbow points to."""
+    (sx, sy, _), (ex, ey, _), (wx, wy, _) = joints[0], joints[-3], joints[-1]
+    along = direction((sx, sy), (ex, ey))
+    side = math.copysign(1, math.sin(along - direction((ex, ey), (wx, wy))))
+    bent = [(x - part * side * radius * math.sin(along), y + part * side * radius * math.cos(along), radius)
+            for (x, y, radius), part in zip(joints[1:], ROUND)]
+    return [joints[0], *bent, *joints[1 + len(ROUND):]]
 
 
 def _folds(c, upper, lower, joints, sleeve, whole, folded):

@@ -66,8 +66,8 @@ def photo(ground, light, picture):
 
 
 def parting(chara, lower=0):
-    who, gift, ground, light, camera, air = PARTINGS[chara]
-    picture = scenes.Picture(lambda shot: looks_back(shot, who, gift, lower), scenes.Camera(*camera), air)
+    who, tilt, gift, ground, light, camera, air = PARTINGS[chara]
+    picture = scenes.Picture(lambda shot: looks_back(shot, who, tilt, gift, lower), scenes.Camera(*camera), air)
     return photo(ground, light, picture)
 
 
