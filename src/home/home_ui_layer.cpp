@@ -185,7 +185,6 @@ void HomeUILayer::onTouchMoved(Touch* touch, Event*) {
     if (!bannerSwipe_ || std::abs(way) < kSwipeLength) return;
     if (way > 0) onRightBtnClicked();
     else onLeftBtnClicked();
-    bannerLayer_->setEnabled(false); // the finger must not tap it when it is lifted
     touchStart_ = touch->getLocation();
 }
 

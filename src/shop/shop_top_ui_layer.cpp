@@ -4,8 +4,8 @@
 #include "manager/stage.h"
 #include "manager/state_manager.h"
 #include "platform/settings.h"
-#include "resource/setting_keys.h"
 #include "resource/event_names.h"
+#include "resource/setting_keys.h"
 #include "rules/tutorial_step.h"
 #include "shop/shop_scene.h"
 #include "ui/placing.h"
@@ -18,7 +18,7 @@ namespace {
 constexpr const char* kCaravanButton = "b_illust_caravan_set";
 constexpr const char* kSpecialButton = "b_illust_item_set";
 constexpr float kOpenDelay = 0.3f, kArrowRest = 0.4f;
-constexpr float kBandBottom = 830, kBandTop = 990, kSwipeLength = 96, kTapLength = 10;
+constexpr float kBandBottom = 830, kBandTop = 990, kSwipeLength = 96;
 constexpr int kSwipeZ = 100;
 
 } // namespace
@@ -151,9 +151,7 @@ bool ShopTopUILayer::onTouchBegan(Touch* touch, Event*) {
 
 void ShopTopUILayer::onTouchMoved(Touch* touch, Event*) {
     const float way = touch->getLocation().x - swipeStart_.x;
-    if (!getBannerSwipe() || !carousel_) return;
-    if (std::abs(way) >= kTapLength) carousel_->forgetTap(touch);
-    if (std::abs(way) < kSwipeLength) return;
+    if (!getBannerSwipe() || !carousel_ || std::abs(way) < kSwipeLength) return;
     if (way > 0) onLeftBtnClicked();
     else onRightBtnClicked();
     swipeStart_ = touch->getLocation();

@@ -90,13 +90,24 @@ Sprite* createPressedLook(Texture* texture) {
     return look;
 }
 
+// A finger that moves is no tap: it may be turning to another banner.
+class LinkMenu : public Menu {
+public:
+    void onTouchMoved(Touch* touch, Event* event) override {
+        constexpr float kTapLength = 10;
+        if (touch->getLocation().distance(touch->getStartLocation()) >= kTapLength) onTouchCancelled(touch, event);
+    }
+};
+
 Node* createLinkButton(Sprite* picture, const std::string& link) {
     MenuItem* button = createBannerButton(picture, [link] {
         AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
         followBannerLink(link, kNewsFadeSeconds);
     });
     button->setAnchorPoint(Anchor::kBottom);
-    return Menu::createWithItem(button);
+    Menu* menu = createObject<LinkMenu>();
+    menu->addChild(button);
+    return menu;
 }
 
 void setLinkEnabled(Node* banner, bool enabled) {
@@ -167,10 +178,6 @@ void BannerLayer::update(float dt) {
 void BannerLayer::setEnabled(bool enabled) {
     enabled_ = enabled;
     setLinkEnabled(shown_, isEnabled());
-}
-
-void BannerLayer::forgetTap(Touch* touch) {
-    if (auto* menu = dynamic_cast<Menu*>(shown_.get())) menu->onTouchCancelled(touch, nullptr);
 }
 
 void BannerLayer::setCovered(bool covered) {

@@ -32,11 +32,8 @@ public:
 
     // 1: the next one, -1: the one before. Nothing while it is disabled or slides, or with one banner.
     void changeBanner(int step, bool silent);
-    // Off: no taps and no timer. The end of a slide under way enables it again, so a swipe that has begun
-    // one may disable it and leave it at that.
-    void setEnabled(bool enabled);
+    void setEnabled(bool enabled); // off, until the end of a slide under way: no taps and no timer
     bool isEnabled() const { return enabled_ && !covered_; }
-    void forgetTap(Touch* touch); // it has become a drag, which follows no link
     // While its page lies under another one: disabled, whatever slide ends meanwhile.
     void setCovered(bool covered);
 
