@@ -110,7 +110,8 @@ void MapScene::finishMapTop() {
     const RefPtr<ScenarioInfo> unlocked =
         currentScenario_ ? currentScenario_.get() : mapIconLayer_->getLockStartedScenarioInfo();
     mapIconLayer_->setLockStartedScenarioInfo(nullptr);
-    if (std::exchange(unlockRequested_, false) && unlocked) mapIconLayer_->runNewlyUnlockedMapIconAction(unlocked);
+    const bool opens = std::exchange(unlockRequested_, false) && unlocked && StoryLock::isMet(unlocked->getStoryId());
+    if (opens) mapIconLayer_->runNewlyUnlockedMapIconAction(unlocked);
     else if (!mapIconLayer_->openMetLocks()) mapIconLayer_->setDisableMapIcon(false);
 }
 

@@ -1,7 +1,9 @@
-// What the sample content never has: offers that are missing, and prices of nothing.
+// What the sample content never has: offers that are missing, prices of nothing, and locks with two conditions.
 
 #include "manager/caravan/caravan_manager.h"
 #include "manager/item_manager.h"
+#include "manager/scenario_manager.h"
+#include "map/locks/scenario_effect_layer.h"
 #include "map/map_scene.h"
 #include "resource/event_names.h"
 #include "tests/ui/player.h"
@@ -14,6 +16,10 @@ constexpr int kPaidStory = 1030306, kKeyLockedStory = 1030305, kLoveLockedStory 
 struct PoorReader : Player {
     PoorReader() {
         logIn("before_love_locks");
+        enterMap();
+    }
+
+    void enterMap() {
         director->replaceScene(MapScene::createScene(false, true));
         runSeconds(2);
     }
@@ -71,4 +77,29 @@ TEST_CASE_FIXTURE(PoorReader, "where gems can't pay for stories, the charin dial
     CHECK(countDialogs() == 0);
     pressAndWait("b_tojiru_l_set");
     CHECK(isOnChart());
+}
+
+TEST_CASE_FIXTURE(PoorReader, "a lock names the first condition that isn't met, and opens when none is left") {
+    const std::string lock =
+        " FROM mst_scenarioproceed WHERE is_expose = 1 AND id = " + std::to_string(kLoveLockedStory);
+    rows("INSERT INTO mst_scenarioproceed SELECT id, switch_type, seq + 1, ope_group, 6, cond_val1, 90, 2, 1" + lock);
+    ScenarioManager::getInstance()->initData(true);
+    enterMap();
+    const struct {
+        const char *asksFor, *change;
+        bool opens;
+    } kSteps[] = {
+        {"フィンのLOVE度を20", "love_pt = 20", false},
+        {"フィンのRUVO度を90", "ruvo_pt = 90", true},
+    };
+    for (const auto& step : kSteps) {
+        CAPTURE(step.asksFor);
+        goOnTo(kLoveLockedStory);
+        runSeconds(1.5);
+        CHECK(shows(step.asksFor));
+        rows(std::string("UPDATE character_data SET ") + step.change);
+        send(Events::kMapShowTopUnlock);
+        runSeconds(2);
+        CHECK(all<ScenarioEffectLayer>().empty() != step.opens);
+    }
 }
