@@ -4,7 +4,7 @@ import math
 import icons
 import minis
 import ui
-from cast import BY_CHARA, CAST
+from cast import BY_VIEW, CAST
 from ink import (BRONZE, CORAL, GOLD, LEAF, PLUM, ROSE, TEAL, VIOLET, WHITE, WINE, box, darker, disc, halo, heart,
                  inked, lighter, painted, ramp, rgb, sparkle, star, stroke, write)
 from pokkel import pokkel
@@ -616,8 +616,8 @@ def _framed(c, s, who):
 
 @paint('loveup_icon_*', 'ruvodown_icon_*')
 def _change_icon(c, s):
-    views = {'ichi1': 1, 'ni1': 2, 'san1': 3, 'yon1': 4, 'go1': 5, 'roku1': 6, 'nana1': 7}
-    who = BY_CHARA[views[s.name.rsplit('_', 1)[1]]]
+    views = {'ichi1': 1, 'ni1': 2, 'san1': 3, 'yon1': 11, 'go1': 5, 'roku1': 6, 'nana1': 7}    # 11: with his mask
+    who = BY_VIEW[views[s.name.rsplit('_', 1)[1]]]
     love = s.name.startswith('love')
     middle(c, s, s.width * .46, icons.love if love else icons.ruvo, dy=2)
     face_in(c, who, s.width / 2, s.height * .46, s.height * .56, 'happy' if love else 'shy')

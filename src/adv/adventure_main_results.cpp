@@ -36,10 +36,8 @@ std::list<int> takeClearedCardMissions() {
 
 // The masked one keeps his mask here, also once he has been seen without it.
 CharaViewInfo* viewToShow(int charaId) {
-    const ChartManager* chart = ChartManager::getInstance();
-    const int viewId = chart->getAppearedViewId(charaId, charaId != kMaskedChara);
-    if (viewId <= 0) return findLatestCharaView(charaId);
-    return chart->getCharaViewInfo(charaId == kMaskedChara ? kMaskedView : viewId);
+    return charaId == kMaskedChara ? ChartManager::getInstance()->getCharaViewInfo(kMaskedView)
+                                   : findLatestCharaView(charaId);
 }
 
 ChangeLoveRuvoResultLayer* createLoveRuvoPopup(CHANGE_PARAM param, const CharacterData& before,
