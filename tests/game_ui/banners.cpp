@@ -82,3 +82,11 @@ TEST_CASE_FIXTURE(Reader, "a slide's end enables banners that a swipe disabled, 
     banners->setCovered(false);
     CHECK(tapBanner() == "entry 2");
 }
+
+TEST_CASE_FIXTURE(Reader, "a banner whose news has gone leads nowhere") {
+    rows("DELETE FROM information_data WHERE id = 1");
+    putBanners({kPicture, kPicture});
+    CHECK(tapBanner() == "");
+    runSeconds(5.6);
+    CHECK(tapBanner() == "entry 2");
+}
