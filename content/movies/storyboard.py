@@ -2,12 +2,13 @@
 import math
 import sys
 
-from film import Film, Flock, Layer, flake, little_heart, petal, picture, words
+from film import HEIGHT, WIDTH, Film, Flock, Layer, flake, little_heart, petal, picture, words
 
 sys.path[:0] = ['../title', '../scripts']
 import drawings as title
+import couples
 import scenery
-from cels import Light, lit
+from couples import couple
 from ink import CORAL, CREAM, VIOLET, painted, ramp, rgb
 from pictures import figure_in
 from places import PLACES
@@ -128,16 +129,30 @@ def opening():
 STAFF = ('物語\nひだまりの丘のみなさん', '音楽\n月うさぎ楽団', 'おいしいミルク\nポッケル', '制作\nトヴァリル')
 
 
-def closing(place, drifting, people, last, seconds=15):
-    """The credits over a picture that slowly comes nearer, and a last word."""
-    film = Film()
-    part = 1 / (len(STAFF) + 1)
-    credits = [Shown(Layer(words(text, 32), (320, 210), (320, 190), alpha=(0, 1),
-                           span=(index * part, index * part + .06)),
-                     index * part, (index + 1) * part - .02) for index, text in enumerate(STAFF)]
-    film.shot(seconds, Layer(picture(place), size=(1, 1.14), even=True), *people, drifting, *credits,
-              Layer(words(last, 44, edge=(.45, .12, .30)), (320, 200), alpha=(0, 1), span=(1 - part, 1 - part + .08)))
+LINE = 3                              # seconds that each line stays
+
+
+def closing(place, drifting, last, *scenes, soft=1):
+    """The credits over pictures that slowly come nearer, and a last word. Each scene has its people, the size that the
+    place grows to from 1, and a number of lines. Behind a couple the place is `soft`: it was drawn that many times smaller."""
+    film, lines, near = Film(), [*STAFF, last], soft
+    ground = picture(lambda c: (c.scale(1 / soft, 1 / soft), place(c)), math.ceil(WIDTH / soft), math.ceil(HEIGHT / soft))
+    for people, size, count in scenes:
+        said = [line(lines.pop(0), index, count, not lines) for index in range(count)]
+        film.shot(LINE * count, Layer(ground, size=(near, soft * size), even=True), *people, drifting, *said)
+        near = soft * size * CLOSER
     return film
+
+
+CLOSER = 1.25                         # how much nearer the next scene is
+
+
+def line(text, index, count, is_last):
+    begin, fade = index / count, .3 / count
+    if is_last:
+        return Layer(words(text, 44, edge=(.45, .12, .30)), (320, 200), alpha=(0, 1), span=(begin, begin + fade))
+    return Shown(Layer(words(text, 32), (320, 210), (320, 190), alpha=(0, 1), span=(begin, begin + fade)),
+                 begin, begin + .9 / count)
 
 
 class Shown:
@@ -151,17 +166,6 @@ class Shown:
             self.layer.paint(c, time, seconds)
 
 
-def together(who):
-    """The two of them, a little closer at the end. The light falls between them."""
-    def standing(someone, mood, light_at):
-        def draw(c):
-            with lit(c, Light((light_at, 330), '#FFE3B0', '#FFF8EC', '#B3A2DC', 0)):
-                portrait(c, someone, 260, 1587, 1433, mood)
-        return picture(draw, 520, 1136)
-    man, girl = standing(who, 'happy', 90), standing('a0', 'shy', 430)
-    return (Layer(man, (450, 715), (420, 715)), Layer(girl, (170, 715), (215, 715)))
-
-
 def love(number):
     """The ending of love, by character."""
     who, place, drifting, last = {
@@ -173,19 +177,21 @@ def love(number):
         6: ('b3', PLACES['library'], Flock(petal('#FFE9A8'), 18, 40), 'この物語の続きは、ふたりで'),
         7: ('c3', PLACES['sea_city'], Flock(little_heart(), 14, -60, 6), 'だいすきだーーーっ！！'),
     }[number]
-    return closing(place, drifting, together(who), last)
+    dance, close = couple(couples.dance, who), couple(couples.close, who)
+    return closing(place, drifting, last,
+                   ([Layer(dance, (330, 800), (330, 780), size=(1, 1.05), sway=(1.6, 3.6), even=True)], 1.1, 3),
+                   ([Layer(close, (320, 770), (320, 745), size=(1, 1.07), even=True)], 1.5, 2), soft=6)
 
 
 def normal():
     friends = [Layer(small(who, 180), (x, 850), hop=(16, .5 + x % 7 * .03)) for who,
                x in zip(CARAVAN, range(60, 640, 88))]
-    return closing(PLACES['road'], Flock(petal(), 26), friends, '旅は、まだつづく')
+    return closing(PLACES['road'], Flock(petal(), 26), '旅は、まだつづく', (friends, 1.14, 5))
 
 
 def tears():
-    return closing(PLACES['snow_night'], Flock(flake(), 70),
-                   (Layer(small('a0', 260, 'sad'), (320, 840)), Layer(small('pokk', 170, 'sad'), (450, 860))),
-                   'いつか、春がくるまで')
+    return closing(PLACES['snow_night'], Flock(flake(), 70), 'いつか、春がくるまで',
+                   ([Layer(small('a0', 260, 'sad'), (320, 840)), Layer(small('pokk', 170, 'sad'), (450, 860))], 1.14, 5))
 
 
 MOVIES = {'zelkora': (opening, 'theme.txt'),

@@ -7,7 +7,7 @@ import cairo
 
 import hands
 import wardrobe
-from bodies import LINE_WIDTH, Body, joints_of
+from bodies import LINE_WIDTH, Arm, Body, joints_of
 from cast import CAST, SHOE
 from ink import GOLD, ROSE, WHITE, curve, darker, disc, inked, lighter, mirrored, mix, painted, rgb, stroke
 from shapes import BentPen, clipped, direction, form, limb, limb_path, merged, outline, placed, spline, taper
@@ -53,11 +53,14 @@ WAIST_DEPTH, NECK_DEPTH, HIPS_BACK, SHOULDERS_TILT = .38, .2, .27, .05
 FROM_THE_SIDE, FROM_THE_FRONT = .75, .2     # angles
 
 
+UNSEEN = Arm((0, 0), (0, 90))
+
+
 class Trunk(Body):
     """Of what stands in the wardrobe only what lies on the trunk."""
 
     def __init__(self, c, who, stance, stands):
-        super().__init__(c, who, stance, ())
+        super().__init__(c, who, stance, (UNSEEN, UNSEEN))
         self.pen, self.stands = c, stands
         self.air = cairo.Context(cairo.ImageSurface(cairo.FORMAT_A8, 1, 1))     # for what is held: it isn't seen
         if abs(stance.angle) > FROM_THE_SIDE:
@@ -232,6 +235,7 @@ class Sleeve(NamedTuple):
     glove: bool = False
     full: float = 1             # how much wider it is above the cuff
     top: float = 1              # how wide it begins, under a puff or a plate
+    bare: bool = False          # no cloth, just skin and a cuff
 
 
 class Outfit(NamedTuple):
@@ -250,10 +254,14 @@ OUTFITS = {
     'a1': Outfit(Sleeve(LINEN, LINEN, rolled=True), cloth_of(CAST['a1'].legs), LEATHER, (77, 291)),
     'b1': Outfit(Sleeve(KNIGHT, PALE, glove=True), PALE, NAVY, (78, 296)),
     'b2': Outfit(Sleeve(LINEN, LINEN, .96, rolled=True), cloth_of(CAST['b2'].legs), LEATHER, (84, 349)),
+    'b3': Outfit(Sleeve(CAST['b3'].cloth, (lighter(CAST['b3'].cloth[0], .3), CAST['b3'].cloth[0])),
+                 cloth_of(CAST['b3'].legs), DARK_LEATHER, (82, 341)),
     'c1': Outfit(Sleeve(wardrobe.SNOW, wardrobe.SNOW, rolled=True), (rgb('#FFF8E8'), rgb('#CDB99C')), LEATHER,
                  (82, 342)),
     'c2': Outfit(Sleeve(CAST['c2'].cloth, (CAST['c2'].trim, darker(CAST['c2'].trim, .34)), 1.02),
                  cloth_of(CAST['c2'].legs), DARK_LEATHER, (80, 327)),
+    'c3': Outfit(Sleeve(hands.skin_of(CAST['c3'].skin), LINEN, wardrobe.MUSCLES, bare=True),
+                 cloth_of(CAST['c3'].legs), DARK_LEATHER, (86, 345)),
 }
 
 
@@ -322,7 +330,8 @@ def _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded, whole=True):
         limb(c, lower, sleeve.colours, THICK * size)
     else:
         limb(c, [*upper, *lower[1:]], sleeve.colours, THICK * size)
-    _folds(c, upper, lower, joints, sleeve, whole, folded)
+    if not sleeve.bare:
+        _folds(c, upper, lower, joints, sleeve, whole, folded)
     if sleeve.rolled:
         cuff(c, end[:2], direction(elbow, wrist), sleeve.cuff, bent[2] * 1.12, 32 * size)
     else:

@@ -107,7 +107,7 @@ NORMAL, LOVE, RUVO = 1, 2, 3
 ENDINGS = {                         # the stills of a character's three endings
     1: (14, 4, 15), 2: (16, 6, 17), 3: (18, 9, 19), 4: (20, 11, 21),
 }
-HEADER = 150                        # the album's page of endings has its buttons where a face would be
+HEADER = 108                        # the album's page of endings has its buttons where a face would be
 
 
 @screen.file('image/bg/map/story_title_{1..4}.png')

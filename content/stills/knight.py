@@ -260,7 +260,7 @@ def foreheads_meet(shot):
     with shot.cel():
         cape(c, (560, 560), (700, 640), (720, 1200), (600, 1200), (590, 800))
         with placed(c, 500, 588, 1.42, -.08):
-            trunk(c, 'b1', -.75, 14)
+            trunk(c, 'b1', -.75, -34)
         shoulder_plate(c, 612, 640, 1.5, .1)
         shot.head('b1', 'profile', TENDER, 446, 336, 2.7, -28, -1)
     with shot.cel():
