@@ -62,6 +62,7 @@ class Face(NamedTuple):
     awake: float = 1        # how far the lids rise
     lined: bool = False     # by age
     rest: str = 'smile'     # the mouth of a calm face
+    joy: str = 'laugh'      # and of a happy one
 
 
 FACES = {
@@ -69,7 +70,7 @@ FACES = {
     'girl': Face(42, 28, 7, 1.16, 1.06, .5, 16, 2.4, 3.2, 2),
     'boy': Face(44.5, 33, 10, 1.14, 1.05, -.5, 16, 2.6, 4, -2.5),
     'lad': Face(43.5, 31, 9, 1.15, 1.02, .5, 15.5, 2.6, 4.2, 2.5),
-    'noble': Face(42, 28, 7, 1.08, 1, 1, 14, 3.8, 3.8, -2.5, rest='hint'),
+    'noble': Face(42, 28, 7, 1.08, 1, 1, 14, 3.8, 3.8, -2.5, rest='hint', joy='smile'),
     'scholar': Face(41, 27, 7, 1.05, .94, -1.4, 14.5, 3.8, 3.4, 2, .8, rest='faint'),
     'sailor': Face(43, 33, 12, 1.04, .9, .4, 13, 4.4, 4.2, -3, .92, rest='broad'),
     'merchant': Face(40.5, 27, 6, 1.04, .86, 2.4, 13, 4.6, 3.6, 2.5, .9, rest='sly'),
@@ -299,7 +300,7 @@ def features(c, look, face, mood):
     taper(c, [(aside - 1, 30 - face.nose), (aside + 1.6, 30), (aside - 1.4, 31.2)], mix(look.skin, (.5, .16, .2), .62),
           2.2, (.15, .4))
     with placed(c, look_aside * 1.2, 42):
-        mouth(c, face.rest if mood.mouth == 'smile' else mood.mouth, lip_of(look))
+        mouth(c, {'smile': face.rest, 'laugh': face.joy}.get(mood.mouth, mood.mouth), lip_of(look))
     if face.lined:
         _lines_of_age(c, look, face)
 

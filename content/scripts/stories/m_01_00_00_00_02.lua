@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "wagon"
+    place "tree_hill"
     music(4)
     tell "ミルクを三杯、パンを五つ。\n小さな体の、どこに入るんだろう。"
     pok.happy "ごちそうさまだリン！\n……さて。大事な話があるリン。"
@@ -16,10 +16,10 @@ function scenario()
     sound "se_magic"
     pok.serious "ミルクのしずくよ、月のひかりよ……\nふくらめ、ふくらめ、しあわせバルーン！"
     sound "se_poof"
-    tell "ぽんっ。\nあらわれたのは、豆つぶほどの風船だった。"
+    tell "ぽんっ。\n出てきたのは、豆つぶほどの風船だった。"
     mil "……かわいい。"
     emi.happy "うん、かわいいね。"
-    pok.angry "笑うなリン！\n魔法は、だれかの「好き」が\nないとふくらまないリン！"
+    pok.angry "笑うなリン！\nだれかの「好き」がないと、\n魔法はふくらまないリン！"
     pok.sad "笑顔がたくさんあつまる場所がないと、\nポッケルは、ただの羊だリン……。"
     mil "やっぱり羊なんだ。"
     pok.angry "ちがうリン！　いまのは、たとえだリン！"

@@ -6,9 +6,9 @@ function scenario()
     music(27)
     sound "se_crowd"
     tell "花の都アルメリア。\n屋根も、橋も、おじさんの帽子まで、花だらけだ。"
-    mil.surprised "すごい……！　噴水から、花びらが出てる！"
+    mil.surprised "すごい……！\n噴水から、花びらが出てる！"
     pok.happy "お客さんだらけだリン！\nさあ団長、店びらきだリン！"
-    mil.serious "よ、よーし。……い、いらっしゃいませ……。"
+    mil.serious "よ、よーし。\n……い、いらっしゃいませ……。"
     tell "声は、噴水の音にまけた。"
     pok.serious "聞こえないリン。ありのあくびだリン。"
     emi "{name}。おなかに力を入れて。\nむかし、ぼくを木の上から\n呼んだときみたいに。"

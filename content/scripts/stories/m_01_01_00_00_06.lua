@@ -4,7 +4,7 @@ cast ""
 function scenario()
     place "town_gate"
     music(10)
-    tell "星くずのカギをまわすと、あの木箱があいた。\n中には、花市の地図が一枚。\n大門に、肉球のしるしがついている。"
+    tell "星くずのカギで、あの木箱があいた。\n中には、花市の地図が一枚。\n大門に、肉球のしるしがついている。"
     tell "その大門は、朝から人だかり。\n雪の国の騎士団が、花市の警護に来ているらしい。"
     mil "うう、見えない……。\nポッケル、なにか見える？"
     pok.sad "おしりだリン。どこを見ても、おしりだリン。"
@@ -13,10 +13,12 @@ function scenario()
     pok.surprised()
     someone "門番" "あぶない！　荷車のブレーキが！"
     tell "坂の上から、花を山と積んだ荷車が、\nまっすぐに、こっちへ――"
+    pok.surprised()
     mil.surprised "っ……！"
     sound "se_sword"
     quiet()
-    tell "風が鳴った。\n目をあけると、銀色の背中があった。"
+    pok.surprised()
+    tell "風が鳴った。\n目をあけると、赤いマントの背中があった。"
     music(11)
     ash.serious "……けがは。"
     tell "荷車の前輪に、鞘に入ったままの剣が一本。\nそれだけで、ぴたりと止めている。"
@@ -30,7 +32,7 @@ function scenario()
     mil "……食べますか？"
     ash.shy "……警護中だ。"
     sound "se_sad"
-    tell "ぐう。\n鳴ったのは、ポッケルのおなかではなかった。"
+    tell "ぐう。\n……ポッケルのおなかでは、なかった。"
     ash.shy "……鎧の音だ。"
     mil.happy "ふふっ。じゃあ、鎧さんのぶん。\n助けてもらったお礼です。"
     ash.serious()

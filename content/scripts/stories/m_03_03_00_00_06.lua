@@ -14,7 +14,7 @@ function scenario()
     else
         fin.sad "……うん。こわいけど。\n{name}、うしろに、いてくれる？"
         mil "うん。いるよ。"
-        fin.shy "うしろじゃなくて、……となりが、いいな。"
+        fin.shy "うしろじゃなくて、\n……となりが、いいな。"
     end
     sound "se_clock"
     tell "夜明け。オルゴールは、前よりすこし、\nゆっくり歌うようになった。"

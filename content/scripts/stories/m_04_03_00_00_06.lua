@@ -9,7 +9,7 @@ function scenario()
         seo.surprised "…………。"
         seo.shy "困りました。用意した答えより、いい答えです。"
         mil "ほんとの答えは？"
-        seo "「財布」でした。……忘れてください。"
+        seo "「商人の財布」でした。\n……忘れてください。"
     else
         seo.surprised "おや。あけたことも、ないのに？"
         mil "あけなくても、ちょっとずつ、見えてますから。"

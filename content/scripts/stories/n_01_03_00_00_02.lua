@@ -8,7 +8,7 @@ function scenario()
     pok.surprised "ゆ、ゆうれい！？　ポッケル、おなかが痛いリン！"
     place "clock_night"
     sound "se_clock"
-    tell "ぎし、ぎし。塔の上で、白いものが、ゆらり。"
+    tell "ぎし、ぎし。\n塔の上で、白いものが、ゆらり。"
     fin.asleep "……ねじ……ねじを……くれ……。"
     mil.surprised "きゃあああ！　……って、フィン？"
     fin.surprised "はっ！　いま何日！？"
@@ -16,6 +16,6 @@ function scenario()
     fin.happy "だって、見て！　夜空の星と、同じ速さでまわる、\n天井ができたんだ！　流れ星つき！"
     sound "se_sparkle"
     tell "暗い塔いっぱいに、星がまわりだす。"
-    fin.shy "この町の冬は、くもりが多いから。\n……星が見たいって言ってた子が、いてさ。"
+    fin.shy "この町の冬は、くもりが多いから。\n……星が見たいって\n言ってた子がいてさ。"
     tell "それがだれのことか、聞くまえに、\n彼は、わたしの肩で、ことんと眠った。"
 end

@@ -23,9 +23,11 @@ function scenario()
     mil.surprised "鳥？　ううん、帽子？\n……帽子をかぶった、羊？"
     sound "se_fall"
     music(4)
+    emi.surprised()
     tell "ひゅるるるるるる……"
     shake()
     sound "se_crash"
+    emi.surprised()
     tell "どっしーーーん！！\nそれは、焼きたてのパンの山に、頭からささった。"
     emi.surprised "……{name}。\nパンから、足が生えてる。"
     mil.surprised "と、とりあえず、ひっこぬこう！\nせーのっ！"
