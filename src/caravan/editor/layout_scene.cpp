@@ -18,7 +18,6 @@
 #include "tutorial/tutorial_layer.h"
 #include "ui/draw_manager.h"
 #include "ui/layers/dialog.h"
-#include "ui/layers/spotlight.h"
 
 using namespace Caravan;
 using json11::Json;
@@ -373,7 +372,7 @@ void CaravanLayoutScene::showLesson(TUTORIAL_STEP step, int subStep) {
     if (subStep > kConfirmButton) return caravan()->setTutorialStepFlg(step, true);
 
     if (subStep == kExample) showExample(step);
-    if (subStep == kConfirmButton) addClippingNode({450, 170}, 2);
+    if (subStep == kConfirmButton) addClippingNode({{450, 171}, 1.88f, 1.88f, 0.6f});
     TutorialLayer* pages = TutorialLayer::create();
     pages->setName("tutorial");
     pages->setTutorialStep(step, subStep);
@@ -389,11 +388,11 @@ void CaravanLayoutScene::showExample(TUTORIAL_STEP step) {
     Node* window = ofTenant ? CaravanLayoutDetailLayer::create(findRecord(tenantMaster_, kExampleId))
                             : CaravanLayoutDetailLayer::create(findRecord(decoMaster_, kExampleId));
     if (window) addChild(window, kPopupZ, kDetailTag);
-    if (ofTenant) addClippingNode({172, 470}, 1.9f);
-    else addClippingNode({207, 450}, 2.45f);
+    if (ofTenant) addClippingNode({{172, 472}, 1.8f, 1.8f, 0.6f});
+    else addClippingNode({{207, 451}, 2.3f, 2.3f, 0.45f});
 }
 
-void CaravanLayoutScene::addClippingNode(Vec2 middle, float scale) {
+void CaravanLayoutScene::addClippingNode(const Spotlight::Hole& hole) {
     const auto settled = [this] { setModalLayer(false); };
-    addChild(Spotlight::create({{middle, scale, scale}}, true, settled), kPopupZ, kSpotlightTag);
+    addChild(Spotlight::create({hole}, true, settled), kPopupZ, kSpotlightTag);
 }

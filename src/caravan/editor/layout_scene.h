@@ -5,6 +5,7 @@
 #include "data/records/caravan.h"
 #include "resource/sprite_frame_cache_manager.h"
 #include "rules/tutorial_step.h"
+#include "ui/layers/spotlight.h"
 
 #include <list>
 
@@ -81,7 +82,7 @@ private:
     void tutorialStepC08(int subStep);
     void showLesson(TUTORIAL_STEP step, int subStep);
     void showExample(TUTORIAL_STEP step);
-    void addClippingNode(Vec2 middle, float scale);
+    void addClippingNode(const Spotlight::Hole& hole);
 
     std::list<HeldSheet> sheets_;
     RecordMap<CaravanTenantInfo> tenantMaster_;

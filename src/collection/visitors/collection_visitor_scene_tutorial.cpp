@@ -44,7 +44,7 @@ void CollectionVisitorScene::tutorialStepC05() {
 }
 
 void CollectionVisitorScene::teachLetterButton() {
-    addClippingNode(430, 490, Spotlight::kWideOpen, 1.5f, false, [this] {
+    addClippingNode(430, 490, Spotlight::kWideOpen, 1, false, [this] {
         if (auto* page = getDetailPage()) page->setSendLetterButtonEnabled(true);
         setModalLayer(false);
         if (Node* tutorial = getChildByTag(kTutorialTag)) tutorial->setVisible(true);

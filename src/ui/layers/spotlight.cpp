@@ -7,8 +7,21 @@
 
 namespace {
 constexpr const char* kHoleFrame = "mask_maru.png";
+constexpr const char* kRimFrame = "mask_maru_rim.png";
 constexpr int kShadePercent = 50;
+
+Node* createRound(const char* frame, const Spotlight::Hole& hole) {
+    Sprite* round = Sprite::createWithSpriteFrameName(frame);
+    if (!round) return Node::create();
+    round->setPosition(hole.middle);
+    round->setScale(hole.startScale, hole.startScale * hole.flatness);
+    if (hole.startScale != hole.endScale) {
+        round->runAction(ScaleTo::create(Spotlight::kShrinkTime, hole.endScale, hole.endScale * hole.flatness));
+    }
+    return round;
 }
+
+} // namespace
 
 bool Spotlight::init(const std::vector<Hole>& holes, bool swallowsTouches, std::function<void()> onSettled) {
     Node* stencil = Node::create();
@@ -19,14 +32,9 @@ bool Spotlight::init(const std::vector<Hole>& holes, bool swallowsTouches, std::
 
     float settlesAfter = 0;
     for (const Hole& hole : holes) {
-        Sprite* circle = Sprite::createWithSpriteFrameName(kHoleFrame);
-        if (!circle) continue;
-        circle->setPosition(hole.middle);
-        circle->setScale(hole.startScale);
-        stencil->addChild(circle);
-        if (hole.startScale == hole.endScale) continue;
-        circle->runAction(ScaleTo::create(kShrinkTime, hole.endScale));
-        settlesAfter = kShrinkTime;
+        stencil->addChild(createRound(kHoleFrame, hole));
+        addChild(createRound(kRimFrame, hole));
+        if (hole.startScale != hole.endScale) settlesAfter = kShrinkTime;
     }
     if (onSettled) runAfter(this, settlesAfter, std::move(onSettled));
     return true;

@@ -5,7 +5,8 @@
 #include <functional>
 #include <vector>
 
-// Darkens the screen except for round holes, to show what a lesson speaks of. At scale 1 a hole is 152 wide.
+// Darkens the screen except for holes with a glowing rim, to show what a lesson speaks of. At scale 1 a hole is 152
+// wide.
 class Spotlight : public ClippingNode {
 public:
     static constexpr float kShrinkTime = 0.5f;
@@ -15,6 +16,7 @@ public:
         Vec2 middle;
         float startScale;
         float endScale;
+        float flatness = 1; // below 1 it is lower than wide: for lines of text and for buttons
     };
 
     // The holes go to their end scale together; then `onSettled` runs, which may remove the spotlight. Holes
