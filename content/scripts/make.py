@@ -16,6 +16,7 @@ import stage
 from ink import Paper, write_png
 from places import PLACES
 from scenery import HEIGHT, WIDTH
+from wardrobe import GESTURES
 
 COMMON = {'ExplicitGlobals': 'Common', 'AdvMain': 'Main', 'Reload': 'Main'}
 TRIAL_KEY = b'0123456789abcdef'                # no secret: the game is not built with it
@@ -71,6 +72,11 @@ def enciphered(chunk, key):
     return b'XXTEA' + struct.pack(f'<{len(words)}I', *words)
 
 
+def with_gestures(script):
+    """The stage learns which picture of the arms goes with a mood."""
+    return script.replace('--[[GESTURES]]', ', '.join(f'{mood} = "{arms}"' for mood, arms in GESTURES.items()))
+
+
 def draw_place(folder, name):
     paper = Paper(WIDTH, HEIGHT, 1)
     PLACES[name](paper.pen)
@@ -97,7 +103,7 @@ def main(out):
         write_png(pictures / f'{name}.png', pixels)
 
     for name, folder in COMMON.items():
-        (scripts / folder / f'{name}.luac').write_bytes(Path('common', f'{name}.lua').read_bytes())
+        (scripts / folder / f'{name}.luac').write_text(with_gestures(Path('common', f'{name}.lua').read_text('utf-8')), 'utf-8')
     stories = sorted(Path('stories').glob('*.lua'))
     check_against_master_data(stories)
     for story in stories + sorted(Path('trials').glob('*.lua')):

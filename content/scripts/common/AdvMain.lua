@@ -92,37 +92,39 @@ local ENTRANCE, BLINK = 0.3, 0.07              -- seconds
 local EYES_STAY_OPEN = { 2, 5 }                -- seconds, in a calm face
 local SILENT_PAGES = 2                         -- bring a face back to calm
 
-local ARMS = { happy = "lively", surprised = "lively", wink = "lively", shy = "low", sad = "low", wistful = "low",
-               angry = "firm", serious = "firm" }      -- else calm
+local ARMS = { --[[GESTURES]] }                -- by mood; the build writes those of builder/wardrobe.py here
 
 -- What a mood does to the whole figure. It never rises: its cut edge would show.
 local POSTURE = { happy = { size = 1.03, sinks = 0 }, sad = { size = 1, sinks = 10 } }
 local UPRIGHT = { size = 1, sinks = 0 }
 
--- The colour that the light of a place lays on the cast. Day leaves them as they are.
-local DAY = { 255, 255, 255 }
-local DAWN, DUSK = { 255, 236, 234 }, { 255, 216, 202 }
-local MOON, LAMPS, FIRE = { 214, 196, 228 }, { 236, 204, 208 }, { 255, 224, 196 }
-local SNOW, SHADE, RAIN, STORM = { 238, 240, 255 }, { 224, 214, 238 }, { 222, 216, 234 }, { 204, 188, 216 }
+-- The light of a place on the cast: on the side that it falls on, and on the other one. Day leaves them as they are.
+local DAY = { 0xFFFFFF, 0xFFFFFF }
+local DAWN, DUSK = { 0xFFF4EA, 0xF8DDE6 }, { 0xFFE8D0, 0xECBAC4 }
+local MOON, LAMPS, FIRE = { 0xF6ECFA, 0xBCA4CE }, { 0xFFEBD6, 0xCAA6C6 }, { 0xFFF1DA, 0xD8ACB6 }
+local SNOW, SHADE, RAIN = { 0xFFFFFF, 0xE0DCF6 }, { 0xFFF9F4, 0xCAB4D4 }, { 0xF2EEF6, 0xD0C4DA }
+local STORM = { 0xFBECE6, 0xB6A0CA }
 local LIGHT = {
     mill_dawn = DAWN, road_dawn = DAWN, garden = DAWN, spice_dawn = DAWN, mill_strange_sky = DAWN,
     road_dusk = DUSK, lookout_dusk = DUSK, town_gate_dusk = DUSK, cape_dusk = DUSK,
     night_hill = MOON, snow_night = MOON, deck_night = MOON, harbour_night = MOON, canal = MOON, lamp_room = MOON,
     high_seat = MOON, clock_night = MOON,
     town_gate_night = LAMPS, gear_night = LAMPS, courtyard_night = LAMPS, spice_night = LAMPS, palace_night = LAMPS,
-    wagon_night = LAMPS, camp = LAMPS, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,
-    gear_city = SNOW, gear_bridge = SNOW, snow_pass = SNOW, icefall = SNOW, courtyard = SNOW,
+    wagon_night = LAMPS, camp = LAMPS, palace_kitchen = FIRE, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,
+    gear_city = SNOW, gear_bridge = SNOW, snow_pass = SNOW, snow_blue_sky = SNOW, icefall = SNOW, courtyard = SNOW,
     belfry = SNOW, barracks = SNOW,
-    treasury = SHADE, fort_room = SHADE, clock_room = SHADE, castle = { 250, 232, 240 },
+    treasury = SHADE, fort_room = SHADE, clock_room = SHADE, castle = { 0xFFF2F2, 0xF0DCEA },
     rainy_street = RAIN, storm = STORM,
 }
+local LIT_FROM_THE_RIGHT = "lookout_dusk cape_dusk night_hill deck_night canal lamp_room high_seat clock_night " ..
+    "gear_night wagon_night camp palace_kitchen parlour hut library library_rain"
+for name in LIT_FROM_THE_RIGHT:gmatch("%S+") do LIGHT[name] = { LIGHT[name][2], LIGHT[name][1] } end
 
 -- Puts a picture of the actor in the place of the one before.
 local function show_part(actor, part, name, below, z)
     if actor[part] then actor[part]:removeFromParent() end
-    local node = cFunc.createImage(picture(actor.look .. "_" .. name), 100, 100)
+    local node = cFunc.createLitImage(picture(actor.look .. "_" .. name), unpack(LIGHT[Adv.place_name] or DAY))
     node:setPosition(0, -below)
-    node:setColor(unpack(LIGHT[Adv.place_name] or DAY))
     actor.figure:addChild(node, z)
     actor[part] = node
 end
@@ -143,7 +145,7 @@ end
 local function show(actor, mood)
     show_head(actor, mood)
     if mood == "calm" then keep_blinking(actor) end
-    local arms = ARMS[mood] or "calm"
+    local arms = ARMS[mood]
     if arms == actor.arms then return end
     actor.arms = arms
     show_part(actor, "body", "arms_" .. arms, BODY_BELOW, 1)

@@ -2,6 +2,7 @@
 
 #include "adv/adv_sprite_manager.h"
 #include "adv/stage/coord_system.h"
+#include "adv/stage/lit_sprite.h"
 #include "engine/engine.h"
 
 namespace {
@@ -9,6 +10,8 @@ namespace {
 constexpr int kPlatformType = 2;
 constexpr int kPlaceholderNameTag = 100;
 constexpr float kFastestSpeed = 1000;
+constexpr Color4B kMissingColor(150, 150, 200, 220);
+constexpr float kMissingSide = 100;
 
 bool isTestRun = false;
 
@@ -19,6 +22,8 @@ Node* createPlaceholder(const std::string& image, Color4B color, Size size, int 
     layer->addChild(name, 0, nameTag);
     return layer;
 }
+
+Color3B toColor(int code) { return Color3B(code >> 16, code >> 8, code); }
 
 } // namespace
 
@@ -37,7 +42,13 @@ Node* createBackGround(const std::string& image) {
 
 Node* createImage(const std::string& image, float width, float height) {
     if (Sprite* picture = ADVSpriteManager::create()->createSprite(image)) return picture;
-    return createPlaceholder(image, Color4B(150, 150, 200, 220), Size(width, height), kPlaceholderNameTag);
+    return createPlaceholder(image, kMissingColor, Size(width, height), kPlaceholderNameTag);
+}
+
+Node* createLitImage(const std::string& image, int left, int right) {
+    Sprite* picture = ADVSpriteManager::create()->createSprite(image);
+    if (!picture) return createPlaceholder(image, kMissingColor, Size(kMissingSide, kMissingSide), kPlaceholderNameTag);
+    return LitSprite::create(picture->getSpriteFrame(), toColor(left), toColor(right));
 }
 
 Node* createTitle(const std::string&) { return ColorLayer::create(Color4B(0, 100, 0, 255)); }

@@ -10,6 +10,7 @@ Node* createWindow(const std::string& image, float unusedWidth, float unusedHeig
 // A picture larger than the screen is centred. A missing one gives a grey layer with its name.
 Node* createBackGround(const std::string& image);
 Node* createImage(const std::string& image, float width, float height); // the size is that of its placeholder
+Node* createLitImage(const std::string& image, int left, int right);    // colours of the light, as 0xRRGGBB
 Node* createTitle(const std::string& unusedText);
 
 int getPlatformType();

@@ -15,6 +15,7 @@ Methods storyFunctions() {
         {"getPlatformType", getPlatformType},
         {"createWindow", namingFiles(createWindow)},
         {"createImage", namingFiles(createImage)},
+        {"createLitImage", namingFiles(createLitImage)},
         {"createTitle", createTitle},
         {"setSheduleSpeed", setSheduleSpeed},
         {"getIsTest", getIsTest},
