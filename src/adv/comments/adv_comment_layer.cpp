@@ -14,6 +14,7 @@ constexpr float kWay = 700; // and the comment's own width
 constexpr float kSecondsPerPoint = 0.005f;
 constexpr int kLowestY = 500, kHeights = 600;
 constexpr int kHeightsTried = 12;
+constexpr int kFace = 775; // of whoever stands on the page
 
 float fontSizeFor(int likes) {
     if (likes > 50) return 56;
@@ -93,12 +94,12 @@ void AdvCommentLayer::addComment(const CommentInfo& comment, float delay) {
     item->setAction(y);
 }
 
-// Of a few heights the one furthest from all other comments.
+// Of a few heights the one furthest from all other comments and from the face that the page is about.
 float AdvCommentLayer::chooseHeight() const {
     float chosen = kLowestY, mostRoom = -1;
     for (int i = 0; i < kHeightsTried; ++i) {
         const float y = kLowestY + Chance::below(kHeights);
-        float room = kHeights;
+        float room = std::abs(kFace - y);
         for (const Node* other : getChildren()) room = std::min(room, std::abs(other->getPositionY() - y));
         if (room <= mostRoom) continue;
         mostRoom = room;
