@@ -9,11 +9,13 @@
 #include "map/map_scene.h"
 #include "rules/chapter.h"
 #include "tutorial/tutorial_layer.h"
+#include "ui/layers/overlays.h"
 
 namespace {
 
 constexpr int kNameFrame = 20;
 constexpr int kSpotlightZ = 1, kLessonZ = 2;
+constexpr int kShadePercent = 65; // of the picture, of which only pieces show around the list
 
 } // namespace
 
@@ -82,10 +84,13 @@ void ChapterInfoLayer::showMissionList(std::function<void()> onClosed) {
     auto* list = MissionListLayer::create(type, banner_.charaId, banner_.chapter->getChapterNo(), *banner_.missions,
                                           *banner_.clearConditions);
     if (!list) return onClosed();
-    list->setCloseCallBack([list, onClosed = std::move(onClosed)] {
+    Node* shade = ShadeLayer::create(kShadePercent, false);
+    list->setCloseCallBack([=, onClosed = std::move(onClosed)] {
         onClosed();
+        shade->removeFromParent();
         list->removeFromParent();
     });
+    addChild(shade);
     addChild(list);
 }
 
