@@ -8,7 +8,7 @@ PLACES = {
     'mill': countryside.mill, 'mill_dawn': partial(countryside.mill, mood='dawn'),
     'mill_strange_sky': countryside.strange_sky,
     'tree_hill': countryside.tree_hill, 'brook': countryside.brook, 'garden': countryside.garden,
-    'village': countryside.village,
+    'village': countryside.village, 'village_wagon': partial(countryside.village, has_wreck=True),
     'road': countryside.road, 'road_dawn': partial(countryside.road, mood='dawn'),
     'road_dusk': partial(countryside.road, mood='dusk'),
     'market': countryside.market, 'camp': countryside.camp, 'night_hill': countryside.night_hill,
@@ -38,7 +38,7 @@ PLACES = {
     'spice_dawn': partial(sea_kingdom.spice_street, mood='dawn'),
     'spice_night': partial(sea_kingdom.spice_street, mood='night'), 'canal': sea_kingdom.canal,
     'palace': partial(sea_kingdom.palace, mood='sea'), 'palace_night': sea_kingdom.palace,
-    'banquet': sea_kingdom.banquet,
+    'banquet': sea_kingdom.banquet, 'palace_kitchen': sea_kingdom.kitchen,
     # the caravan
     'wagon': indoors.wagon_room, 'wagon_night': partial(indoors.wagon_room, night=True),
 }

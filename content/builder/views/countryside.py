@@ -4,7 +4,7 @@ import math
 import scenery
 from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, ROSE, TEAL, VIOLET, WHITE, WOOD, box, curve, darker, disc, inked,
                  lighter, mix, painted, ramp, rgb, stroke)
-from shapes import clipped, placed, polygon, taper
+from shapes import clipped, form, outline, placed, polygon, taper
 from views.buildings import (AMBER_HOUSE, CORAL_HOUSE, TEAL_HOUSE, VIOLET_HOUSE, awning, bunting, door, house, pane,
                              skyline, window)
 from views.folk import basket, crowd
@@ -353,7 +353,8 @@ def reeds(c, x, foot, seed=3):
 
 # ------------------------------------------------------------------------------------------- in the village
 
-def village(c, mood='day'):
+def village(c, mood='day', has_wreck=False):
+    """Its square; long ago a caravan was left at the edge."""
     heaven(c, mood)
     with hour(c, mood):
         distance(c, mood)
@@ -369,11 +370,70 @@ def village(c, mood='day'):
         worn_ground(c)
         well(c, 130, 680)
         drift(c, 30, 720, 120, PETALS[:3], 5)
+        if has_wreck:
+            old_wagon(c, 524, 672)
         drift(c, 600, 740, 150, PETALS[1:4], 6)
         pool(c, 380, 800, 280, strength=.35)
     bunting(c, (-10, 250), (330, 320), 40, 8)
     bunting(c, (330, 320), (650, 240), 40, 8)
     lit_corner(c)
+
+
+def old_wagon(c, x, foot):
+    """Its canvas is torn, its door hangs, one wheel leans against it."""
+    grey, canvas = (rgb('#B99A86'), rgb('#6E5560')), (rgb('#E6DACB'), rgb('#A694A4'))
+    with standing(c, x, foot):
+        disc(c, 10, 2, 122, .16)
+        painted(c, (*SHADE, .3))
+        with placed(c, 0, 0, turn=-.055):                # it sinks towards the wheel that is off
+            for px in (-84, -42, 0, 42, 84):             # the hoops
+                c.move_to(px, -120)
+                c.curve_to(px - 4, -180, px + 2, -208, px + 8, -214)
+            stroke(c, LINE, 7)
+            outline(c, [(-104, -112), (-104, -112), (-98, -190), (-70, -214), (-20, -216), (-20, -216), (-30, -188), (-30, -188), (-8, -172),
+                        (-8, -172), (-26, -150), (-26, -150), (-10, -112), (-10, -112)])
+            form(c, canvas, 3, (-5, -4))
+            outline(c, [(28, -112), (28, -112), (40, -146), (40, -146), (24, -166), (24, -166), (48, -190), (48, -190), (40, -216), (40, -216),
+                        (78, -208), (102, -180), (104, -112), (104, -112)])
+            form(c, canvas, 3, (-5, -4))
+            for px in (-76, -46, 66, 90):
+                taper(c, [(px, -116), (px - 3, -160), (px + 4, -204)], (*canvas[1], .6), 5, (.5, .3))
+            box(c, -108, -118, 216, 84, 4)
+            form(c, grey, 3, (-5, -4))
+            for y in (-98, -76, -55):
+                c.move_to(-104, y)
+                c.line_to(104, y)
+            stroke(c, (*LINE, .45), 2.6)
+            polygon(c, ((-30, -106), (14, -106), (14, -40), (-30, -40)))
+            inked(c, rgb('#3A2440'), LINE, 3)
+            polygon(c, ((52, -84), (80, -92), (84, -72), (58, -64)))           # a board that mends a hole
+            form(c, (rgb('#D9B08A'), rgb('#96684E')), 2.6, (-3, -3))
+            with placed(c, 14, -104, turn=.34):
+                box(c, 0, 0, 44, 68, 3)
+                form(c, (rgb('#8FA8A4'), rgb('#56647A')), 3, (-4, -3))
+                disc(c, 34, 36, 3.4)
+                painted(c, GOLD)
+            wheel(c, -68, -30)
+        box(c, 52, -26, 44, 26, 3)                       # it stands on a crate instead
+        form(c, (rgb('#C99A6E'), rgb('#7A4E42')), 2.6, (-3, -3))
+        with placed(c, 118, -30, turn=.3):
+            wheel(c, 0, 0, 1)
+    tufts(c, ((x - 150, foot + 8), (x - 60, foot + 14), (x + 60, foot + 16), (x - 96, foot + 2)), DEEP_LEAF)
+
+
+def wheel(c, x, y, broken=0):
+    """Some of its eight spokes may be gone."""
+    for radius, width, tint in ((30, 10, LINE), (30, 5, rgb('#B98E70'))):
+        disc(c, x, y, radius)
+        stroke(c, tint, width)
+    for i in range(8 - 2 * broken):
+        angle = i * math.pi / 4 + .3
+        for width, tint in ((7, LINE), (3.4, rgb('#B98E70'))):
+            c.move_to(x, y)
+            c.line_to(x + 27 * math.cos(angle), y + 27 * math.sin(angle))
+            stroke(c, tint, width)
+    disc(c, x, y, 8)
+    inked(c, rgb('#8A6A5E'), LINE, 2.6)
 
 
 def baker(c, half):

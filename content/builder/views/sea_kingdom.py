@@ -10,7 +10,7 @@ from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, ROSE, TEAL, VIOLET, WHITE, WO
 from shapes import clipped, placed, polygon, taper
 from views.buildings import Style, awning, door, side_wall, skyline, street_lamp, window
 from views.folk import crowd
-from views.furniture import HEARTH, column, curtain, goblet, hanging_lamp, tiles
+from views.furniture import HEARTH, column, curtain, goblet, hanging_lamp, herbs, jar, loaf, oven, pan, shelf, tiles, view_through
 from views.growth import PETALS, flower, frond, palm, tufts
 from views.ships import DECK, blanket, coil, falcon, gulls, mast, rail, shrouds, torn_sail
 from views.space import (HORIZON, SHADE, air_of, clouds, far, glaze, glitter, hide_lamps, hill, hour, lit_corner,
@@ -743,6 +743,70 @@ def palace(c, mood='night'):
         pool(c, 320, 800, 340, .3, (.80, .80, 1), .35)
     else:
         shaft(c, ((300, 60), (520, 100), (420, 960), (80, 960)), strength=.36)
+
+
+def kitchen(c):
+    """Behind the palace's back door, at night: copper on the wall, bread in the oven, a plate that somebody dropped."""
+    c.rectangle(0, 0, 640, 660)
+    painted(c, lambda: ramp(c, 0, 0, 0, 660, rgb('#FFF0D6'), rgb('#E9C9A4')))
+    for row in range(5):
+        for i in range(11):
+            x, y = i * 64 - 16, 330 + row * 64
+            box(c, x + 2, y + 2, 60, 60, 3)
+            inked(c, (WHITE, rgb('#D9EDF6'))[(i + row) % 2], (*rgb('#8FB4CC'), .8), 2)
+            if (i + row) % 2:
+                sparkle(c, x + 32, y + 32, 20, .3)
+                painted(c, rgb('#5FA4D0'))
+    mosaic(c, 300, 32)
+    view_through(c, 238, 84, 164, 196, town_at_night, 82, rgb('#E3B45E'), 13, (1, 1))
+    for i, tint in enumerate(('#7DA86A', '#D9482E', '#D9A04F', '#7DA86A')):
+        herbs(c, 440 + i * 42, 40, rgb(tint))
+    box(c, -10, 182, 214, 12, 5)
+    inked(c, rgb('#C9985E'), darker(BRONZE, .5), 2.6)
+    for x, size in ((28, .92), (98, 1.06), (166, .8)):
+        pan(c, x, 252, size)
+    shelf(c, -14, 470, 196, (jar(rgb('#F2A03C')), jar(rgb('#D9482E'), 54), jar(rgb('#F7D24E')), jar(rgb('#6FA04E'), 50)))
+    tiles(c, 650, (rgb('#F3D9B4'), rgb('#B9705A')))
+    oven(c, 560, 664)
+    baking_table(c, 84, 800)
+    for x, y, wide, turn in ((470, 812, 26, .3), (512, 830, 18, -.5), (440, 838, 15, .9), (488, 846, 12, .1)):
+        with placed(c, x, y, turn=turn):             # what is left of the plate
+            polygon(c, ((-wide, 2), (-wide * .2, -wide * .5), (wide, -wide * .2), (wide * .4, wide * .34)))
+            inked(c, lambda: ramp(c, 0, -wide * .5, 0, wide * .4, WHITE, rgb('#C9D6EA')), rgb('#4A5A8E'), 2.6)
+    glaze(c, rgb('#B49AC8'), rgb('#A07A9A'))
+    brass_lamp(c, 214, 150, .8)
+    brass_lamp(c, 426, 150, .8)
+    shine(c, 560, 566, 100, (1, .74, .40), .7)
+    shine(c, 560, 566, 330, HEARTH, .6)
+    pool(c, 450, 780, 380, .36, HEARTH, .62)
+
+
+def town_at_night(c):
+    heaven(c, 'night')
+    skyline(c, 300, ((250, 44, 70), (300, 40, 110), (350, 46, 60), (396, 40, 90)), ('#6A6AB4', '#5A5AA6'), ('#3E4A9A', '#7A5AA0'), '#FFD470', (1,))
+
+
+def baking_table(c, x, foot):
+    """Flat bread, lemons and a bowl of dough."""
+    with placed(c, x, foot):
+        box(c, -104, -112, 200, 112, 5)
+        inked(c, lambda: ramp(c, 0, -112, 0, 0, rgb('#5FA4D0'), rgb('#2F5E9A')), LINE, 3)
+        for px in (-66, -4, 58):
+            sparkle(c, px, -54, 26, .3)
+            inked(c, rgb('#FFE3A8'), darker(BRONZE, .4), 2)
+        box(c, -116, -130, 224, 22, 5)
+        inked(c, rgb('#FFF3DC'), LINE, 3)
+        loaf(c, -66, -128, 34)
+        loaf(c, -36, -148, 28)
+        for px, py in ((66, -140), (86, -142), (76, -156)):
+            disc(c, px, py, 13, .8)
+            inked(c, lambda: ramp(c, px - 10, py - 10, px + 10, py + 10, rgb('#FFF08A'), rgb('#F0B42E')), rgb('#9A6A1E'), 2.4)
+        c.new_path()
+        c.arc(16, -152, 30, 0, math.pi)
+        c.close_path()
+        inked(c, lambda: ramp(c, -14, 0, 46, 0, WHITE, rgb('#B9CBE4')), LINE, 3)
+        disc(c, 16, -153, 29, .4)
+        inked(c, rgb('#FFF0D4'), rgb('#B98A6A'), 2.6)
 
 
 def balustrade(c, y, foot):

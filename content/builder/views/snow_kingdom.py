@@ -363,7 +363,6 @@ def courtyard(c, night=False):
         heaven(c, True)
     else:
         sky(c, 'snow')
-        clouds(c, ((330, 130, 54),), belly=(.74, .78, .95))
     with hour(c, 'snow_night' if night else 'day'):
         castle_yard(c, night)
     if night:

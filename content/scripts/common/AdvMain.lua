@@ -111,7 +111,7 @@ local LIGHT = {
     high_seat = MOON, clock_night = MOON,
     town_gate_night = LAMPS, gear_night = LAMPS, courtyard_night = LAMPS, spice_night = LAMPS, palace_night = LAMPS,
     wagon_night = LAMPS, camp = LAMPS, palace_kitchen = FIRE, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,
-    gear_city = SNOW, gear_bridge = SNOW, snow_pass = SNOW, snow_blue_sky = SNOW, icefall = SNOW, courtyard = SNOW,
+    gear_city = SNOW, gear_bridge = SNOW, snow_pass = SNOW, icefall = SNOW, courtyard = SNOW,
     belfry = SNOW, barracks = SNOW,
     treasury = SHADE, fort_room = SHADE, clock_room = SHADE, castle = { 0xFFF2F2, 0xF0DCEA },
     rainy_street = RAIN, storm = STORM,

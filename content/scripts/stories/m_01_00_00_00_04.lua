@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "village"
+    place "village_wagon"
     music(10)
     tell "村の広場のはずれに、古い荷馬車がある。\nおじいちゃんのキャラバンだ。"
     mil "屋根はやぶれて、車輪はきしんで……。\n動くかなあ、これ。"

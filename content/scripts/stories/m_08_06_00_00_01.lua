@@ -2,7 +2,7 @@
 cast "pok seo"
 
 function scenario()
-    place "palace_night"
+    place "palace_kitchen"
     music(23)
     tell "名前のないカギは、宮殿の裏口をあけた。"
     if ask(861, "しのびあしで行こう", 862, "どうどうと行こう") == 861 then
