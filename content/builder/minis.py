@@ -433,12 +433,12 @@ ON_HEAD = ('h2', 'h1', 'eye', 'h3')
 
 
 def draw(c, who, mood='calm', lift=0):
-    """Somebody of the cast in a picture; `lift` raises the arms."""
+    """Somebody of the cast, or a Mini, in a picture; `lift` raises the arms."""
     if who == 'pokk':
         pokkel(c, mood, lift)
         return
     mood = heads.MOODS[mood]
-    for part, painter in reversed(painters(of_cast(who), mood).items()):
+    for part, painter in reversed(painters(who if isinstance(who, Mini) else of_cast(who), mood).items()):
         turned = {'a1': (*SHOULDER, -lift), 'a2': (-SHOULDER[0], SHOULDER[1], lift), **dict.fromkeys(ON_HEAD, (0, NECK, math.radians(mood.tilt)))}
         x, y, turn = turned.get(part, (0, 0, 0))
         with placed(c, x, y, turn=turn):

@@ -5,10 +5,11 @@ import icons
 import minis
 import ui
 from cast import BY_VIEW, CAST
-from ink import (BRONZE, CORAL, GOLD, LEAF, PLUM, ROSE, TEAL, VIOLET, WHITE, WINE, box, darker, disc, halo, heart,
+from ink import (BRONZE, CORAL, GOLD, LEAF, PLUM, ROSE, TEAL, VIOLET, WHITE, WINE, box, darker, disc, glow, halo, heart,
                  inked, lighter, painted, ramp, rgb, sparkle, star, stroke, write)
 from pokkel import pokkel
 from screen import Painters
+from tiles import SCENES, tile
 
 paint = Painters()
 
@@ -104,83 +105,10 @@ def _help(c, s):
     write(c, '？', x + w / 2, y + h / 2, h * .7, WHITE, colours[2], 4)
 
 
-def tile(c, width, height, caption, picture, colours, locked=False):
-    """A picture in a golden frame with its name on a ribbon below."""
-    if locked:
-        colours = (rgb('#DAD2CC'), rgb('#A79D98'))
-    deep = 34 if height > 130 else 28
-    w, h = width - 14, height - deep * .62 - 8
-    ui.shadow(c, 7, 6, w, h, 26, 7, .34)
-    box(c, 7, 5, w, h, 26)
-    painted(c, lambda: ramp(c, 0, 0, 0, h, rgb('#FFF0C4'), GOLD, BRONZE))
-    box(c, 12, 10, w - 10, h - 10, 21)
-    c.save()
-    c.clip_preserve()
-    painted(c, lambda: ramp(c, 0, 8, 0, h, lighter(colours[0], .45), colours[0], colours[1]))
-    halo(c, width / 2, h * .5, h * .7, WHITE, .55)
-    for i in range(12):
-        c.move_to(width / 2, h * .5)
-        c.arc(width / 2, h * .5, width, i * math.pi / 6, i * math.pi / 6 + .26)
-        c.close_path()
-    painted(c, (1, 1, 1, .13))
-    c.restore()
-    c.save()
-    picture(c, width / 2, h * .48 + 4, min(w, h) * .34)
-    c.restore()
-    if locked:
-        box(c, 12, 10, w - 10, h - 10, 21)
-        painted(c, (.62, .58, .56, .62))
-    if caption:
-        c.save()
-        c.translate(2, height - deep - 4)
-        ui.ribbon(c, width - 4, deep, (rgb('#C9C0BA'), rgb('#9A908B')) if locked else (CORAL, ROSE), 9)
-        write(c, caption, width / 2 - 2, deep * .42, deep * .56, WHITE, WINE if not locked else rgb('#6F6661'), 3.4,
-              fit=width - 46)
-        c.restore()
-
-
-def _scene(icon, *more, turn=0, behind=None):
-    def draw(c, x, y, size):
-        if behind:
-            behind(c, x, y, size)
-        icons.at(c, x, y, size * 1.12, icon, *more, turn=turn)
-        for dx, dy, glint in ((-1.25, -.8, .2), (1.2, -.95, .26), (1.3, .7, .16)):
-            sparkle(c, x + dx * size, y + dy * size, glint * size * 1.3)
-            painted(c, (1, 1, 1, .95))
-    return draw
-
-
-def _two_hearts(c, x, y, size):
-    icons.at(c, x - size * .5, y + size * .1, size * .75, icons.love, turn=-12)
-    icons.at(c, x + size * .52, y - size * .12, size * .66, icons.crown, turn=10)
-
-
-def _with_pokkel(c, x, y, size):
-    figure_in(c, 'pokk', x, y + size * 1.15, size * 2.4, 'happy')
-
-
-TILES = {
-    'b_illust_shinryaku': (_two_hearts, ('#FFB3C1', '#E8577F')),
-    'b_illust_collect': (_scene(icons.book), ('#C9B6F6', '#7B5FC4')),
-    'b_illust_gatya': (_scene(icons.gift), ('#FFD58A', '#F0913A')),
-    'b_illust_caravan': (_scene(icons.wagon), ('#A6DDF6', '#4A9FD0')),
-    'b_illust_item': (_scene(icons.bag), ('#FFC0CE', '#E8577F')),
-    'b_illust_layout': (_scene(icons.tent), ('#BFE5A8', '#5FA65B')),
-    'b_illust_fever': (_scene(icons.milk), ('#FFD58A', '#F0783A')),
-    'b_illust_zukan': (_scene(icons.person, rgb('#FFF8EA')), ('#A6DDF6', '#4A7FC8')),
-    'b_illust_replay': (_scene(icons.speak, rgb('#F0607F')), ('#FFC0CE', '#E8577F')),
-    'b_illust_album': (_scene(icons.camera), ('#C9B6F6', '#7B5FC4')),
-    'b_illust_mission': (_scene(icons.flag), ('#BFE5A8', '#5FA65B')),
-    'b_illust_loveup': (_scene(icons.love), ('#FFD0DA', '#F0708F')),
-    'b_illust_ruvodown': (_scene(icons.ruvo), ('#D2C4F6', '#7B5FC4')),
-    'menu': (_with_pokkel, ('#C9B6F6', '#7B5FC4')),
-}
-
-
 @paint('b_illust_*', 'menu')
 def _illustrated(c, s):
-    picture, colours = TILES[s.name.removesuffix('2')]
-    tile(c, s.width, s.height, s.caption, picture, tuple(map(rgb, colours)), s.locked)
+    scene, colours = SCENES[s.name.removesuffix('2')]
+    tile(c, s.width, s.height, s.caption, scene, tuple(map(rgb, colours)), s.locked)
     if s.locked:
         icons.at(c, s.width / 2, s.height * .42, s.height * .16, icons.lock)
 
@@ -511,6 +439,14 @@ def _heart_mask(c, s):
 def _disc_mask(c, s):
     disc(c, s.width / 2, s.height / 2, s.width / 2)
     painted(c, WHITE)
+
+
+@paint('mask_maru_rim')
+def _disc_rim(c, s):
+    """Light that spills over the edge of the disc."""
+    x, y, light = s.width / 2, s.height / 2, (1, .95, .82)
+    glow(c, x, y, 72, 96, (*light, .62), (*light, .2), (*light, 0))
+    c.paint()
 
 
 @paint('parts_line_love')

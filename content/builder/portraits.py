@@ -2,7 +2,8 @@
 
 0, 0 is the pit of the neck. A face is a whole head with its neck. It lies behind the body, whose collar covers its
 end."""
-import cairo
+from contextlib import contextmanager
+
 import heads
 import pokkel
 import turned_heads
@@ -27,8 +28,7 @@ def face(c, who, mood='calm', facing=0):
     if who == 'pokk':
         with placed(c, 0, POKKEL_FEET, POKKEL_SIZE):
             left, top, width, height = POKKELS_FACE
-            c.rectangle(left - 1, top - 1, width + 2, height + 2)
-            with clipped(c):
+            with cut_out(c, lambda: c.rectangle(left - 1, top - 1, width + 2, height + 2)):
                 pokkel.pokkel(c, mood)
         return
     if not (facing and CAST[who].cut == 'tied'):        # a turned head brings its own tail
@@ -40,6 +40,16 @@ def face(c, who, mood='calm', facing=0):
             turned_heads.three_quarters(c, who, mood, facing)
         else:
             heads.draw(c, who, mood)
+
+
+@contextmanager
+def cut_out(c, shape):
+    """Cuts the finished drawing: each of its layers cut alone would show what lies below it along the edge."""
+    c.push_group()
+    yield
+    c.pop_group_to_source()
+    shape()
+    c.fill()
 
 
 def _neck(c, skin, half):
@@ -62,11 +72,11 @@ def body(c, who, gesture='calm'):
         OUTFITS[CAST[who].outfit](Body(c, who, STANCES[who], arms_of(who, gesture)))
         return
     with placed(c, 0, POKKEL_FEET, POKKEL_SIZE):
-        c.set_fill_rule(cairo.FILL_RULE_EVEN_ODD)
-        c.rectangle(-200, -300, 400, 400)
-        c.rectangle(*POKKELS_FACE)
-        with clipped(c):
-            c.set_fill_rule(cairo.FILL_RULE_WINDING)
+        def all_but_his_face():
+            c.rectangle(-200, -300, 400, 400)
+            left, top, width, height = POKKELS_FACE
+            c.rectangle(left + width, top, -width, height)
+        with cut_out(c, all_but_his_face):
             pokkel.pokkel(c, 'calm', POKKELS_ARMS[gesture])
 
 

@@ -231,34 +231,11 @@ def board(title, line, ground, top, paint_more):
 
 def treasure(c):
     """An open chest that shines on the grass."""
-    wood, dark = rgb('#C98A52'), darker(WOOD, .25)
     moon(c, 428, 142, 34)
     disc(c, 275, 374, 170, .13)
     painted(c, (.1, .08, .25, .45))
     halo(c, 275, 240, 200, (1, .9, .6), .95)
-    c.move_to(164, 262)                                 # the lid, thrown back
-    c.curve_to(158, 150, 392, 150, 386, 262)
-    c.close_path()
-    inked(c, lambda: ramp(c, 0, 170, 0, 262, wood, dark), LINE, 4)
-    c.move_to(182, 262)
-    c.curve_to(180, 178, 370, 178, 368, 262)
-    c.close_path()
-    inked(c, lambda: ramp(c, 0, 196, 0, 262, rgb('#7A3E5E'), rgb('#F2B45A')), LINE, 3)
-    for x, y, size, icon in ((214, 244, 30, icons.coin), (336, 246, 30, icons.coin), (246, 226, 34, icons.gem),
-                             (308, 222, 32, icons.love), (277, 250, 32, icons.coin)):
-        icons.at(c, x, y, size, icon)
-    box(c, 160, 260, 230, 112, 12)
-    inked(c, lambda: ramp(c, 0, 260, 0, 372, lighter(wood, .1), wood, dark), LINE, 4)
-    for y in (298, 334):
-        c.move_to(168, y)
-        c.line_to(382, y)
-        stroke(c, (*LINE[:3], .35), 2.4)
-    for x in (178, 350):
-        box(c, x, 260, 22, 112, 3)
-        inked(c, lambda: ramp(c, x, 0, x + 22, 0, rgb('#FFE9A8'), GOLD, darker(GOLD, .25)), LINE, 2.6)
-    box(c, 156, 254, 238, 18, 6)
-    inked(c, lambda: ramp(c, 0, 254, 0, 272, rgb('#FFE9A8'), GOLD), LINE, 3)
-    icons.at(c, 275, 300, 30, icons.lock)
+    icons.at(c, 275, 270, 112, icons.treasure)
     for x, y, size in ((130, 190, 17), (424, 232, 18), (206, 150, 12), (350, 132, 15), (90, 290, 12), (468, 320, 13)):
         sparkle(c, x, y, size)
         painted(c, (1, .97, .8, .95))

@@ -9,14 +9,14 @@ import ui
 from cast import BY_CHARA
 from cels import Light, lit
 from ink import (CORAL, CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, box, disc, halo, heart, mix, painted, ramp, rgb,
-                 stroke, write)
+                 sparkle, stroke, write)
 from master import rows
 from pictures import figure_in
 from portraits import portrait
 from screen import screen
 from views import countryside, flower_town, sea_kingdom, snow_kingdom
 from views.homes import HOMES
-from views.space import stars
+from views.space import moon, stars
 
 
 # ------------------------------------------------------------------------------------- start and pages
@@ -162,21 +162,29 @@ def tall_banner(c, row, index):
 def treasure(c, row):
     first, last = ('{}月{}日'.format(*map(int, row[date].split()[0].split('/')[1:])) for date in ('startDt', 'endDt'))
     write(c, f'{first} から {last} まで', 280, 164, 28, WHITE, WINE, 6, fit=500)
-    figure_in(c, 'a0', 200, 590, 330, 'happy')
-    figure_in(c, 'pokk', 390, 590, 260, 'happy', lift=.9)
+    moon(c, 474, 226, 32)
+    halo(c, 280, 380, 270, (1, .9, .6), .9)
+    disc(c, 280, 560, 200, .16)
+    painted(c, (.08, .06, .2, .5))
+    icons.at(c, 280, 430, 128, icons.treasure)
+    for x, y, size in ((120, 250, 16), (440, 262, 18), (76, 360, 12), (486, 390, 13), (330, 224, 11)):
+        sparkle(c, x, y, size)
+        painted(c, (1, .97, .8, .95))
+    figure_in(c, 'a0', 106, 650, 232, 'happy', lift=.7)
+    figure_in(c, 'pokk', 452, 652, 190, 'happy', lift=.9)
 
 
 def festival_days(c, row):
     days = [day for day in rows('loginBonusList') if day['sheetId'] == FESTIVAL_SHEET]
-    box(c, 40, 196, 480, 62 + 42 * len(days), 24)
-    painted(c, (1, .98, .93, .92))
-    write(c, f'はじめて来た日から{len(days)}日間、毎日おくりもの！', 280, 164, 24, WHITE, WINE, 6, fit=500)
+    ui.card(c, 34, 138, 492, 412)
+    write(c, f'はじめて来た日から{len(days)}日間、毎日おくりもの！', 280, 182, 22, ROSE, fit=440)
     for number, day in enumerate(days):
-        y = 246 + 42 * number
-        write(c, f"{day['cnt']}日目", 70, y, 26, ROSE, align=0)
-        write(c, day['name'], 170, y, 26, WINE, align=0, fit=330)
-    figure_in(c, 'pokk', 450, 640, 150, 'happy', lift=.9)
-    write(c, 'プレゼントボックスにとどくリン！', 210, 632, 24, WHITE, WINE, 6, fit=340)
+        y = 232 + 43 * number
+        write(c, f"{day['cnt']}日目", 74, y, 25, ROSE, align=0)
+        write(c, day['name'], 174, y, 25, WINE, align=0, fit=310)
+    figure_in(c, 'pokk', 452, 668, 172, 'happy', lift=.9)
+    ui.balloon(c, 30, 578, 340, 82, (400, 620))
+    write(c, 'プレゼントボックスに\nとどくリン！', 200, 619, 22, WINE, fit=300)
 
 
 NOTICES = {'1': festival_days, '2': treasure}

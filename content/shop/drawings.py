@@ -8,8 +8,11 @@ from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WI
 from layouts import Key
 from pictures import figure_in, medal
 from screen import screen
+from tiles import SCENES, tile
+from visitors import VISITORS
 
 paint = screen.paint
+FLOWER_SELLER = 1001
 
 
 @paint('ground')
@@ -36,7 +39,8 @@ def not_for_sale(c, s):
 
 @paint('seller_*')
 def seller(c, s):
-    figure_in(c, 'pokk' if s.name == 'seller_pokkel' else 'a0', s.width / 2, s.height - 6, s.height - 24, 'happy')
+    who = VISITORS[FLOWER_SELLER] if s.name == 'seller_of_flowers' else 'a0'
+    figure_in(c, who, s.width / 2, s.height - 6, s.height - 24, 'happy')
 
 
 @paint('jem_*')
@@ -77,8 +81,7 @@ def section(c, s):
 
 @paint('b_illust_item_off2')
 def closed(c, s):
-    from pictures import TILES, tile
-    tile(c, s.width, s.height, s.caption, TILES['b_illust_item'][0], (CORAL, ROSE), True)
+    tile(c, s.width, s.height, s.caption, SCENES['b_illust_item'][0], (CORAL, ROSE), True)
     write(c, '準備中', s.width / 2, s.height * .42, 34, WHITE, rgb('#6F6661'), 7)
 
 
