@@ -2,7 +2,7 @@
 
 #include "app/charin_short_dialog.h"
 #include "data/records/shop.h"
-#include "data/sql_handler.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/item_manager.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
@@ -231,8 +231,8 @@ void BaseScene::showJemBuyCheckPopup(EventCustom*) {
 void BaseScene::showCharinBuyCheckPopup(EventCustom*) {
     setModalLayer(false);
     // Not every screen tells the bars the step: theirs may still be that of the launch.
-    const bool knowsCaravan =
-        controller_->getTutorialStep() >= STEP_FIRST_VISITORS || SQLHandler::getIsTutorialStep(STEP_FIRST_VISITORS);
+    const bool knowsCaravan = controller_->getTutorialStep() >= STEP_FIRST_VISITORS ||
+                              CaravanManager::getInstance()->getIsTutorialStep(STEP_FIRST_VISITORS);
     if (!knowsCaravan) return addDialog(this, Dialog::create("チャリンが不足しています。", DIALOG_OK));
     static constexpr const char* kWhereToEarn =
         "チャリンが不足しています。\nチャリンはキャラバンで集めることができます。";

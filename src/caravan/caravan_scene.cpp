@@ -284,7 +284,7 @@ void CaravanScene::runCaravan() {
     controller_->setEnabled(true);
     topUILayer_->setEnabled(true);
     topUILayer_->resume();
-    menuLayer_->setEnabled(isDone(STEP_FEVER));
+    menuLayer_->setEnabled(isLessonGiven(STEP_FEVER));
     caravan()->setSpecialProcessing(false);
     setModalLayer(false);
     continueFeverLessonSoon();

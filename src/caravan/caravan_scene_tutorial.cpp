@@ -126,23 +126,23 @@ namespace {
 bool needsPieceGiver() {
     constexpr int kFirstChapter = 3;
     const int chapter = UserData::getInstance()->getChapterNo();
-    return !isDone(STEP_FIRST_PIECES) && chapter >= kFirstChapter && chapter <= rules::kLastCharacterChapter &&
+    return !isLessonGiven(STEP_FIRST_PIECES) && chapter >= kFirstChapter && chapter <= rules::kLastCharacterChapter &&
            !ChartManager::getInstance()->isLoveRuvoChance();
 }
 
 } // namespace
 
 void CaravanScene::prepareLessons() {
-    if (!isDone(STEP_FIRST_VISITORS)) controller_->setTutorialStep(STEP_CHARIN_NEEDED);
-    else if (!isDone(STEP_FEVER)) controller_->setTutorialStep(STEP_FIRST_VISITORS);
+    if (!isLessonGiven(STEP_FIRST_VISITORS)) controller_->setTutorialStep(STEP_CHARIN_NEEDED);
+    else if (!isLessonGiven(STEP_FEVER)) controller_->setTutorialStep(STEP_FIRST_VISITORS);
     else if (needsPieceGiver()) tutorialStepC09(kPlaceGiver);
 }
 
 void CaravanScene::beginLessons() {
     constexpr float kFirstLook = 0.5f;
-    if (!isDone(STEP_FIRST_VISITORS)) {
+    if (!isLessonGiven(STEP_FIRST_VISITORS)) {
         if (subStepOf(STEP_FIRST_VISITORS) == 0) runAfter(this, kFirstLook, [this] { tutorialStep08(); });
-    } else if (!isDone(STEP_FEVER)) {
+    } else if (!isLessonGiven(STEP_FEVER)) {
         if (subStepOf(STEP_FEVER) == 0) runAfter(this, kFirstLook, [this] { tutorialStep09(); });
     } else if (subStepOf(STEP_FIRST_PIECES) == kPlaceGiver) {
         tutorialStepC09(kSpotlightGiver);
@@ -353,7 +353,7 @@ void CaravanScene::tutorialStepC06() {
 // ---- balloons that like somebody, and those that a character brings -------------------------------------------------
 
 void CaravanScene::tutorialStepC02() {
-    if (!isDone(STEP_FIRST_BALLOON) && subStepOf(STEP_FIRST_BALLOON) > 0) return; // one lesson at a time
+    if (!isLessonGiven(STEP_FIRST_BALLOON) && subStepOf(STEP_FIRST_BALLOON) > 0) return; // one lesson at a time
     setModalLayer(true);
     addClippingNode({{{190, 560}, Spotlight::kWideOpen, 2.5f}}, false, [this] {
         showAfter(1, createTutorialLayer(STEP_BALLOON_LIKES, 0, ShadeLayer::create(0, false), [this] {

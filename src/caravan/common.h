@@ -7,6 +7,7 @@
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
+#include "tutorial/lesson_given.h"
 #include "ui/event_custom_ex.h"
 #include "ui/placing.h"
 #include "ui/run_after.h"
@@ -22,7 +23,6 @@ inline constexpr float kButtonDelay = 0.3f; // a button is seen to spring back b
 
 inline CaravanManager* caravan() { return CaravanManager::getInstance(); }
 inline BalloonManager* balloons() { return BalloonManager::getInstance(); }
-inline bool isDone(TUTORIAL_STEP step) { return caravan()->getIsTutorialStep(step); }
 inline void playSe(AUDIO_SE_TYPE sound) { AudioManager::getInstance()->playSe(sound); }
 inline void playBgm(AUDIO_BGM_TYPE music) { AudioManager::getInstance()->playBgm(music, false, 0); }
 // From 0 to n - 1.

@@ -2,10 +2,10 @@
 
 #include "app/base_scene.h"
 #include "chart/chart_views.h"
-#include "data/sql_handler.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
+#include "tutorial/lesson_given.h"
 #include "ui/layers/dialog.h"
 #include "ui/placing.h"
 
@@ -76,7 +76,7 @@ bool ChartCharaIcon::init(int charaId) {
     actor_->play("mapati");
     mainNode_ = actor_->getFLNode();
     playWaitMotion();
-    if (viewId_ > 0 && SQLHandler::getIsTutorialStep(STEP_HOME)) {
+    if (viewId_ > 0 && isLessonGiven(STEP_HOME)) {
         addButton(getPortraitName(), BUTTON_OPEN, [this] { onCharaIconClicked(); });
     }
     return true;

@@ -6,6 +6,7 @@
 #include "manager/caravan/caravan_manager.h"
 #include "manager/stage.h"
 #include "resource/cpk_manager.h"
+#include "tutorial/lesson_given.h"
 #include "ui/look.h"
 
 namespace {
@@ -68,7 +69,7 @@ Node* createTourBackground(int subStep) {
 
 void HomeScene::findTutorialStep() {
     tutorialStep_ = SQLHandler::getMaxTutorialStep();
-    if (tutorialStep_ == STEP_MAP_EXTRA && !SQLHandler::getIsTutorialStep(STEP_KEY_LOCK)) tutorialStep_ = STEP_FEVER;
+    if (tutorialStep_ == STEP_MAP_EXTRA && !isLessonGiven(STEP_KEY_LOCK)) tutorialStep_ = STEP_FEVER;
 
     if (tutorialStep_ <= STEP_HOME) controller_->setTutorialStep(STEP_HOME);
     else if (tutorialStep_ <= STEP_FIRST_VISITORS) controller_->setTutorialStep(STEP_CHARIN_NEEDED);

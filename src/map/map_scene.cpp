@@ -93,7 +93,7 @@ void MapScene::onEnter() {
     createFuncMapIconLayerShow()();
     enterRegion();
     controller_->setEnabled(false);
-    lockBarsForLessons();
+    controller_->setTutorialStep(getStepForBars());
 }
 
 void MapScene::onEnterTransitionDidFinish() {

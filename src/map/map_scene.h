@@ -7,6 +7,7 @@
 #include "map/chapter/chapter_info_layer.h"
 #include "map/detail/map_chara_layer.h"
 #include "map/dialogs/map_dialog_layer.h"
+#include "map/map_lessons.h"
 #include "map/story_chart/map_icon_layer.h"
 
 #include <deque>
@@ -20,8 +21,8 @@
 // map_scene_detail.cpp    into a story's detail and back
 // map_scene_dialogs.cpp   from the detail into the story
 // map_scene_chapters.cpp  one chapter ends and the next starts
-// map_scene_lessons.cpp   which lesson is due
-class MapScene : public BaseScene {
+// map_scene_lessons.cpp   the lessons on a story's detail
+class MapScene : public BaseScene, public MapLessons {
 public:
     // focusStory: the chart centres on a story that can be read, instead of staying where it was.
     static Scene* createScene(bool showRegionName, bool focusStory);
@@ -35,21 +36,6 @@ public:
     void createCustomEventListeners() override;
     void onEnter() override;
     void onEnterTransitionDidFinish() override;
-
-    // The player stands where that step is taught; it may have been taught already.
-    static bool isTutorialStep1();
-    static bool isTutorialStep2();
-    static bool isTutorialStep3();
-    static bool isTutorialStep4();
-    static bool isTutorialStep7();
-    static bool isTutorialStep15();
-    static bool isTutorialStep22();
-    static bool isTutorialStep34();
-    static bool hasBegunAnyCharaRoute();
-    static bool isMapIconEnable(int storyId);
-    static bool isBackBtnEnable(int storyId);
-    static int getLessonStoryId();     // on which a lesson wants the chart centred; 0: none
-    static bool isChartHeldByLesson(); // it can't be scrolled
 
 private:
     using Callback = std::function<void()>;
@@ -112,8 +98,6 @@ private:
     void showChapterBanner(CHAPTER_LAYER_TYPE type, bool overMap, Callback onTap);
     void changeChapter();
 
-    static bool isFirstChapterToOpen();
-    void lockBarsForLessons();
     void hideChartLesson();
     void teachDetail(bool open);
     void showDetailLesson(TUTORIAL_STEP step);

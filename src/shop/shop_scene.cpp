@@ -10,6 +10,7 @@
 #include "shop/purchase/shop_detail_caravan_layers.h"
 #include "shop/purchase/shop_detail_charin_layer.h"
 #include "shop/purchase/shop_detail_item_layers.h"
+#include "tutorial/lesson_given.h"
 #include "tutorial/tutorial_layer.h"
 #include "ui/event_custom_ex.h"
 #include "ui/look.h"
@@ -199,7 +200,7 @@ void ShopScene::showCaravanShop() {
     page->appear();
     close(getChildByTag(kDialogTag));
     putHeaderOn(page);
-    if (!SQLHandler::getIsTutorialStep(STEP_CARAVAN_SHOP)) tutorialStepST07();
+    if (!isLessonGiven(STEP_CARAVAN_SHOP)) tutorialStepST07();
 }
 
 void ShopScene::changeCaravanTenant() { switchCaravanPage(tenantPage_, decoPage_); }

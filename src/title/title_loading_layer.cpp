@@ -1,6 +1,5 @@
 #include "title/title_loading_layer.h"
 
-#include "data/sql_handler.h"
 #include "engine/engine.h"
 #include "game_ui/home_chara_setting.h"
 #include "manager/caravan/caravan_manager.h"
@@ -12,6 +11,7 @@
 #include "rules/tutorial_step.h"
 #include "title/first_downloads.h"
 #include "title/title_dialog.h"
+#include "tutorial/lesson_given.h"
 #include "ui/enviroment_utils.h"
 #include "ui/screens.h"
 
@@ -97,8 +97,7 @@ void TitleLoadingLayer::loginVoiceProcess() {
     if (!UserData::getInstance()->checkPrologueSaw()) return prologueProcess();
     auto* audio = AudioManager::getInstance();
     audio->loadAudioCpk();
-    if (!SQLHandler::getIsTutorialStep(STEP_PROLOGUE_READ))
-        return EnviromentUtils::replaceScene(screens().map(true, true));
+    if (!isLessonGiven(STEP_PROLOGUE_READ)) return EnviromentUtils::replaceScene(screens().map(true, true));
     audio->loadVoice("kid");
     audio->playVoice(UserAccInfoData::getInstance()->getLoginVoice());
     CaravanManager::getInstance()->transitHomeScene();

@@ -29,7 +29,7 @@ struct CaravanScene::RunningChance {
 namespace {
 
 // Pieces drop only after this lesson, so whatever ends the first chance has it stored.
-int stepToStore() { return isDone(STEP_CHANCE) ? STEP_NONE : STEP_CHANCE; }
+int stepToStore() { return isLessonGiven(STEP_CHANCE) ? STEP_NONE : STEP_CHANCE; }
 
 } // namespace
 
@@ -72,8 +72,8 @@ void CaravanScene::showChancePieces(const RunningChance& chance) {
     setControlsVisible(false);
     iconLayer_->setVisible(false);
     addChild(dialog, kPopupZ, kPieceDialogTag);
-    if (!isDone(STEP_FIRST_PIECES)) tutorialStepC09(kPiecePage);
-    else if (!isDone(STEP_CHANCE)) tutorialStepC10(kOverPieces, 1.6f);
+    if (!isLessonGiven(STEP_FIRST_PIECES)) tutorialStepC09(kPiecePage);
+    else if (!isLessonGiven(STEP_CHANCE)) tutorialStepC10(kOverPieces, 1.6f);
 }
 
 void CaravanScene::showChanceChoice(const RunningChance& chance) {
@@ -88,7 +88,7 @@ void CaravanScene::showChanceChoice(const RunningChance& chance) {
         showChanceStart(chosen);
     });
     choice->setCancelCallback([this, chance] { giveUpChance(chance); });
-    if (!isDone(STEP_CHANCE)) tutorialStepC10(kOverChoice, 0);
+    if (!isLessonGiven(STEP_CHANCE)) tutorialStepC10(kOverChoice, 0);
 }
 
 // ---- the game -------------------------------------------------------------------------------------------------------
@@ -135,7 +135,7 @@ void CaravanScene::reportChanceResult(const RunningChance& chance, int change, i
 
 void CaravanScene::showChanceResult(const RunningChance& chance, int change, int newValue, bool atLimit) {
     constexpr int kNoLock = -1;
-    const bool isLesson = !isDone(STEP_CHANCE);
+    const bool isLesson = !isLessonGiven(STEP_CHANCE);
     if (isLesson) caravan()->setTutorialStepFlg(STEP_CHANCE, true);
 
     playSe(SE_CHANCE_RESULT);

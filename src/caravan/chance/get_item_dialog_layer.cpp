@@ -33,7 +33,7 @@ void LoveRuvoGameGetItemDialogLayer::showPieces(Pieces::SceneType type, std::fun
 }
 
 void LoveRuvoGameGetItemDialogLayer::celebrateFullSet() {
-    if (isDone(STEP_FIRST_PIECES) && isDone(STEP_CHANCE)) {
+    if (isLessonGiven(STEP_FIRST_PIECES) && isLessonGiven(STEP_CHANCE)) {
         return announceChance([this] { showPieces(Pieces::FULL_SET, [this] { wipe(); }); });
     }
     showPieces(Pieces::FULL_SET, [this] { announceChance([this] { wipe(); }); });

@@ -14,7 +14,7 @@ bool LoveRuvoGameSelectModeDialogLayer::init(int charaId) {
     charaId_ = charaId;
     addShadeTo(this);
     if (!addFigure(charaId)) return false;
-    if (!isDone(STEP_CHANCE)) pointAtGames();
+    if (!isLessonGiven(STEP_CHANCE)) pointAtGames();
 
     actor_ = createActor("image/ui/Caravan/ChanceChoice.xml");
     if (!actor_->play("start")) return false;
@@ -59,7 +59,7 @@ void LoveRuvoGameSelectModeDialogLayer::appear() {
 void LoveRuvoGameSelectModeDialogLayer::createButtons() {
     const bool loveCanRise = canChange(CHANGE_LOVE), ruvoCanFall = canChange(CHANGE_RUVO);
     // The lesson wants a game played, if there is one.
-    const bool mayGiveUp = isDone(STEP_CHANCE) || (!loveCanRise && !ruvoCanFall);
+    const bool mayGiveUp = isLessonGiven(STEP_CHANCE) || (!loveCanRise && !ruvoCanFall);
 
     mainNode_->setVisibleLayerOnly(LayoutState::kIdle, true);
     createMenu();

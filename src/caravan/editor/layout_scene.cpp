@@ -89,7 +89,7 @@ void CaravanLayoutScene::initializeOnEnter() {
     if (layoutMode_ == LAYOUT_SLOT || movesDeco) setLayoutMode(layoutMode_);
     else if (layoutMode_ == LAYOUT_DECO_LIST || (tenantId_ == kNoTenant && decoId_ != kNoDeco)) showDecoList();
     else showTenantList();
-    if (layoutMode_ == LAYOUT_SLOT && !isDone(STEP_TENANT_LAYOUT)) tutorialStepC07(1);
+    if (layoutMode_ == LAYOUT_SLOT && !isLessonGiven(STEP_TENANT_LAYOUT)) tutorialStepC07(1);
 }
 
 void CaravanLayoutScene::createWorld(bool movesDeco) {
@@ -228,7 +228,7 @@ void CaravanLayoutScene::setTenant(int tenantId) {
     tenantLayer_->showTenant();
     decoCountLabel_->setVisible(false);
     setLayoutMode(LAYOUT_PLACE_TENANT);
-    if (!isDone(STEP_TENANT_LAYOUT)) tutorialStepC07(1);
+    if (!isLessonGiven(STEP_TENANT_LAYOUT)) tutorialStepC07(1);
 }
 
 // From the list one more is placed in the middle; else one that stands already is picked up, if there is one.
@@ -244,7 +244,7 @@ void CaravanLayoutScene::setDeco(int decoId, bool fromList) {
     layoutLayer_->setTenantTabEnabled(false);
     setLayoutMode(LAYOUT_PLACE_DECO);
     setDecoSettingInfo();
-    if (!isDone(STEP_DECO_LAYOUT)) tutorialStepC08(1);
+    if (!isLessonGiven(STEP_DECO_LAYOUT)) tutorialStepC08(1);
 }
 
 bool CaravanLayoutScene::showSetDecoMaxDialog(int decoId) {

@@ -39,7 +39,8 @@ bool BalloonDetailDialog::initWithBalloonId(int balloonId) {
 void BalloonDetailDialog::onEnterTransitionDidFinish() {
     CaravanUILayer::onEnterTransitionDidFinish();
     const bool hasFavourites = MagicLikes::kindOf(balloons()->getBalloonInfo(balloonId_)) == MagicLikes::kWeak;
-    if (hasFavourites && !isDone(STEP_BALLOON_LIKES)) Stage::dispatch(Events::kProceedTutorial, STEP_BALLOON_LIKES);
+    if (hasFavourites && !isLessonGiven(STEP_BALLOON_LIKES))
+        Stage::dispatch(Events::kProceedTutorial, STEP_BALLOON_LIKES);
 }
 
 bool BalloonDetailDialog::isCharging() const { return balloonId_ == balloons()->getAppearBalloonId(); }

@@ -38,7 +38,7 @@ int CaravanScene::getShowBalloonSelectDialog(bool includeLoveRuvo) const {
 void CaravanScene::showBalloonSelectDialog(int balloonId) {
     if (!balloonId) return;
     pauseCaravan(true);
-    if (!isDone(STEP_FIRST_BALLOON) && isOfType(balloonId, BalloonManager::MISSION_BALLOON)) {
+    if (!isLessonGiven(STEP_FIRST_BALLOON) && isOfType(balloonId, BalloonManager::MISSION_BALLOON)) {
         caravan()->setTutorialSubStep(STEP_FIRST_BALLOON, 1);
         return tutorialStep11();
     }
@@ -66,7 +66,7 @@ void CaravanScene::openBalloonDialog(int balloonId, int shadePercent) {
 
 void CaravanScene::showLoveRuvoBalloonSelectDialog(CaravanVisitor* visitor) {
     if (!isOfType(visitor->getBalloonId(), BalloonManager::LOVE_RUVO_BALLOON)) return;
-    if (isDone(STEP_LOVE_RUVO_BALLOON)) return showBalloonDetailDialog(visitor->getBalloonId());
+    if (isLessonGiven(STEP_LOVE_RUVO_BALLOON)) return showBalloonDetailDialog(visitor->getBalloonId());
     tutorialBalloonId_ = visitor->getBalloonId();
     pauseCaravan(false);
     spotlightVisitor(visitor, 30, 1.5f, [this] { tutorialStepC03(); });

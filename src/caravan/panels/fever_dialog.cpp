@@ -47,7 +47,7 @@ void buyAndUseMilk(Node* scene, int shopItemId) {
 bool CaravanFeverDialog::init() {
     if (!CaravanUILayer::init(CARAVAN_UI_FEVER_DIALOG) || !mainNode_) return false;
     addChild(ShadeLayer::create(40, true), -1000);
-    tutorialPending_ = !isDone(STEP_FEVER);
+    tutorialPending_ = !isLessonGiven(STEP_FEVER);
     milkCount_ = ItemManager::getInstance()->getItemCount(rules::kMilk) + (tutorialPending_ ? 1 : 0);
     if (RecordGroups<ShopItemInfo> offers; !hasMilk()) milkOffer_ = findMilkOffer(offers);
 

@@ -37,8 +37,7 @@ bool CaravanLevelUpLayer::init() {
     playSe(SE_CARAVAN_LEVEL_UP);
     Node* box = mainNode_->getNode("cvn_LvUP")->getCCNode("box_levelup");
     addText(box, "Lv", 50, kWhite, Anchor::kBottomLeft, {30, -30});
-    addText(box, std::to_string(caravan()->getPendingLevel()), 50, kWhite, Anchor::kBottomRight,
-            {215, -30});
+    addText(box, std::to_string(caravan()->getPendingLevel()), 50, kWhite, Anchor::kBottomRight, {215, -30});
     onMotionEnd([this] { announceLevel(); });
     return true;
 }
@@ -67,7 +66,7 @@ void CaravanLevelUpLayer::showGrowth(const CaravanInfo* before, const CaravanInf
     announceMissions(dialog);
 
     CaravanScene* scene = CaravanScene::of(this);
-    if (!scene || isDone(STEP_CARAVAN_LEVEL)) return;
+    if (!scene || isLessonGiven(STEP_CARAVAN_LEVEL)) return;
     dialog->setButtonEnabled(kOnlyButton, false);
     scene->tutorialStepC01(dialog);
 }
@@ -104,7 +103,7 @@ void CaravanLevelUpLayer::offerExtension() {
     };
     scene->addChild(question, BaseScene::kPopupZ, CaravanScene::kQuestionTag);
 
-    if (isDone(STEP_EXTENSION)) return;
+    if (isLessonGiven(STEP_EXTENSION)) return;
     question->setButtonEnabled("b_ok_set", false);
     question->setCancelButtonEnabled(false);
     question->setAppearEndCallback([scene] { scene->tutorialStepC06(); });

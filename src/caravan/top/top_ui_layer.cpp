@@ -20,7 +20,7 @@ bool CaravanTopUILayer::init() {
     createMenuItems();
     if (caravan()->getFever()) createFeverNow();
     else changePokkelVisible(balloons()->getAppearBalloonId() == 0);
-    TutorialFlg_ = isDone(STEP_FEVER);
+    TutorialFlg_ = isLessonGiven(STEP_FEVER);
     scheduleUpdate();
     return true;
 }

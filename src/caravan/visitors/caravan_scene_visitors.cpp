@@ -197,7 +197,7 @@ void CaravanScene::proposeLetter(const VisitorInfo* visitor) {
         if (button == Dialog::YES_OK) pushVisitorBook(visitorId);
         else resumeCaravan();
     };
-    if (isDone(STEP_LETTER)) return;
+    if (isLessonGiven(STEP_LETTER)) return;
     question->setButtonEnabled("b_ok_set", false);
     question->setCancelButtonEnabled(false);
     question->setAppearEndCallback([this] { tutorialStepC05(); });

@@ -83,7 +83,7 @@ bool CaravanCharaLayer::init(const Looks* looks) {
     preloadFigures();
 
     const int waitingCharaId = restoreBalloonWaiter();
-    SchedulingFlg_ = isDone(STEP_FEVER); // until then the lessons bring their own visitors
+    SchedulingFlg_ = isLessonGiven(STEP_FEVER); // until then the lessons bring their own visitors
     if (!SchedulingFlg_) return true;
     restoreVisitors(waitingCharaId);
     startTicking();
@@ -188,8 +188,8 @@ bool CaravanCharaLayer::isArrivalDue() {
 
 bool CaravanCharaLayer::createVisitor(bool placed) {
     int visitorId = 0;
-    if (isDone(STEP_FEVER)) {
-        const bool awaitsFirstHeart = isDone(STEP_FIRST_BALLOON) && !isDone(STEP_FIRST_HEART);
+    if (isLessonGiven(STEP_FEVER)) {
+        const bool awaitsFirstHeart = isLessonGiven(STEP_FIRST_BALLOON) && !isLessonGiven(STEP_FIRST_HEART);
         if (!awaitsFirstHeart && checkUniqueVisitorAppear(placed)) return true;
         if (checkBonusVisitorAppear(placed)) return true;
         visitorId = rules::drawTenantVisitor(tenantVisitorIds_, caravan()->getSettingTenantCnt(), Chance::arc4random);

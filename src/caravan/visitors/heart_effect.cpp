@@ -42,7 +42,7 @@ void CaravanHeartEffect::workOutPoints() {
 bool CaravanHeartEffect::startsLesson() const {
     const BalloonInfo* balloon = balloons()->getBalloonInfo(BalloonId_);
     return Available_ && balloon && balloon->getBalloonType() == BalloonManager::MISSION_BALLOON &&
-           !isDone(STEP_FIRST_HEART);
+           !isLessonGiven(STEP_FIRST_HEART);
 }
 
 void CaravanHeartEffect::charge() {

@@ -225,7 +225,7 @@ void CaravanVisitor::levelUp() {
         effect->setGlobalZOrder(10);
         addChild(effect);
         playSe(SE_EXCLAMATION);
-        if (!isDone(STEP_FAN_LEVEL)) send(Events::kCaravanVisitorLevelup);
+        if (!isLessonGiven(STEP_FAN_LEVEL)) send(Events::kCaravanVisitorLevelup);
     });
 }
 

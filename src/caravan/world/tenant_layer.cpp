@@ -89,7 +89,7 @@ void CaravanTenantLayer::createMenuItems() {
         Sprite* area =
             DrawManager::getInstance()->createSprite(width, place()->getTenantHeight(), kBlack, 0, 0, nullptr);
         MenuItem* item = MenuItemSprite::create(area, area, [this, slot](Ref*) {
-            if (!isDone(STEP_FEVER)) return;
+            if (!isLessonGiven(STEP_FEVER)) return;
             caravan()->setTargetPositionId(slot);
             touchTenantAction(caravan()->getSettingTenantId(slot));
         });
@@ -122,7 +122,7 @@ void CaravanTenantMenu::onTouchMoved(Touch* touch, Event* event) {
 
 void CaravanTenantMenu::update(float) {
     if (!selectedItem_ || caravan()->getSpecialProcessing()) return unscheduleUpdate();
-    if (!isDone(STEP_FEVER) || !LongPress::hasLastedLongEnough()) return;
+    if (!isLessonGiven(STEP_FEVER) || !LongPress::hasLastedLongEnough()) return;
     unscheduleUpdate();
     const int slot = selectedItem_->getTag();
     std::exchange(selectedItem_, nullptr)->unselected(); // lifting the finger is no tap any more

@@ -5,6 +5,7 @@
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "rules/condition.h"
+#include "tutorial/lesson_given.h"
 #include "tutorial/tutorial_layer.h"
 #include "ui/placing.h"
 
@@ -36,7 +37,7 @@ bool MissionEffectLayer::init(MISSION_EFFECT_TYPE type, MissionInfo* mission, in
 void MissionEffectLayer::hold() {
     setPause(true);
     const bool startsClock = type_ == MISSION_START && condType_ == rules::kBalloonCast;
-    if (startsClock && !SQLHandler::getIsTutorialStep(STEP_TIMED_MISSION)) teachTimedMissions();
+    if (startsClock && !isLessonGiven(STEP_TIMED_MISSION)) teachTimedMissions();
     else setTouchEnabled(true);
 }
 

@@ -11,6 +11,7 @@
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
+#include "tutorial/lesson_given.h"
 #include "ui/draw_manager.h"
 #include "ui/run_after.h"
 
@@ -86,7 +87,7 @@ void CollectionVisitorDetailLayer::resetUi() {
     setLevelInfo();
 
     const bool isCapped = table_.isCapped(*fan_);
-    if (isCapped && LetterLesson::isDue()) setTutorialMode(true);
+    if (isCapped && !isLessonGiven(STEP_LETTER)) setTutorialMode(true);
     setSendLetterButtonEnabled(isCapped && !tutorialMode_);
 }
 

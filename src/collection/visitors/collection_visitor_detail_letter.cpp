@@ -11,6 +11,7 @@
 #include "net/requests.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
+#include "tutorial/lesson_given.h"
 #include "ui/layers/dialog.h"
 #include "ui/run_after.h"
 
@@ -60,13 +61,14 @@ void CollectionVisitorDetailLayer::onLevelLimitReleaseBtnClicked() {
 }
 
 void CollectionVisitorDetailLayer::confirmLetter() {
-    Dialog* dialog = Dialog::create(table_.describeLetter(fan_->getLevel(), LetterLesson::isDue()), DIALOG_OK_CANCEL);
+    Dialog* dialog =
+        Dialog::create(table_.describeLetter(fan_->getLevel(), !isLessonGiven(STEP_LETTER)), DIALOG_OK_CANCEL);
     if (!dialog) return;
     dialog->buttonCallback = [this, alive = alive_.watch()](Dialog::BUTTONTYPE button) {
         if (alive && button == Dialog::YES_OK) sendLetter();
     };
     showLetterDialog(getParent(), dialog);
-    teachesResult_ = LetterLesson::isDue();
+    teachesResult_ = !isLessonGiven(STEP_LETTER);
     if (!teachesResult_) return;
     BaseUIController::getInstance()->setEnabled(false); // until the letter has failed, or the lesson is over
     dialog->setButtonEnabled("b_ok_set", false);

@@ -10,6 +10,7 @@
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "rules/item.h"
+#include "tutorial/lesson_given.h"
 #include "ui/draw_manager.h"
 #include "ui/run_after.h"
 #include "ui/screens.h"
@@ -41,7 +42,7 @@ void addPieceMark(Node* cell, const CharacterData& chara) {
 }
 
 bool collectsPiecesOf(int charaId) {
-    return CaravanManager::getInstance()->getIsTutorialStep(STEP_CHANCE) &&
+    return isLessonGiven(STEP_CHANCE) &&
            ChartManager::getInstance()->getConquestState(charaId) == ChartManager::BEING_CONQUERED;
 }
 

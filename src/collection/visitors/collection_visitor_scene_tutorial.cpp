@@ -21,8 +21,6 @@ Dialog* findLetterDialog(const Node* scene) {
 
 } // namespace
 
-bool LetterLesson::isDue() { return !CaravanManager::getInstance()->getIsTutorialStep(STEP_LETTER); }
-
 void LetterLesson::ask(SubStep subStep) {
     CaravanManager::getInstance()->setTutorialSubStep(STEP_LETTER, subStep);
     Stage::dispatch(Events::kProceedTutorial, STEP_LETTER);

@@ -17,7 +17,6 @@ enum SubStep {
 // Of the letter's two dialogs, in the scene.
 inline constexpr int kDialogTag = 3;
 
-bool isDue();
 void ask(SubStep subStep);
 
 } // namespace LetterLesson

@@ -9,6 +9,7 @@
 #include "resource/event_names.h"
 #include "rules/condition.h"
 #include "rules/item.h"
+#include "tutorial/lesson_given.h"
 #include "ui/look.h"
 #include "ui/run_after.h"
 #include "ui/screens.h"
@@ -108,7 +109,7 @@ void BalloonGetKeyItemLayer::endCallback() {
     if (!dialog_) return resumeCaravanAfter(0);
     dialog_->setPosition(0, -300);
     createMissionClearEffect();
-    if (itemType_ == rules::kKeyItem && !SQLHandler::getIsTutorialStep(STEP_FIRST_KEY)) {
+    if (itemType_ == rules::kKeyItem && !isLessonGiven(STEP_FIRST_KEY)) {
         Stage::dispatch(Events::kProceedTutorial, STEP_FIRST_KEY);
     }
     AudioManager::getInstance()->playSe(SE_REWARD);
@@ -121,7 +122,7 @@ void BalloonGetKeyItemLayer::createDialog(const std::string& text) {
     dialog_->buttonCallback = [this, alive = alive_.watch()](Dialog::BUTTONTYPE button) {
         if (alive) button == Dialog::YES_OK ? onStoryBtnClicked() : onCloseBtnClicked();
     };
-    if (SQLHandler::getIsTutorialStep(STEP_FIRST_KEY)) return;
+    if (isLessonGiven(STEP_FIRST_KEY)) return;
     setStoryBtnEnabled(false);
     setCancelBtnEnabled(false);
 }

@@ -11,6 +11,7 @@
 #include "resource/cpk_manager.h"
 #include "resource/native_bridge.h"
 #include "rules/tutorial_step.h"
+#include "tutorial/lesson_given.h"
 #include "ui/look.h"
 #include "ui/scene_type.h"
 #include "ui/screens.h"
@@ -25,7 +26,7 @@ void openShop(SCENE_TYPE page, int gachaId = 0) { Stage::open(screens().shop, pa
 
 void openCaravanShop(SCENE_TYPE page) {
     constexpr int kAboveAll = 1000;
-    if (SQLHandler::getIsTutorialStep(STEP_FIRST_KEY)) return openShop(page);
+    if (isLessonGiven(STEP_FIRST_KEY)) return openShop(page);
     EnviromentUtils::showModalDialogWithMessage("キャラバンのチュートリアルを\nクリアしたら解放されます", nullptr,
                                                 kAboveAll);
 }

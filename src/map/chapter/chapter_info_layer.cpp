@@ -2,12 +2,13 @@
 
 #include "chart/missions/chart_status_bar.h"
 #include "chart/missions/mission_list_layer.h"
-#include "data/sql_handler.h"
 #include "engine/action/actions.h"
 #include "map/chapter/chapter_effects.h"
 #include "map/map_drawing.h"
-#include "map/map_scene.h"
+#include "map/map_lessons.h"
+#include "map/story_chart/map_icon_layer.h"
 #include "rules/chapter.h"
+#include "tutorial/lesson_given.h"
 #include "tutorial/tutorial_layer.h"
 #include "ui/layers/overlays.h"
 
@@ -110,8 +111,8 @@ void ChapterInfoLayer::showConquest() {
 void ChapterInfoLayer::teachMissions() {
     enum { kMissionsHaveCome = 1, kFirstRoute = 2, kAnotherRoute = 3 };
     showLesson(kMissionsHaveCome, [this] {
-        showLesson(MapScene::hasBegunAnyCharaRoute() ? kAnotherRoute : kFirstRoute, [this] {
-            if (!SQLHandler::getIsTutorialStep(STEP_MISSIONS)) close();
+        showLesson(MapLessons::hasBegunAnyCharaRoute() ? kAnotherRoute : kFirstRoute, [this] {
+            if (!isLessonGiven(STEP_MISSIONS)) close();
         });
     });
 }

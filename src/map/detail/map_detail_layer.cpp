@@ -1,12 +1,13 @@
 #include "map/detail/map_detail_layer.h"
 
+#include "app/base_scene.h"
 #include "data/sql_handler.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "map/locks/story_lock.h"
 #include "map/map_drawing.h"
-#include "map/map_scene.h"
+#include "map/map_lessons.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "ui/draw_manager.h"
@@ -184,7 +185,7 @@ void MapDetailLayer::createMenuItems() {
         return;
     }
     createGoButton();
-    if (MapScene::isBackBtnEnable(storyId_))
+    if (MapLessons::isBackBtnEnable(storyId_))
         addDetailButton("b_modoru_set", BUTTON_CLOSE, &MapDetailLayer::onBackBtnClicked);
     else mainNode_->getNode("b_modoru_set")->setVisibleLayerOnly(ButtonLook::kLocked, true);
 }

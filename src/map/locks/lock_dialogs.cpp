@@ -1,10 +1,10 @@
 #include "map/locks/lock_dialogs.h"
 
-#include "data/sql_handler.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
 #include "map/locks/story_lock.h"
 #include "map/map_drawing.h"
+#include "tutorial/lesson_given.h"
 
 #include <algorithm>
 
@@ -79,7 +79,7 @@ void NormalLockDialogLayer::createButton() {
 void NormalLockDialogLayer::setButtonEnabled(bool enabled) {
     for (const char* name : {kCaravanButton, kItemButton, kCloseButton}) setButtonEnabled(name, enabled);
     // The very first lock is to be opened in the caravan.
-    setButtonEnabled(kGemButton, enabled && SQLHandler::getIsTutorialStep(STEP_LOCK_OPENED));
+    setButtonEnabled(kGemButton, enabled && isLessonGiven(STEP_LOCK_OPENED));
 }
 
 void NormalLockDialogLayer::resetUi() {

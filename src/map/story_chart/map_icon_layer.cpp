@@ -5,7 +5,7 @@
 #include "manager/stage.h"
 #include "map/locks/story_lock.h"
 #include "map/map_drawing.h"
-#include "map/map_scene.h"
+#include "map/map_lessons.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "ui/list/scroll_view_menu.h"
@@ -160,7 +160,7 @@ MenuItemSprite* MapIconLayer::createMapIconItem(ScenarioInfo* scenario, bool ope
     item->setName(getIconItemName(storyId));
     item->setAnchorPoint(Anchor::kMiddle);
     item->setPosition(getIconPosition(scenario));
-    item->setEnabled(MapScene::isMapIconEnable(storyId));
+    item->setEnabled(MapLessons::isMapIconEnable(storyId));
     return item;
 }
 

@@ -5,8 +5,8 @@
 #include "manager/scenario_manager.h"
 #include "map/map_children.h"
 #include "map/map_drawing.h"
+#include "map/map_lessons.h"
 #include "map/map_manager.h"
-#include "map/map_scene.h"
 #include "tutorial/tutorial_layer.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/spotlight.h"
@@ -46,7 +46,7 @@ void MapIconLayer::setMapScrollSetting() {
     scrollView_->setInset();
     scrollView_->setDelegate(this);
     scrollView_->addChild(chartContainer_);
-    scrollView_->setTouchEnabled(!MapScene::isChartHeldByLesson());
+    scrollView_->setTouchEnabled(!MapLessons::isChartHeldByLesson());
     addChild(scrollView_, kScrollViewZ, kScrollViewTag);
 }
 
@@ -71,7 +71,7 @@ Size MapIconLayer::getScrollSize(Size chartSize) {
 // ---- where it looks -----------------------------------------------------------------------------
 
 void MapIconLayer::adjustScrollPosition(ScenarioInfo* scenario) {
-    if (ScenarioInfo* taught = ScenarioManager::getInstance()->getCurrentScenarioInfo(MapScene::getLessonStoryId()))
+    if (ScenarioInfo* taught = ScenarioManager::getInstance()->getCurrentScenarioInfo(MapLessons::getLessonStoryId()))
         centerOn(taught, false);
     else if (focusStory_) centerOn(scenario, false);
     else scrollView_->setContentOffset(MapManager::getInstance()->getScrollOffset());

@@ -2,16 +2,16 @@
 
 #include "map/story_chart/scenario_effect_controller.h"
 
-#include "data/sql_handler.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "map/locks/scenario_effect_layer.h"
 #include "map/locks/story_lock.h"
 #include "map/map_children.h"
 #include "map/map_drawing.h"
-#include "map/map_scene.h"
+#include "map/map_lessons.h"
 #include "map/story_chart/map_icon_layer.h"
 #include "resource/event_names.h"
+#include "tutorial/lesson_given.h"
 #include "tutorial/tutorial_layer.h"
 #include "ui/layers/spotlight.h"
 
@@ -21,8 +21,6 @@ constexpr int kFirstLockedStory = 1010106;
 constexpr int kFirstPaidStory = 1010103;
 constexpr int kChapterOfLoveLocks = 3;
 constexpr int kArrowX = 80, kArrowY = 660; // at the story in the middle of the screen
-
-bool isTaught(TUTORIAL_STEP step) { return SQLHandler::getIsTutorialStep(step); }
 
 // A picture of the caravan, lit where the page speaks of it.
 Node* createLoveLockBackground(int subStep) {
@@ -59,7 +57,7 @@ void ScenarioEffectController::removeLesson() {
 // ---- over a lock's effect -----------------------------------------------------------------------
 
 bool ScenarioEffectController::teachLock(ScenarioInfo* story) {
-    if (story->getStoryId() == kFirstLockedStory && !isTaught(STEP_KEY_LOCK)) {
+    if (story->getStoryId() == kFirstLockedStory && !isLessonGiven(STEP_KEY_LOCK)) {
         teachOverEffect(STEP_KEY_LOCK, [this] {
             removeLesson();
             Stage::dispatch(Events::kMapGoCaravan);
@@ -67,7 +65,7 @@ bool ScenarioEffectController::teachLock(ScenarioInfo* story) {
         return true;
     }
     const bool isLoveLock = StoryLock::getKind(story->getStoryId()) == StoryLock::Kind::LOVE;
-    if (!isLoveLock || story->getChapterNo() != kChapterOfLoveLocks || isTaught(STEP_LOVE_LOCK)) return false;
+    if (!isLoveLock || story->getChapterNo() != kChapterOfLoveLocks || isLessonGiven(STEP_LOVE_LOCK)) return false;
     teachOverEffect(STEP_LOVE_LOCK, [this, story = RefPtr(story)] { continueLoveLockLesson(story); });
     return true;
 }
@@ -85,7 +83,7 @@ void ScenarioEffectController::continueLoveLockLesson(ScenarioInfo* story) {
 }
 
 bool ScenarioEffectController::teachUnlock(ScenarioInfo* story) {
-    if (story->getStoryId() != kFirstLockedStory || isTaught(STEP_LOCK_OPENED)) return false;
+    if (story->getStoryId() != kFirstLockedStory || isLessonGiven(STEP_LOCK_OPENED)) return false;
     teachOverEffect(STEP_LOCK_OPENED, [this, story = RefPtr(story)] {
         removeLesson();
         finishUnlocking(story);
@@ -108,21 +106,21 @@ CallFunc* ScenarioEffectController::createShowTutorialAction(TUTORIAL_STEP step,
 // ---- when the chart has come to rest ------------------------------------------------------------
 
 bool ScenarioEffectController::leadToCaravan() {
-    if (MapScene::isTutorialStep7() && !isTaught(STEP_CHARIN_NEEDED)) teachCharin();
-    else if (MapScene::isTutorialStep34() && !isTaught(STEP_FIRST_PIECES)) teachChance();
+    if (MapLessons::isTutorialStep7() && !isLessonGiven(STEP_CHARIN_NEEDED)) teachCharin();
+    else if (MapLessons::isTutorialStep34() && !isLessonGiven(STEP_FIRST_PIECES)) teachChance();
     else return false;
     return true;
 }
 
 bool ScenarioEffectController::teachChart() {
-    const bool pointsAtStory = (MapScene::isTutorialStep1() && !isTaught(STEP_FIRST_STORY)) ||
-                               (MapScene::isTutorialStep2() && !isTaught(STEP_SECOND_STORY));
+    const bool pointsAtStory = (MapLessons::isTutorialStep1() && !isLessonGiven(STEP_FIRST_STORY)) ||
+                               (MapLessons::isTutorialStep2() && !isLessonGiven(STEP_SECOND_STORY));
     if (pointsAtStory)
         chart_->runAction(
             chart_->createTutorialArrowAction(ARROW_RIGHT, kArrowX, kArrowY, 320, 580, Spotlight::kWideOpen, 1));
-    else if (MapScene::isTutorialStep3()) teachStoryChart();
-    else if (MapScene::isTutorialStep4() && !isTaught(STEP_FORK)) teachFork();
-    else if (MapScene::isTutorialStep22() && !isTaught(STEP_MISSIONS)) teachMissions();
+    else if (MapLessons::isTutorialStep3()) teachStoryChart();
+    else if (MapLessons::isTutorialStep4() && !isLessonGiven(STEP_FORK)) teachFork();
+    else if (MapLessons::isTutorialStep22() && !isLessonGiven(STEP_MISSIONS)) teachMissions();
     else return false;
     return true;
 }
@@ -133,7 +131,7 @@ void ScenarioEffectController::teachStoryChart() {
         removeLesson();
         chart_->runAction(chart_->createTutorialArrowAction(ARROW_RIGHT, kArrowX, kArrowY));
     };
-    if (isTaught(STEP_STORY_CHART)) return pointAtStory();
+    if (isLessonGiven(STEP_STORY_CHART)) return pointAtStory();
 
     TutorialLayer* lesson = showLesson(STEP_STORY_CHART, 1, MapChild::kDialogZ, pointAtStory);
     lesson->setPageCallback([lesson](int page) {
@@ -178,7 +176,7 @@ void ScenarioEffectController::teachMissions() {
 void ScenarioEffectController::teachChance() {
     enum { kFirstTime = 1, kAgain = 2 };
     showSpotlight(kScreenMiddle, 0, false);
-    showLesson(STEP_CHANCE_HINT, isTaught(STEP_CHANCE_HINT) ? kAgain : kFirstTime, MapChild::kLessonZ, [this] {
+    showLesson(STEP_CHANCE_HINT, isLessonGiven(STEP_CHANCE_HINT) ? kAgain : kFirstTime, MapChild::kLessonZ, [this] {
         removeLesson();
         Stage::dispatch(Events::kMapGoCaravan);
     });
