@@ -6,6 +6,7 @@
 using Utils = EnviromentUtils;
 
 TEST_CASE("characters are counted and names trimmed, also in broken texts") {
+    const std::string cutShort = "aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa\xF0\x9F"; // on the heap
     const struct {
         std::string text;
         int characters, halfWidth;
@@ -18,7 +19,7 @@ TEST_CASE("characters are counted and names trimmed, also in broken texts") {
         {"ab\xFF"
          "cd",
          2, 2, "ab"},
-        {std::string(40, 'a') + "\xF0\x9F", 41, 40, std::string(40, 'a') + "\xF0\x9F"}, // cut short, on the heap
+        {cutShort, 41, 40, cutShort},
     };
     for (const auto& [text, characters, halfWidth, trimmed] : cases) {
         CAPTURE(text);
