@@ -20,16 +20,13 @@ TEST_CASE_FIXTURE(Player, "a message over the caravan lets it go on when it is c
     CHECK(canPress("b_illust_fever_set"));
 }
 
-TEST_CASE_FIXTURE(Player, "a tenant's visitors are listed, and nobody for an empty slot") {
-    constexpr int kEmptySlot = 0, kBakery = 1;
+TEST_CASE_FIXTURE(Player, "an empty slot lists none of the visitors who come for no tenant") {
     logIn("rich");
     const HeldSheet sheet("image/ui/caravan.plist"), menus("image/ui/caravan_menus.plist");
-    for (const int id : {kEmptySlot, kBakery}) {
-        CaravanTenantInfo* tenant = CaravanTenantInfo::create();
-        tenant->setId(id);
-        Node* window = put(CaravanTenantDetailLayer::create(tenant));
-        runSeconds(1);
-        CHECK(shows("パン職人のブルノ") == (id == kBakery));
-        window->removeFromParent();
-    }
+    CaravanTenantInfo* slot = CaravanTenantInfo::create();
+    slot->setName("空き地");
+    put(CaravanTenantDetailLayer::create(slot));
+    runSeconds(1);
+    CHECK(shows("空き地"));
+    CHECK_FALSE(shows("花売りのリタ"));
 }

@@ -59,11 +59,15 @@ TEST_CASE_FIXTURE(Downloads, "files come in their order, each with its share of 
     CHECK(diary == "end");
 }
 
-TEST_CASE_FIXTURE(Downloads, "whose screen has gone is not tried again") {
+TEST_CASE_FIXTURE(Downloads, "a downloader that waits for another try goes with its screen") {
     setServer("path=a status=500");
-    start({"a"});
+    const auto screen = std::make_shared<int>();
+    loader = GameDownLoader::create(
+        {"a"}, nullptr, [screen](bool, const std::string&) {}, nullptr);
+    loader->startDownLoad();
     runSeconds(1);
     loader = nullptr;
+    CHECK(screen.use_count() == 1);
     runSeconds(3);
     CHECK(countTries("a") == 1);
 }
