@@ -41,7 +41,7 @@ std::string refusalBody(const Refusal& refusal) {
     json.Key("retMsg");
     json.String(refusal.what());
     json.Key("retSubCode");
-    json.Int(refusal.then);
+    json.Int(refusal.subCode);
     json.EndObject();
     json.EndObject();
     return text.GetString();

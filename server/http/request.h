@@ -1,5 +1,7 @@
 #pragma once
 
+#include "rules/sub_code.h"
+
 #include <filesystem>
 #include <map>
 #include <stdexcept>
@@ -36,12 +38,9 @@ struct Answer {
 
 // A request that is not carried out. Nothing of it is kept; the player reads the message.
 struct Refusal : std::runtime_error {
-    // What the button of the client's dialog does.
-    enum Then : int { kRetry = 0, kTitle = 1, kClose = 2 };
-
-    explicit Refusal(const std::string& message, Then then = kClose, int code = 100)
-        : std::runtime_error(message), then(then), code(code) {}
-    Then then;
+    explicit Refusal(const std::string& message, int subCode = SubCode::kClose, int code = 100)
+        : std::runtime_error(message), subCode(subCode), code(code) {}
+    int subCode;
     int code;
 };
 std::string refusalBody(const Refusal& refusal);

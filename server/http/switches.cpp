@@ -119,8 +119,8 @@ Answer Switches::apply(const Request& request, const std::function<Answer()>& ca
     if (change->has("status")) {
         answer.status = std::atoi(change->text("status").c_str());
     } else if (change->has("retCode")) {
-        const auto then = static_cast<Refusal::Then>(std::atoi(change->text("retSubCode").c_str()));
-        answer.body = refusalBody(Refusal(change->text("retMsg"), then, std::atoi(change->text("retCode").c_str())));
+        const int subCode = std::atoi(change->text("retSubCode").c_str());
+        answer.body = refusalBody(Refusal(change->text("retMsg"), subCode, std::atoi(change->text("retCode").c_str())));
     } else if (change->has("reply")) {
         answer.body = withHeader(change->text("reply"));
     } else {

@@ -34,7 +34,7 @@ std::string fingerprint(const Request& request) {
 Answers::Answers(Database& db) : db_(db) { db.run(kTables); }
 
 std::string Answers::once(const Request& request, int64_t account, const std::function<std::string()>& carryOut) {
-    const Refusal suspicious("通信の確認に失敗しました。", Refusal::kTitle);
+    const Refusal suspicious("通信の確認に失敗しました。", SubCode::kToTitle);
     if (request.nonce.empty()) throw suspicious;
     const std::string asked = fingerprint(request);
     Transaction transaction(db_);

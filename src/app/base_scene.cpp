@@ -6,13 +6,13 @@
 #include "manager/item_manager.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
+#include "rules/sub_code.h"
 #include "rules/tutorial_step.h"
 #include "ui/enviroment_utils.h"
 #include "ui/event_custom_ex.h"
 #include "ui/layers/dialog.h"
 #include "ui/look.h"
 #include "ui/screens.h"
-#include "ui/sub_code.h"
 
 #include <cstdlib>
 
@@ -207,7 +207,7 @@ void BaseScene::showErrorMessagePopup(EventCustom* event) {
     if (!dialog) return;
     dialog->buttonCallback = [code, retry](Dialog::BUTTONTYPE) {
         if (SubCode::leadsToTitle(code)) EnviromentUtils::returnToTitle(true);
-        else if (code == 0 && retry) retry();
+        else if (code == SubCode::kRetry && retry) retry();
         // The caravan had been paused for what failed.
         else Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(Events::kCaravanResume);
     };

@@ -11,10 +11,10 @@
 #include "platform/settings.h"
 #include "resource/hosts.h"
 #include "resource/native_bridge.h"
+#include "rules/sub_code.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/overlays.h"
 #include "ui/screens.h"
-#include "ui/sub_code.h"
 
 #include <deque>
 #include <set>

@@ -2,12 +2,12 @@
 #include "engine/app/director.h"
 #include "engine/node/layer.h"
 #include "engine/node/scene.h"
+#include "rules/sub_code.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/dialog.h"
 #include "ui/layers/overlays.h"
 #include "ui/look.h"
 #include "ui/screens.h"
-#include "ui/sub_code.h"
 
 Scene* EnviromentUtils::createTransitionScene(Scene* scene) { return TransitionFade::create(0.5f, scene); }
 

@@ -13,7 +13,7 @@
 #include "game_ui/screen_request.h"
 #include "manager/chart_manager.h"
 #include "net/requests.h"
-#include "ui/sub_code.h"
+#include "rules/sub_code.h"
 
 #include <cstdlib>
 
@@ -172,8 +172,8 @@ void CaravanScene::sendChance(const RunningChance& chance, WebApi* request, std:
         .onReply([then = std::move(then)](const json11::Json&) { then(); })
         .showFailureWith([leave](const ScreenRequest::Failure& failure) {
             // The button of any other message would resume the caravan, still zoomed and without controls.
-            Stage::showError(failure.message, SubCode::leadsToTitle(failure.subCode) ? failure.subCode : SubCode::kStay,
-                             leave);
+            Stage::showError(failure.message,
+                             SubCode::leadsToTitle(failure.subCode) ? failure.subCode : SubCode::kRetry, leave);
         })
         .send();
 }

@@ -4,11 +4,11 @@
 #include "game_ui/screen_request.h"
 #include "net/requests.h"
 #include "option/page_change.h"
+#include "rules/sub_code.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/dialog.h"
 #include "ui/placing.h"
 #include "ui/screens.h"
-#include "ui/sub_code.h"
 
 namespace {
 
