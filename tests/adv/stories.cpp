@@ -51,6 +51,7 @@ struct Library : StoryGame {
 
     // Plays a scenario of the test's own with the scripts that all stories share.
     void begin(const std::string& scenario) {
+        AdventureScene::loadCpk(1010003);
         REQUIRE(engine()->initWithCheckFunc(AdventureScene::stageIdToLuaFileName("m_01_00_00_00_03"), "mainStartCheck",
                                             true));
         engine()->executeString(scenario.c_str());
