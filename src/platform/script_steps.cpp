@@ -7,6 +7,7 @@
 #include "engine/node/scene.h"
 #include "platform/media/media_context.h"
 #include "platform/media/movie.h"
+#include "platform/media/recording.h"
 #include "platform/media/sound.h"
 #include "platform/platform.h"
 #include "platform/services/publisher_sdk.h"
@@ -48,6 +49,14 @@ bool moveClock(Step& step) {
     }
     MediaContext::skip(time - Clock::micros());
     Clock::isStepped() ? Clock::startFrom(time) : Clock::runFrom(time);
+    return true;
+}
+
+// record home: what is heard from now on goes to home.wav beside the pictures, until the next `record`.
+bool record(Step& step) {
+    static std::unique_ptr<Recording> recording;
+    recording = nullptr; // one ends before the next begins
+    if (!step.rest.empty()) recording = std::make_unique<Recording>(step.folder + "/" + step.rest + ".wav");
     return true;
 }
 
@@ -138,6 +147,7 @@ bool answerText(Step& step, bool confirm) {
 void Platform::addScriptSteps() {
     PlayerScript::addStep("phone", answerOfPhone);
     PlayerScript::addStep("clock", moveClock);
+    PlayerScript::addStep("record", record);
     PlayerScript::addStep("compose", compose);
     PlayerScript::addStep("note", note);
     PlayerScript::addStep("recall", recall);

@@ -4,6 +4,7 @@
 #include "platform/media/media_context.h"
 #include "platform/media/media_reader.h"
 #include "platform/media/mixer.h"
+#include "platform/media/recording.h"
 #include "tests/platform/fixtures.h"
 
 #include <doctest/doctest.h>
@@ -52,6 +53,7 @@ struct Stage {
             {"name": "voice", "file": "one.wav", "category": 6, "loop": false, "volume": 1},
             {"name": "quiet", "file": "one.wav", "category": 7, "loop": false, "volume": 0.5},
             {"name": "music", "file": "music.wav", "category": 5, "loop": true, "volume": 1},
+            {"name": "rain", "file": "music.wav", "category": 7, "loop": true, "fade": 0.5},
             {"name": "broken", "file": "broken.wav", "category": 7},
             {"name": "lost", "file": "nowhere.wav", "category": 7}]})"},
                                              {"sound/cut.acb", R"({"cues": [{"name": "voi)"}});
@@ -87,6 +89,12 @@ struct Stage {
         heard.clear();
         run(kFrame);
         return heard.empty() ? 0 : *std::max_element(heard.begin(), heard.end());
+    }
+    // From one sample to the next of the same side: high where it clicks.
+    int highestStep() const {
+        int highest = 0;
+        for (size_t i = 2; i < heard.size(); ++i) highest = std::max(highest, std::abs(heard[i] - heard[i - 2]));
+        return highest;
     }
 };
 } // namespace
@@ -137,18 +145,48 @@ TEST_CASE_FIXTURE(Stage, "two musics loop side by side, each paused on its own")
     CHECK(level() == doctest::Approx(2000).epsilon(0.02));
 }
 
-TEST_CASE_FIXTURE(Stage, "a stopped sound is silent after 10 ms, and doesn't click") {
+TEST_CASE_FIXTURE(Stage, "who stops or pauses is silent after 10 ms, and music never clicks") {
     const PlaybackId music = play("music");
     run(0.1);
-    heard.clear();
-    Sound::stop(music);
+    const size_t ended = heard.size(), silentFrom = ended + kRate / 100 * 2;
+    SUBCASE("stopped") { Sound::stop(music); }
+    SUBCASE("paused") { Sound::pause(music); }
     run(0.1);
-    int highestStep = 0;
-    for (size_t i = 2; i < heard.size(); ++i) highestStep = std::max(highestStep, std::abs(heard[i] - heard[i - 2]));
-    CHECK(highestStep < 20);
-    CHECK(heard.front() > 1900);
-    const size_t silentFrom = kRate / 100 * 2;
+    CHECK(heard[ended] > 1900);
     CHECK(*std::max_element(heard.begin() + silentFrom, heard.end()) <= kNoise);
+    Sound::resume(music);
+    run(0.1);
+    CHECK(highestStep() < 20);
+}
+
+TEST_CASE_FIXTURE(Stage, "the sound of a place comes and goes slowly") {
+    const PlaybackId rain = play("rain");
+    run(0.25);
+    CHECK(level() == doctest::Approx(1000).epsilon(0.2));
+    run(0.5);
+    CHECK(level() == doctest::Approx(2000).epsilon(0.02));
+    Sound::stop(rain);
+    CHECK(Sound::getStatus(rain) == Sound::kRemoved);
+    run(0.25);
+    CHECK(level() == doctest::Approx(1000).epsilon(0.2));
+    run(0.5);
+    CHECK(removed == std::vector<PlaybackId>{rain});
+}
+
+TEST_CASE_FIXTURE(Stage, "what is heard can be recorded") {
+    const std::string path = folder.file("new/heard.wav");
+    {
+        const Recording recording(path);
+        play("voice");
+        run(0.5);
+    }
+    std::vector<int16_t> samples;
+    const auto recorded = MediaReader::open(path);
+    REQUIRE(recorded);
+    while (recorded->readSound(samples)) {
+    }
+    CHECK(samples.size() == doctest::Approx(kRate).epsilon(0.001));
+    CHECK(std::abs(samples.back() - 4000) <= kNoise);
 }
 
 TEST_CASE_FIXTURE(Stage, "what can't be played is silence") {

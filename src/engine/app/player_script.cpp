@@ -441,6 +441,7 @@ void PlayerScript::setShotsFolder(const std::string& folder) { impl_->shots = fo
 void PlayerScript::update(double dt) {
     if (isOver()) return;
     auto& [place, text, kind, step] = impl_->lines[impl_->current];
+    step.folder = impl_->shots;
     bool isDone = false;
     if (const std::string error = impl_->findContentError(); !error.empty()) {
         step.failure = "the game has logged: " + error;

@@ -21,6 +21,7 @@ public:
     struct Step {
         std::vector<std::string> words; // without the kind itself
         std::string rest;               // the line after the kind, as written
+        std::string folder;             // where pictures and recordings go
         double seconds = 0;             // game time since the step began
         int phase = 0;                  // for steps that take several frames: kept between the calls
         std::string failure;            // set it, and the script ends here

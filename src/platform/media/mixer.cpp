@@ -22,10 +22,11 @@ constexpr size_t kBufferFrames = 2048;
 constexpr size_t kBuffers = 4;
 constexpr size_t kRenderAtOnce = MediaReader::kSampleRate / 125; // a sound falls silent in so many frames
 constexpr int64_t kLongestStep = 10 * MediaReader::kSampleRate;
-constexpr std::chrono::milliseconds kServeEvery(10);
-// A change of gain is spread over what is mixed at once. A stopped sound waits for that, so that it doesn't
+constexpr float kServeEvery = 0.01f; // seconds
+// A change of gain is spread over what is mixed at once. Who stops or pauses waits for that, so that it doesn't
 // click; a device may mix up to 50 ms together.
-constexpr int kServedWhileFalling = 5;
+constexpr int kServedUntilSilent = 5;
+constexpr size_t kSoftStart = MediaReader::kSampleRate / 200;
 
 // Each sound system that is tried in vain complains on the terminal, and they have no common switch.
 ALCdevice* openDeviceQuietly() {
@@ -64,9 +65,6 @@ public:
     }
 
     bool isHeard() const { return isHeard_; }
-    void setSuspended(bool suspended) {
-        if (isHeard_) suspended ? alcDevicePauseSOFT(device_) : alcDeviceResumeSOFT(device_);
-    }
     void render(int16_t* to, size_t frames) { alcRenderSamplesSOFT(device_, to, frames); }
 
 private:
@@ -91,23 +89,29 @@ public:
     std::atomic<bool> stopped = false; // by the game, or at its end
     bool over = false;                 // and silent: may be removed
 
-    void serve();
+    void serve(float seconds, bool suspended);
     void tellEnd() const {
         if (sound_.ended) sound_.ended(id);
     }
 
 private:
     void start();
+    void softenStart();
     bool fill(ALuint buffer);
     bool readMore();
-    void fallSilent();
+    void refill();
+    void sound(float seconds);
+    bool fallSilent(float seconds);
+    void fade(float seconds, bool in);
+    ALint get(ALenum value) const;
 
     Sound sound_;
     std::shared_ptr<MediaReader> reader_;
     std::vector<int16_t> samples_; // decoded, not yet in a buffer
     ALuint source_ = 0;
     std::array<ALuint, kBuffers> buffers_ = {};
-    int servedWhileFalling_ = 0;
+    float share_ = 0; // of its gain, while it comes and goes
+    int servedSilent_ = 0;
 };
 
 void Mixer::Voice::start() {
@@ -115,9 +119,18 @@ void Mixer::Voice::start() {
     alGenBuffers(kBuffers, buffers_.data());
     alSourcef(source_, AL_PITCH, std::max(sound_.pitch, 0.01f));
     reader_ = sound_.open();
+    if (sound_.loop) softenStart();
     for (ALuint buffer : buffers_) {
         if (fill(buffer)) alSourceQueueBuffers(source_, 1, &buffer);
     }
+}
+
+// A loop begins where its end leads to, in the middle of a wave.
+void Mixer::Voice::softenStart() {
+    while (samples_.size() < kSoftStart * 2 && readMore()) {
+    }
+    const size_t count = std::min(samples_.size(), kSoftStart * 2);
+    for (size_t i = 0; i < count; ++i) samples_[i] = int16_t(samples_[i] * int(i / 2) / int(kSoftStart));
 }
 
 // False when there is nothing left to hear.
@@ -142,35 +155,51 @@ bool Mixer::Voice::fill(ALuint buffer) {
     return true;
 }
 
-void Mixer::Voice::fallSilent() {
-    ALint state = AL_STOPPED;
-    if (source_) alGetSourcei(source_, AL_SOURCE_STATE, &state);
-    over = state != AL_PLAYING || servedWhileFalling_++ == kServedWhileFalling;
-    if (!over) alSourcef(source_, AL_GAIN, 0);
+ALint Mixer::Voice::get(ALenum value) const {
+    ALint result = 0;
+    alGetSourcei(source_, value, &result);
+    return result;
 }
 
-void Mixer::Voice::serve() {
-    if (over) return;
-    if (stopped) return fallSilent();
-    if (!source_) start();
-    alSourcef(source_, AL_GAIN, gain);
-
-    ALint played = 0;
-    alGetSourcei(source_, AL_BUFFERS_PROCESSED, &played);
-    while (played-- > 0) {
+void Mixer::Voice::refill() {
+    for (ALint played = get(AL_BUFFERS_PROCESSED); played > 0; --played) {
         ALuint buffer = 0;
         alSourceUnqueueBuffers(source_, 1, &buffer);
         if (fill(buffer)) alSourceQueueBuffers(source_, 1, &buffer);
     }
-    ALint queued = 0, state = 0;
-    alGetSourcei(source_, AL_BUFFERS_QUEUED, &queued);
-    alGetSourcei(source_, AL_SOURCE_STATE, &state);
-    if (queued == 0) {
+}
+
+void Mixer::Voice::fade(float seconds, bool in) {
+    const float change = sound_.fade > 0 ? seconds / sound_.fade : 1;
+    share_ = std::clamp(in ? share_ + change : share_ - change, 0.f, 1.f);
+    alSourcef(source_, AL_GAIN, gain * share_);
+}
+
+void Mixer::Voice::sound(float seconds) {
+    servedSilent_ = 0;
+    fade(seconds, true);
+    if (get(AL_SOURCE_STATE) != AL_PLAYING) alSourcePlay(source_);
+}
+
+// True once it is so.
+bool Mixer::Voice::fallSilent(float seconds) {
+    if (get(AL_SOURCE_STATE) != AL_PLAYING) return true;
+    fade(seconds, false);
+    return share_ == 0 && servedSilent_++ == kServedUntilSilent;
+}
+
+// So many seconds after the last time.
+void Mixer::Voice::serve(float seconds, bool suspended) {
+    if (over) return;
+    if (!source_ && !stopped) start();
+    if (source_) refill();
+    if (!source_ || get(AL_BUFFERS_QUEUED) == 0) {
         stopped = over = true;
-    } else if (paused && state == AL_PLAYING) {
+    } else if (!stopped && !paused && !suspended) {
+        sound(seconds);
+    } else if (fallSilent(seconds)) {
         alSourcePause(source_);
-    } else if (!paused && state != AL_PLAYING) {
-        alSourcePlay(source_);
+        over = stopped;
     }
 }
 
@@ -218,7 +247,7 @@ bool Mixer::isOver(uint32_t id) const {
     return !voice || voice->stopped;
 }
 
-void Mixer::setSuspended(bool suspended) { output_->setSuspended(suspended); }
+void Mixer::setSuspended(bool suspended) { suspended_ = suspended; }
 
 void Mixer::setListener(std::function<void(const int16_t*, size_t)> listener) {
     std::lock_guard guard(lock_);
@@ -245,13 +274,13 @@ void Mixer::run() {
         const size_t wanted = wanted_;
         guard.unlock();
         if (output_->isHeard()) {
-            serveVoices();
+            serveVoices(kServeEvery);
         } else {
             render(wanted);
         }
         guard.lock();
         if (output_->isHeard()) {
-            changed_.wait_for(guard, kServeEvery);
+            changed_.wait_for(guard, std::chrono::duration<float>(kServeEvery));
             continue;
         }
         wanted_ -= wanted;
@@ -260,26 +289,26 @@ void Mixer::run() {
     }
     for (auto& voice : voices_) voice->stopped = voice->over = true;
     guard.unlock();
-    serveVoices();
+    serveVoices(0);
 }
 
 void Mixer::render(size_t frames) {
     std::vector<int16_t> samples(kRenderAtOnce * 2);
     while (frames > 0) {
         const size_t now = std::min(frames, kRenderAtOnce);
-        serveVoices();
+        serveVoices(float(now) / MediaReader::kSampleRate);
         output_->render(samples.data(), now);
         if (listener_) listener_(samples.data(), now);
         frames -= now;
     }
-    serveVoices();
+    serveVoices(0);
 }
 
-void Mixer::serveVoices() {
+void Mixer::serveVoices(float seconds) {
     std::unique_lock guard(lock_);
     const std::vector<VoicePtr> voices = voices_;
     guard.unlock();
-    for (auto& voice : voices) voice->serve();
+    for (auto& voice : voices) voice->serve(seconds, suspended_);
 
     std::vector<VoicePtr> over;
     guard.lock();

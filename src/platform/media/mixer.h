@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <condition_variable>
 #include <cstdint>
 #include <functional>
@@ -23,7 +24,8 @@ public:
         bool loop = false;
         float gain = 1;
         float pitch = 1;
-        float pan = 0; // -1 left, 1 right
+        float pan = 0;  // -1 left, 1 right
+        float fade = 0; // seconds in which it comes and goes; without them it just doesn't click
         bool paused = false;
     };
 
@@ -50,11 +52,12 @@ private:
     Mixer();
     VoicePtr find(uint32_t id) const;
     void run();
-    void serveVoices();
+    void serveVoices(float seconds);
     void render(size_t frames);
 
     static inline Mixer* instance_ = nullptr;
     std::unique_ptr<Output> output_;
+    std::atomic<bool> suspended_ = false;
     int64_t startedAt_ = 0; // micros of the media's time
     int64_t rendered_ = 0;  // frames since then
 

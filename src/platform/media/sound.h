@@ -12,9 +12,9 @@ class CueSheet;
 using PlaybackId = uint32_t;
 using CueSheetPtr = std::shared_ptr<const CueSheet>;
 
-// Sound by cues: a cue sheet names them, with category, loop and volume; its bank holds them as Ogg
-// files. Where there is a sound device, a thread of its own plays them; off screen and without a device
-// the game's time pulls the sound, to the sample.
+// Sound by cues: a cue sheet names them, with category, loop, volume and the seconds in which they come and go;
+// its bank holds them as Ogg files. Where there is a sound device, a thread of its own plays them; off screen and
+// without a device the game's time pulls the sound, to the sample.
 namespace Sound {
 
 inline constexpr PlaybackId kNoPlayback = 0xFFFFFFFF;
