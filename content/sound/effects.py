@@ -2,6 +2,7 @@
 
 A line is a cue, its volume and its sounds: instrument:pitch@start*level~length, times in seconds. Besides
 the instruments of the music there are those below. What begins with "loop" is heard until it is stopped.
+All are equally loud, so the volume tells how much an effect stands out: at .45 it is as loud as the caravan's music.
 """
 from pathlib import Path
 
@@ -10,6 +11,7 @@ import numpy
 import synth
 from synth import RATE, clock, fade, hertz, noise
 
+LEVEL = -16  # decibels of the loudest moment; half the volume is 6 less
 
 def pop(pitch, seconds):
     """A soft drop: the tone jumps up while it dies."""
@@ -194,7 +196,8 @@ def render(words):
     if loops:
         return synth.levelled(mixed, .16)
     loud = numpy.flatnonzero(numpy.abs(mixed).max(0) > .004 * numpy.abs(mixed).max())
-    return synth.levelled(fade_both(mixed[:, :loud[-1] + 1]), .16)
+    effect = fade_both(mixed[:, :loud[-1] + 1])
+    return synth.rounded(effect * 10 ** ((LEVEL - synth.loudest(effect)) / 20))
 
 
 def fade_both(mixed):

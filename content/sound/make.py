@@ -23,6 +23,7 @@ MUSIC, VOICE, EFFECT = 5, 6, 7
 BUNDLED_MUSIC = ('02', '10')  # the title plays before other sheets are loaded
 MURMUR = 1.7  # seconds of speech at a tap on a character: it is tapped again and again
 QUALITY = {MUSIC: 2, VOICE: 1, EFFECT: 3}
+FADE = .6  # seconds in which the sound of a place comes and goes
 
 
 def rows(name):
@@ -49,7 +50,7 @@ def voice_lines():
 def wanted():
     """(sheet, cue, category, volume, whether it loops, what to play) of every sound."""
     for path in sorted(Path('music').glob('*.txt')):
-        yield 'bundle' if path.stem in BUNDLED_MUSIC else 'bgm', f'ruvo_bgm_00{path.stem}', MUSIC, .8, True, str(path)
+        yield 'bundle' if path.stem in BUNDLED_MUSIC else 'bgm', f'ruvo_bgm_00{path.stem}', MUSIC, 1, True, str(path)
     for cue, (volume, *sounds) in effects.recipes().items():
         yield 'bundle' if cue.startswith('ruvo') else 'se', cue, EFFECT, float(volume), sounds[0] == 'loop', sounds
     known = set()
@@ -79,8 +80,8 @@ def make(sound):
 
 
 def write_sheet(folder, name, cues):
-    listed = [{'name': cue, 'file': cue + '.ogg', 'category': category, 'loop': loops, 'volume': volume}
-              for cue, category, volume, loops, _ in cues]
+    listed = [{'name': cue, 'file': cue + '.ogg', 'category': category, 'loop': loops, 'volume': volume,
+               'fade': FADE if loops and category == EFFECT else 0} for cue, category, volume, loops, _ in cues]
     (folder / f'{name}.acb').write_text(json.dumps({'cues': listed}, indent=1) + '\n')
     bank = io.BytesIO()
     with zipfile.ZipFile(bank, 'w') as archive:

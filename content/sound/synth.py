@@ -306,10 +306,20 @@ def rounded(sound, peak=.89):
     return peak * numpy.tanh(sound / peak)
 
 
-def loudness(sound):
-    """Decibels of music as a laptop plays it, which is nothing below 300 Hz. Quiet stretches don't count."""
+def moments(sound, apart, lowest):
+    """How loud each half second is, without what lies below a frequency."""
     block = RATE // 2
-    blocks = sound[:, :sound.shape[1] // block * block].reshape(2, -1, block) * numpy.hanning(block)
-    heard = numpy.abs(numpy.fft.rfft(blocks)[..., 300 * block // RATE:]) ** 2
-    power = heard.sum((0, 2)) * 16 / 3 / block ** 2
+    blocks = numpy.lib.stride_tricks.sliding_window_view(sound, block, 1)[:, ::apart] * numpy.hanning(block)
+    heard = numpy.abs(numpy.fft.rfft(blocks)[..., lowest * block // RATE:]) ** 2
+    return heard.sum((0, 2)) * 16 / 3 / block ** 2
+
+
+def loudness(music):
+    """In decibels, as a laptop plays it, which is nothing below 300 Hz. Quiet stretches don't count."""
+    power = moments(music, RATE // 2, 300)
     return 10 * numpy.log10(power[power > power.mean() / 10].mean())
+
+
+def loudest(effect):
+    """The decibels of its loudest moment. A beat of drums counts too."""
+    return 10 * numpy.log10(moments(numpy.pad(effect, ((0, 0), (RATE // 2, RATE // 2))), RATE // 20, 100).max())
