@@ -100,7 +100,7 @@ def waves_from_the_tower(shot):
 def winds_the_clocks(shot):
     """All those that he had stopped, so that she would stay."""
     c = shot.pen
-    winds = (544, 510), (590, 690), (440, 668), 'holding', 3.05, -1, 1.08
+    winds = (544, 510), (612, 694), (484, 708), 'pinching', 3.05, -1, 1.08
     with shot.cel():
         with placed(c, 436, 440, 1.08, -.06):
             trunk(c, 'b2', -.5, -8)
@@ -126,6 +126,8 @@ def winds_the_clocks(shot):
             table_clock(c, x, y, size, number + 2)
         table_clock(c, 318, 752, 1.5, 1)
     with shot.cel(shadow=(3, 9)):
+        with placed(c, 384, 688, 1.3):
+            props.clock_key(c)
         forearm(c, 'b2', *winds)
-        arm(c, 'a0', (104, 570), (116, 730), (268, 648), 'flat', -.1, size=1.06)
+        arm(c, 'a0', (104, 570), (116, 730), (226, 690), 'holding', -.3, size=1.06)
         puff(c, 104, 572, 1.06, .1)

@@ -148,7 +148,7 @@ def button(c, x, y, size=7):
 def stockings(c):
     """The heroine's legs, as far as her skirt shows them."""
     Trunk(c, 'a0', Turned(0, 80, standing=-22, other=26), True).legs(
-        (rgb('#FFFAF2'), rgb('#E0CBC0')), LEATHER, 850, None, .62, 1, 1092)
+        (rgb('#FFFAF2'), rgb('#E0CBC0')), LEATHER, 700, None, .66, 1.1, 930)
 
 
 def draped(c, colours, edge, hem, line=GOLD):

@@ -5,9 +5,9 @@ import random
 import scenery
 from ink import (BRONZE, CORAL, GOLD, VIOLET, WHITE, WOOD, Paper, box, darker, disc, halo, inked,
                  lighter, mix, painted, ramp, rgb, stamp, stroke, write)
-from props import LAMPLIGHT, plank, sail_with_emblems, shortcake, tart
+from props import LAMPLIGHT, plank, sail_with_emblems, shortcake, tart, thawed
 from scenery import HEIGHT, WIDTH
-from shapes import bow, clipped, form, outline, placed, polygon, taper
+from shapes import bow, clipped, form, limb_path, outline, placed, polygon, taper
 from views import buildings, countryside, growth, sea_kingdom, ships, snow_kingdom, space
 
 MOONLIGHT = (1, .96, .8)
@@ -65,7 +65,46 @@ def snowy_courtyard(c):
         stamp(c, paper.pixels(), 0, 0)
     with space.far(c, space.air_of('night'), .45):
         snow_kingdom.snow_ground(c, 660)
+    for number, x in enumerate(GATES):
+        dancers(c, x, number)
+        polygon(c, [(x - 50, 606), (x + 50, 606), (x + 50 + (x - 320) * .5, 800), (x - 50 + (x - 320) * .5, 800)])
+        painted(c, lambda: ramp(c, 0, 606, 0, 800, (1, .84, .6, .5), (1, .84, .6, 0)))
+        halo(c, x, 520, 150, (1, .8, .5), .4)
+    garland(c)
     halo(c, 320, 720, 380, (1, .86, .7), .3)
+
+
+GATES = 120, 320, 520       # of the hall, each 116 wide
+
+
+def dancers(c, x, number):
+    """Shadows of the ball in the light of a gate."""
+    box(c, x - 54, 414, 108, 300, 54)
+    c.save()
+    c.clip()
+    c.rectangle(0, 0, WIDTH, 598)
+    with clipped(c), placed(c, x + (-14, 10, 4)[number], 606, 1, 0, (-1) ** number):
+        c.new_path()
+        disc(c, -14, -126, 11)
+        outline(c, [(-26, -112), (-4, -112), (0, -70), (30, 0), (30, 0), (-58, 0), (-58, 0), (-28, -70)])
+        disc(c, 18, -142, 11)
+        outline(c, [(8, -128), (30, -128), (34, -70), (34, 0), (34, 0), (10, 0), (10, 0), (8, -70)])
+        limb_path(c, [(-10, -100, 4), (8, -116, 4), (22, -112, 4)])
+        limb_path(c, [(24, -112, 4), (10, -92, 4), (-14, -86, 4)])
+        painted(c, (.52, .30, .46, .62))
+    c.restore()
+
+
+def garland(c):
+    """Small lamps along the wall."""
+    for left in range(60, 580, 104):
+        line = [(left + part * 13, 352 + 26 * math.sin(math.pi * part / 8)) for part in range(9)]
+        polygon(c, line, False)
+        stroke(c, rgb('#4A4478'), 3)
+        for x, y in line[1::2]:
+            halo(c, x, y + 5, 20, LAMPLIGHT, .8)
+            disc(c, x, y + 5, 4.4, 1.2)
+            painted(c, rgb('#FFF0B8'))
 
 
 def window(c, x, y, width, height, frame):
@@ -435,11 +474,10 @@ def thaw_at_dawn(c):
         snow_kingdom.snow_ground(c, 590)
         for x, foot, tall in ((40, 610, 480), (116, 596, 360), (530, 596, 360), (610, 612, 500)):
             growth.fir(c, x, foot, tall)
-    for x, y, radius in ((90, 760, 90), (560, 790, 110), (330, 930, 190), (60, 1060, 130), (600, 1080, 130)):
-        disc(c, x, y, radius, .2)
-        painted(c, rgb('#A9C08E'))
-        disc(c, x + 8, y + 5, radius * .7, .16)
-        painted(c, lambda: ramp(c, 0, y - 14, 0, y + 20, rgb('#9CC8E8'), rgb('#FFE3C0')))
+    for number, (x, y, radius) in enumerate(((90, 770, 100), (560, 800, 120), (330, 930, 190), (60, 1060, 130),
+                                             (600, 1080, 140))):
+        thawed(c, x, y, radius, number)
+    halo(c, 330, 930, 150, (1, .9, .76), .5)
 
 
 def clock_tower(c, x, y, size):

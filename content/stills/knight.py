@@ -55,7 +55,8 @@ def caught_with_the_tart(shot):
     c.rectangle(34, -10, 7, 1160)
     painted(c, rgb('#FFF0D0'))
     with shot.cel():
-        arm(c, 'a0', (70, 900), (110, 800), (76, 690), 'flat', -2.9, 1, 1.1)
+        arm(c, 'a0', (60, 640), (124, 800), (66, 706), 'holding', -2.8, 1, 1.06)
+        puff(c, 60, 622, 1.06, .1)
 
 
 def witnesses(shot):
@@ -133,37 +134,38 @@ def on_one_knee(c):
 
 
 def kneels(shot):
-    """On the snow of the courtyard, his sword beside him."""
+    """On the snow of the courtyard, his sword beside him. Somebody has built Pokkel of snow, and he watches."""
     c = shot.pen
-    shade(c, 430, 770, 190, .14, .5)
-    shade(c, 150, 772, 110, .14, .5)
-    with shot.cel(edges=0.5):
-        with placed(c, 586, 772, .62, .04):
+    hidden.put(shot, hidden.snow_wizard, 62, 690, .56)
+    shade(c, 440, 772, 210, .14, .5)
+    shade(c, 176, 774, 110, .14, .5)
+    with shot.cel(edges=.5):
+        with placed(c, 606, 774, .66, .05):
             props.sword(c)
-    with shot.cel(edges=0.5):
-        with placed(c, 420, 474, .5):
-            cape(c, (-60, 10), (90, 10), (230, 300), (330, 590), (160, 600), (60, 560))
+    with shot.cel(edges=.6):
+        with placed(c, 432, 442, .56):
+            cape(c, (-60, 10), (90, 10), (230, 300), (340, 590), (160, 600), (60, 560))
             on_one_knee(c)
-            arm(c, 'b1', (84, 56), (150, 190), (60, 300), 'flat', 2.6, -1)
-            trunk(c, 'b1', -.75, -8, stands=False)
-            arm(c, 'b1', (-84, 56), (-150, 150), (-250, 70), 'pinching', -2.8, -1)
+            arm(c, 'b1', (84, 56), (156, 190), (70, 310), 'holding', 2.4, -1)
+            trunk(c, 'b1', -.75, -12, stands=False)
+            arm(c, 'b1', (-84, 56), (-156, 160), (-236, 50), 'pinching', -2.7, -1)
             shoulder_plate(c, 60, 36, 1, .1)
-        shot.head('b1', 'profile', EARNEST, 402, 390, .95, 8, -1)
-        with placed(c, 254, 488, .5):
+        shot.head('b1', 'profile', EARNEST, 408, 348, 1.07, 14, -1)
+        with placed(c, 254, 442, .6):
             props.ring(c)
-    with shot.cel(edges=0.5):
-        shot.hair_behind('a0', 150, 190, .93)
-        with placed(c, 148, 268, .46):
+    with shot.cel(edges=.6):
+        shot.hair_behind('a0', 182, 186, 1.1, 10)
+        with placed(c, 172, 278, .53, .05):
             clothes.stockings(c)
-            clothes.skirt(c, .5)
-            trunk(c, 'a0', .5, 4)
-            arm(c, 'a0', (-66, 56), (-96, 200), (-10, 60), 'flat', -1.1)
-            arm(c, 'a0', (66, 56), (100, 200), (34, 70), 'flat', -1.9, -1)
-            puff(c, -68, 54, 1, .1)
-            puff(c, 66, 54, 1, -.1)
-        shot.head('a0', 'three quarters', STARTLED, 150, 190, .93, 6)
-    hidden.put(shot, hidden.snow_wizard, 180, 1020, 1.05)
-    hidden.put(shot, lambda c: props.robin(c, 0, -34, -1), 330, 1020, .9)
+            clothes.skirt(c, .5, ((-190, 520), (-80, 570), (50, 560), (140, 500)))
+            trunk(c, 'a0', .5, 8)
+        shot.head('a0', 'three quarters', STARTLED._replace(gaze=(4, 4), mouth='small'), 184, 186, 1.1, 14)
+        arm(c, 'a0', (206, 306), (238, 392), (214, 284), 'holding', -2.2, -1, .54)
+        puff(c, 207, 306, .55, -.15)
+        arm(c, 'a0', (134, 308), (126, 396), (184, 372), 'flat', -.5, 1, .54)
+        puff(c, 134, 308, .55, .1)
+    hidden.put(shot, hidden.rabbit, 210, 1020, 1.05)
+    hidden.put(shot, lambda c: props.robin(c, 0, -34, -1), 400, 1020, .9)
 
 
 def shows_the_ring(shot):
@@ -310,7 +312,9 @@ def shakes_hands(shot):
             clothes.kneeling(c, 'b1', clothes.KNIGHT)
             trunk(c, 'b1', -.6, -6, stands=False)
         shot.head('b1', 'three quarters', CRIED, 446, 262, 1.9, -10, -1)
-        arm(c, 'b1', (378, 476), (350, 610), (400, 690), 'flat', .8)
+        with placed(c, 420, 716, 1, .2):
+            props.handkerchief(c)
+        arm(c, 'b1', (378, 476), (346, 610), (384, 690), 'closed', 1.0)
         shoulder_plate(c, 376, 468, 1, -.1, -1)
     with shot.cel():
         shot.hair_behind('a0', 184, 330, 1.86, 4)
@@ -322,9 +326,9 @@ def shakes_hands(shot):
     with shot.cel(shadow=(4, 10)):
         arm(c, 'b1', (566, 480), (570, 640), (402, 620), 'offered', 3.14, -1)
         shoulder_plate(c, 568, 462, 1, .1)
-        arm(c, 'a0', (110, 546), (120, 670), (256, 622), 'flat', -.06, size=.95)
+        arm(c, 'a0', (110, 546), (124, 676), (272, 624), 'holding', -.04, size=.95)
         puff(c, 108, 546, .95, .1)
-        thumb_over(c, 'b1', (386, 612), (356, 590), (322, 600), size=1.1)
+        thumb_over(c, 'b1', (388, 610), (362, 586), (330, 596), size=1.15)
     for x, y, size in ((70, 1040, 1.9), (575, 1000, 1.4)):
         with placed(c, x, y, size):
             props.snowdrops(c)

@@ -210,6 +210,15 @@ def ring(c):
     wire(c, SILVER, 6)
 
 
+def handkerchief(c):
+    """Crumpled, and wet."""
+    outline(c, [(-8, -16), (14, -22), (30, -2), (24, 26), (40, 58), (40, 58), (12, 50), (-4, 74), (-4, 74), (-22, 40),
+                (-42, 46), (-42, 46), (-30, 12), (-26, -8)])
+    form(c, (WHITE, rgb('#B9C3EA')), 2.6)
+    for x, y in ((16, 44), (-6, 58), (-28, 36)):
+        taper(c, [(0, 0), (x * .5, y * .5), (x, y)], (*rgb('#9AA6DA'), .8), 4, (.2, .6))
+
+
 def sword(c):
     """Standing on its point."""
     polygon(c, [(0, 0), (-19, -52), (-19, -410), (19, -410), (19, -52)])
@@ -237,10 +246,25 @@ def signpost(c):
             painted(c, SNOW)
 
 
+def thawed(c, x, y, radius, seed):
+    """A place where grass shows through the snow, whose edge has a shadow."""
+    chance = random.Random(seed)
+    edge = [(math.cos(turn / 7 * math.pi) * radius * chance.uniform(.72, 1.1),
+             math.sin(turn / 7 * math.pi) * radius * chance.uniform(.16, .27)) for turn in range(14)]
+    with placed(c, x, y):
+        for down, colour in ((-4, '#9FA6D8'), (0, '#8DB07C')):
+            outline(c, [(px, py + down) for px, py in edge])
+            painted(c, rgb(colour))
+        for _ in range(int(radius * .4)):
+            px, py = chance.uniform(-.7, .7) * radius, chance.uniform(-.12, .14) * radius
+            for lean in (-5, 0, 5):
+                taper(c, [(px, py), (px + lean * .5, py - 8), (px + lean, py - chance.uniform(11, 19))],
+                      mix(rgb('#6FA05C'), rgb('#C2D68E'), chance.random()), 3.4, (1, .1))
+
+
 def snowdrops(c):
     """Where the snow has melted."""
-    disc(c, 0, 0, 110, .22)
-    painted(c, rgb('#9CC485'))
+    thawed(c, 0, 6, 110, 7)
     for x, high, side in ((-54, 84, -1), (-4, 124, 1), (48, 76, 1)):
         for lean in (-22, 18):
             outline(c, [(x, 4), (x + lean * .2 - 5, -30), (x + lean, -62), (x + lean, -62), (x + lean * .3 + 5, -28)])
@@ -255,6 +279,15 @@ def snowdrops(c):
 
 
 # ------------------------------------------------------------------------------------- the clockmaker
+
+def clock_key(c):
+    """Its shaft is in the clock on the left."""
+    polygon(c, [(-12, 0), (10, 0)], False)
+    wire(c, GOLD, 5)
+    for side in (-1, 1):
+        disc(c, 17, side * 8, 8)
+        wire(c, GOLD, 4)
+
 
 def two_hands_clock(c):
     """In its open box: it has nothing but two second hands."""

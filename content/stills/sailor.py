@@ -103,6 +103,7 @@ def sews(shot):
     with placed(c, 215, 120, 1.1):
         props.hanging_lamp(c)
     with shot.cel(edges=.5):
+        shot.hair_behind('a0', 98, 380, .86, 4)
         with placed(c, 96, 452, .42):
             clothes.stockings(c)
             clothes.skirt(c, .5)
