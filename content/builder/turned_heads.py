@@ -173,15 +173,12 @@ def profile_hair(c, look, side):
 
 
 def sheen(c, look, arch):
-    """Light on long smooth hair: a band along an arch, ragged by the strands."""
-    line = spline(arch, 4)
-    high, low = [], []
+    """Light on long smooth hair: a band along an arch, of strokes that follow the strands."""
+    line = spline(arch, 5)
     for number, (x, y) in enumerate(line):
-        thick = math.sin(math.pi * (number + .3) / len(line)) ** .5
-        high.append((x, y - thick * (2, 5)[number % 2]))
-        low.append((x, y + thick * (2, 15, 3, 9)[number % 4]))
-    outline(c, high + low[::-1])
-    painted(c, (*lighter(look.hair[0], .5), .34))
+        long = (9, 17, 8, 13, 21, 11)[number % 6] * math.sin(math.pi * (number + .7) / (len(line) + .4)) ** .6
+        taper(c, [(x, y - long * .35), (x * 1.02, y + long * .2), (x * 1.05, y + long)],
+              (*lighter(look.hair[0], .5), .34), 5, (.3, .1))
 
 
 def profile_features(c, look, mood):
@@ -455,7 +452,7 @@ def back_locks(look, facing):
         return [Lock(root, (0, 6), 10) for root in PULLED_BACK]
     tips = BACKS.get(look.cut, BACKS['neat'])
     if look.cut in ('silk', 'long'):
-        return [Lock((x * .62, -16), (x, y), wide, x * .07, smooth=smooth) for x, y, wide, smooth in tips]
+        return [Lock((x * .66, -36), (x, y), wide, x * .09, smooth=smooth + .06) for x, y, wide, smooth in tips]
     return fan((8 * facing, -52), [(x, y, wide, 6 if x < 0 else -6, smooth) for x, y, wide, smooth in tips], .25)
 
 

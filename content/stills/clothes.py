@@ -166,18 +166,33 @@ def draped(c, colours, edge, hem, line=GOLD):
 
 
 def kneeling(c, who, colours):
-    """On both knees, a coat or robe spread over them; the ground is at 520, the shoes are on the right."""
-    leg(c, who, (60, 400), (90, 470), (210, 470), 1, .6)
-    leg(c, who, (20, 370), (-110, 470), (60, 480), 1)
-    draped(c, colours, [(-70, 280), (-70, 280), (-130, 390), (-176, 470), (-150, 510), (-150, 510), (-20, 500),
-                        (90, 520), (190, 500), (190, 500), (150, 380), (84, 280), (84, 280)],
-           [(-150, 508), (-20, 500), (90, 518), (188, 498)])
+    """On both knees, between the tails of a coat or robe; the ground is at 520."""
+    trousers, inside = OUTFITS[who].trousers, (darker(colours[1], .1), darker(colours[1], .3))
+    outline(c, [(-70, 290), (-70, 290), (-140, 420), (-150, 506), (-150, 506), (0, 516), (170, 506), (170, 506),
+                (140, 400), (80, 290), (80, 290)])
+    form(c, inside, THICK)
+    for hip, knee in (((36, 310), (62, 474)), ((-34, 310), (-58, 480))):
+        limb(c, [(*hip, 46), (*mix(hip, knee, .55), 47), (*knee, 42)], trousers, THICK)
+        x, y = knee
+        for down, bend in ((-20, 10), (8, 14)):
+            taper(c, [(x - 30, y + down), (x, y + down + bend), (x + 28, y + down - 2)], (*darker(trousers[1], .15), .6), 4,
+                  (.1, .4))
+    for side, edge in ((1, [(14, 284), (14, 284), (84, 280), (84, 280), (150, 370), (206, 500), (206, 500), (150, 516),
+                            (104, 508), (104, 508), (84, 400)]),
+                       (-1, [(-84, 280), (-84, 280), (-14, 284), (-14, 284), (-84, 400), (-104, 510), (-104, 510),
+                             (-150, 518), (-204, 500), (-204, 500), (-150, 370)])):
+        outline(c, edge)
+        form(c, colours, THICK)
+        for far in (118, 164):
+            taper(c, [(side * 60, 296), (side * far * .8, 390), (side * far, 502)], (*darker(colours[1], .1), .5), 8,
+                  (.05, .6))
+        stripe(c, [(side * 15, 288), (side * 84, 400), (side * 104, 508), (side * 150, 515), (side * 203, 499)])
 
 
 def skirt(c, angle=0, hem=((-190, 640), (-60, 700), (60, 700), (190, 640)), apron=True):
-    """The heroine's, from the belt to its hem, given from the left to the right."""
+    """The heroine's, from the belt to its hem, given from the left to the right. It is as wide from each side."""
     look, pen = CAST['a0'], turned(c, 'a0', angle)
-    hem = wavy(hem)
+    hem = wavy([(x / math.cos(angle), y) for x, y in hem])
     gathered(pen, 52, 224, hem)
     form(pen, look.cloth, THICK)
     for x, y in hem[1:-1:2]:

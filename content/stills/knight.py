@@ -197,7 +197,7 @@ def swears(shot):
     with shot.cel():
         cape(c, (480, 700), (640, 680), (760, 1000), (760, 1200), (440, 1200))
         with placed(c, 508, 686, 1.2, .1):
-            trunk(c, 'b1', -.75, -8)
+            trunk(c, 'b1', -.75, -26)
         shot.head('b1', 'profile', EARNEST, 474, 490, 2.3, 14, -1)
     with shot.cel():
         shot.hair_behind('a0', 172, 272, 2.2, 6)

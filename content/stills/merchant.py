@@ -116,9 +116,7 @@ def hides_with_him(shot):
     with shot.cel():
         shot.hair_behind('c2', 402, 288, 2.04, -7)
         with placed(c, 424, 452, 1.06, .05):
-            clothes.draped(c, CAST['c2'].cloth, [(-76, 280), (-76, 280), (-150, 360), (-200, 520), (160, 560),
-                                                 (190, 420),
-                                                 (84, 280), (84, 280)], [(-198, 520), (0, 548), (160, 556)])
+            clothes.kneeling(c, 'c2', CAST['c2'].cloth)
             trunk(c, 'c2', -.35, -8, stands=False)
         shot.head('c2m', 'three quarters', WEEPING._replace(gaze=(0, 4)), 402, 288, 2.04, -7, -1)
         tear(c, 356, 368, 1.3)

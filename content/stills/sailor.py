@@ -45,7 +45,7 @@ def shows_the_sail(shot):
 
 def kisses_her_hand(shot):
     c = shot.pen
-    holds_it = (600, 650), (600, 800), (404, 530), 'holding', -2.35, -1, 1.3
+    holds_it = (600, 650), (608, 806), (462, 566), 'holding', -2.5, 1, 1.3
     with shot.cel():
         coat(c, (430, 560), (560, 560), (700, 700), (760, 1200), (480, 1200), (450, 800))
         with placed(c, 474, 548, 1.3, .02):
@@ -58,7 +58,7 @@ def kisses_her_hand(shot):
             trunk(c, 'a0', .95, 6)
         shot.head('a0', 'profile', STARTLED, 144, 420, 2.42, -8)
     with shot.cel(shadow=(8, 10)):
-        arm(c, 'a0', (96, 700), (196, 800), (302, 530), 'flat', -1.15, size=1.3)
+        arm(c, 'a0', (96, 700), (212, 800), (346, 548), 'flat', -1.1, size=1.3)
         puff(c, 96, 704, 1.3, .1)
     with shot.cel(shadow=(4, 10)):
         forearm(c, 'c1', *holds_it)
@@ -188,7 +188,7 @@ def a_pearl_between_them(shot):
     with shot.cel():
         coat(c, (470, 580), (620, 560), (740, 760), (760, 1200), (500, 1200))
         with placed(c, 500, 556, 1.3, -.04):
-            trunk(c, 'c1', -.7, -4)
+            trunk(c, 'c1', -.7, -30)
         arm(c, 'c1', *offers_it, inward=-1)
         shot.head('c1', 'profile', TENDER, 470, 338, 2.5, -10, -1)
     with shot.cel():
