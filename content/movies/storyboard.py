@@ -6,9 +6,9 @@ from film import HEIGHT, WIDTH, Film, Flock, Layer, flake, little_heart, petal, 
 
 sys.path[:0] = ['../title', '../scripts']
 import drawings as title
-import couples
+import closeups
 import scenery
-from couples import couple
+from closeups import closeup
 from ink import CORAL, CREAM, VIOLET, painted, ramp, rgb
 from pictures import figure_in
 from places import PLACES
@@ -30,7 +30,8 @@ CARAVAN = ('b3', 'b2', 'a1', 'b1', 'c1', 'c2m', 'c3')
 
 
 def small(who, height=190, mood='happy'):
-    return picture(lambda c: figure_in(c, who, 130, 250, height, mood), 260, 260)
+    side = max(260, round(height * 1.3))
+    return picture(lambda c: figure_in(c, who, side / 2, side - 10, height, mood), side, side)
 
 
 def wagon(stripes=(CORAL, CREAM)):
@@ -177,21 +178,26 @@ def love(number):
         6: ('b3', PLACES['library'], Flock(petal('#FFE9A8'), 18, 40), 'この物語の続きは、ふたりで'),
         7: ('c3', PLACES['sea_city'], Flock(little_heart(), 14, -60, 6), 'だいすきだーーーっ！！'),
     }[number]
-    dance, close = couple(couples.dance, who), couple(couples.close, who)
+    dance, close = closeup(closeups.dance, who), closeup(closeups.close, who)
     return closing(place, drifting, last,
                    ([Layer(dance, (330, 800), (330, 780), size=(1, 1.05), sway=(1.6, 3.6), even=True)], 1.1, 3),
                    ([Layer(close, (320, 770), (320, 745), size=(1, 1.07), even=True)], 1.5, 2), soft=6)
 
 
 def normal():
-    friends = [Layer(small(who, 180), (x, 850), hop=(16, .5 + x % 7 * .03)) for who,
-               x in zip(CARAVAN, range(60, 640, 88))]
-    return closing(PLACES['road'], Flock(petal(), 26), '旅は、まだつづく', (friends, 1.14, 5))
+    friends = [Layer(small(who, 170 + 40 * row), (x, 780 + 90 * row), hop=(16, .5 + x % 7 * .03))
+               for row in (0, 1) for who, x in list(zip(CARAVAN, range(56, 640, 88)))[row::2]]
+    her = closeup(closeups.sets_out)
+    return closing(PLACES['road'], Flock(petal(), 26), '旅は、まだつづく', (friends, 1.1, 3),
+                   ([Layer(her, (320, 790), (320, 770), size=(1, 1.06), even=True),
+                     Layer(small('pokk', 300), (520, 920), hop=(30, .8))], 1.3, 2), soft=2)
 
 
 def tears():
     return closing(PLACES['snow_night'], Flock(flake(), 70), 'いつか、春がくるまで',
-                   ([Layer(small('a0', 260, 'sad'), (320, 840)), Layer(small('pokk', 170, 'sad'), (450, 860))], 1.14, 5))
+                   ([Layer(small('a0', 260, 'sad'), (320, 840)), Layer(small('pokk', 170, 'sad'), (450, 860))], 1.1, 3),
+                   ([Layer(closeup(closeups.waits_for_spring), (320, 790), (320, 770), size=(1, 1.06), even=True)], 1.3, 2),
+                   soft=2)
 
 
 MOVIES = {'zelkora': (opening, 'theme.txt'),

@@ -266,16 +266,21 @@ def snowdrops(c):
     """Where the snow has melted."""
     thawed(c, 0, 6, 110, 7)
     for x, high, side in ((-54, 84, -1), (-4, 124, 1), (48, 76, 1)):
-        for lean in (-22, 18):
-            outline(c, [(x, 4), (x + lean * .2 - 5, -30), (x + lean, -62), (x + lean, -62), (x + lean * .3 + 5, -28)])
-            inked(c, LEAF, darker(LEAF, .4), 1.6)
-        c.move_to(x, 4)
-        c.curve_to(x - side * 6, -high, x + side * 26, -high - 20, x + side * 28, -high + 12)
-        wire(c, LEAF, 2.5)
-        for turn in (.55, -.55, 0):
-            with placed(c, x + side * 28, -high + 12, 1, turn):
-                curve(c, [(0, 0), (-8, 18), (0, 34), (8, 18)])
-                inked(c, WHITE, rgb('#7F96B8'), 1.6)
+        snowdrop(c, x, high, side)
+
+
+def snowdrop(c, x, high, side):
+    """It bends to that side."""
+    for lean in (-22, 18):
+        outline(c, [(x, 4), (x + lean * .2 - 5, -30), (x + lean, -62), (x + lean, -62), (x + lean * .3 + 5, -28)])
+        inked(c, LEAF, darker(LEAF, .4), 1.6)
+    c.move_to(x, 4)
+    c.curve_to(x - side * 6, -high, x + side * 26, -high - 20, x + side * 28, -high + 12)
+    wire(c, LEAF, 2.5)
+    for turn in (.55, -.55, 0):
+        with placed(c, x + side * 28, -high + 12, 1, turn):
+            curve(c, [(0, 0), (-8, 18), (0, 34), (8, 18)])
+            inked(c, WHITE, rgb('#7F96B8'), 1.6)
 
 
 # ------------------------------------------------------------------------------------- the clockmaker

@@ -1,14 +1,15 @@
-"""The two of them at the end of a route, lit alone: a place lies behind them."""
+"""Those who are there at the end of a route, lit alone: a place lies behind them."""
 import sys
 
 sys.path.append('../stills')
 import clothes
+import props
 from cels import Light
 from clothes import arm, forearm, puff, trunk
 from film import HEIGHT, WIDTH, picture
-from ink import rgb
+from ink import disc, glow, painted, rgb
 from shapes import form, outline, placed
-from shots import AT_PEACE, CALM, Shot
+from shots import AT_PEACE, BRAVE, CALM, HAPPY, Shot, tear
 
 MARGIN = 80                 # they go on beyond the edge of the picture, which moves
 CANDLES = Light((300 + MARGIN, 300 + MARGIN), '#FFE3B0', '#FFF8EC', '#A994D6', 0, wraps=30)
@@ -17,10 +18,10 @@ FOR_HIM = CALM._replace(lids=(12, 10), brows=(26, 28, 21), gaze=(2, -2), blush=1
 CLOAKS = {'b1': clothes.CAPE, 'c1': (rgb('#4DB0D9'), rgb('#1F6690'))}
 
 
-def couple(draw, who):
+def closeup(draw, *who):
     def with_margin(c):
         c.translate(MARGIN, MARGIN)
-        draw(Shot(c, CANDLES), who)
+        draw(Shot(c, CANDLES), *who)
     return picture(with_margin, WIDTH + 2 * MARGIN, HEIGHT + 2 * MARGIN)
 
 
@@ -76,3 +77,43 @@ def close(shot, who):
         arm(c, who, (612, 730), (660, 960), (494, 812), 'flat', 3.3, -1, 1.42)
         if who == 'b1':
             clothes.shoulder_plate(c, 612, 700, 1.42, .1)
+
+
+def sets_out(shot):
+    """She points to where the road goes on."""
+    c = shot.pen
+    with shot.cel():
+        shot.hair_behind('a0', 226, 330, 2.2, 4)
+        with placed(c, 222, 516, 1.12, .04):
+            clothes.skirt(c, .45)
+            trunk(c, 'a0', .5, 4)
+        shot.head('a0', 'three quarters', HAPPY, 230, 330, 2.2, -4)
+    with shot.cel(shadow=(5, 10)):
+        arm(c, 'a0', (134, 592), (96, 740), (170, 786), 'hip', .3, size=1.16)
+        puff(c, 134, 594, 1.18, .1)
+        arm(c, 'a0', (306, 592), (432, 612), (520, 500), 'pointing', -.75, size=1.16)
+        puff(c, 306, 592, 1.18, -.9)
+
+
+def waits_for_spring(shot):
+    """In her hands is the first snowdrop."""
+    c = shot.pen
+    with shot.cel():
+        shot.hair_behind('a0', 300, 320, 2.2, 8)
+        with placed(c, 286, 508, 1.12, .03):
+            clothes.skirt(c, .3)
+            trunk(c, 'a0', .35, 8)
+        shot.head('a0', 'three quarters', BRAVE._replace(lids=(7, 6), gaze=(1, 5)), 304, 320, 2.2, 13)
+        tear(c, 266, 404, 1.2)
+    with shot.cel():
+        arm(c, 'a0', (370, 586), (420, 730), (366, 742), 'offered', 3.35, -1, 1.16)
+        puff(c, 198, 588, 1.18, .1)
+        puff(c, 370, 588, 1.18, -.1)
+    disc(c, 272, 624, 70)
+    painted(c, lambda: glow(c, 272, 624, 0, 70, (0, (.45, .42, .85, .8)), (1, (.45, .42, .85, 0))))
+    with shot.cel():
+        with placed(c, 318, 744, 1.7):
+            props.snowdrop(c, 0, 88, -1)
+    with shot.cel(shadow=(4, 8)):
+        arm(c, 'a0', (198, 586), (176, 740), (256, 752), 'offered', -.2, size=1.16)
+        puff(c, 198, 588, 1.18, .1)
