@@ -26,6 +26,9 @@ def drifting(scene, picture, way):
     scene.layer('lights', symbol='lights')
 
 
+LIT = 12            # the frame from which the screen is no longer dark
+
+
 def curtain(word, colours, icon):
     """The word of the ending over a veil of light, and a sign that beats like a heart."""
     def show(scene, pictures):
@@ -36,13 +39,20 @@ def curtain(word, colours, icon):
         def sign(c, s):
             halo(c, 110, 110, 110, (1, .92, .9), .9)
             icons.at(c, 110, 110, 74, icon)
+
+        def flash(c, s):
+            halo(c, 150, 150, 150, (1, .96, .86), 1)
         scene.layer('word', pictures.draw(word.split()[0].lower(), 560, 110, title, word), at=(320, 720),
-                    keys=[Key(0, scale=.3, alpha=0), Key(14, scale=.3, alpha=0, ease=1), Key(26, scale=1.06), Key(32), Key(89)])
+                    keys=[Key(0, scale=1.7, alpha=0, tween=False), Key(LIT + 12, scale=1.7, alpha=0, ease=-1),
+                          Key(LIT + 20, scale=.93, ease=1), Key(LIT + 25, scale=1.03), Key(LIT + 30), Key(89)])
         heartbeat = [Key(0), Key(4, scale=1.09), Key(9), Key(13, scale=1.05), Key(19), Key(39)]
         scene.sheet.symbol('beating', 40).layer('sign', pictures.draw('sign_' + icon.__name__, 220, 220, sign), keys=heartbeat)
         scene.sheet.symbol('sign').layer('beating', symbol='beating', loop=True)
         scene.layer('sign', symbol='sign', at=(320, 570),
-                    keys=[Key(0, scale=.2, alpha=0, ease=1), Key(14, scale=1.1), Key(20), Key(89)])
+                    keys=[Key(0, scale=.1, turn=-200, alpha=0, tween=False), Key(LIT, scale=.1, turn=-200, ease=1),
+                          Key(LIT + 10, scale=1.3), Key(LIT + 15, scale=.94), Key(LIT + 19), Key(89)])
+        scene.layer('flash', pictures.draw('flash', 300, 300, flash), at=(320, 570),
+                    keys=[Key(0, scale=.2, alpha=0, tween=False), Key(LIT + 6, scale=.4, ease=1), Key(LIT + 26, scale=3, alpha=0), Key(89, alpha=0)])
 
         def small(c, s):
             if icon is icons.love:

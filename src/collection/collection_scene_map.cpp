@@ -121,7 +121,8 @@ FiniteTimeAction* CollectionScene::approachPlace(MapInfo* place, const RegionInf
 }
 
 void CollectionScene::goBackReplayMapLayer() {
-    for (const Tag tag : {kFigureTag, kDetailTag, kRegionPopupTag}) Stage::remove(getChildByTag(tag));
+    for (const Tag tag : {kFigureTag, kDetailTag}) Stage::remove(getChildByTag(tag));
+    MapPopUpLayer::fallShut(getChildByTag(kRegionPopupTag));
     setModalLayer(false);
     getChildByTag(kBackgroundTag)->runAction(Sequence::create(zoomTo(1, Anchor::kMiddle), CallFunc::create([this] {
                                                                   setReplayMapShown(true);

@@ -96,7 +96,8 @@ void MapScene::showMapTop() {
     using namespace MapChild;
     if (!mapIconLayer_) return;
     mapIconLayer_->setDisableMapIcon(true);
-    for (int tag : {kFigure, kDetail, kDialog, kRegionPopUp, kLockDialog}) removeChildByTag(tag);
+    for (int tag : {kFigure, kDetail, kDialog, kLockDialog}) removeChildByTag(tag);
+    MapPopUpLayer::fallShut(getChildByTag(kRegionPopUp));
     getChildByTag(kRegion)->runAction(
         Sequence::create(createZoom(1, Anchor::kMiddle), CallFunc::create([this] { finishMapTop(); })));
 }

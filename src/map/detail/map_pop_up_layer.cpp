@@ -1,5 +1,6 @@
 #include "map/detail/map_pop_up_layer.h"
 
+#include "engine/action/actions.h"
 #include "map/map_drawing.h"
 
 bool MapPopUpLayer::init(const std::string& bgFile, MapInfo*, float zoom, Vec2 anchor) {
@@ -15,4 +16,11 @@ bool MapPopUpLayer::init(const std::string& bgFile, MapInfo*, float zoom, Vec2 a
     mainNode_->setVisibleLayerOnly("panel_replay_zoom", true);
     putOn(mainNode_->getCCNode("panel_replay_zoom"), region);
     return true;
+}
+
+void MapPopUpLayer::fallShut(Node* window) {
+    constexpr float kSeconds = 0.2f, kSmallest = 0.5f, kHaste = 3;
+    if (!window) return;
+    window->runAction(
+        Sequence::create(EaseIn::create(ScaleTo::create(kSeconds, kSmallest), kHaste), RemoveSelf::create()));
 }

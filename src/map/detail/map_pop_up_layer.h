@@ -14,6 +14,8 @@ public:
     bool init(const std::string& bgFile, MapInfo* place, float zoom, Vec2 anchor);
     using MapUILayer::init;
 
+    static void fallShut(Node* window); // shrinks and is gone before the map has zoomed out; null does nothing
+
 private:
     HeldSheet sheet_{"image/ui/map_detail.plist"};
 };
