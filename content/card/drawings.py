@@ -3,9 +3,10 @@ import math
 import shutil
 
 import ui
-from ink import CORAL, NIGHT, PLUM, ROSE, VIOLET, glow, painted, rgb
+from ink import (CORAL, GOLD, NIGHT, PLUM, ROSE, VIOLET, WHITE, box, disc, glow, halo, painted, ramp, rgb, sparkle, stroke)
 from layouts import Key
 from screen import screen
+from shapes import clipped
 
 
 def empty_card(c, width, height, plate):
@@ -16,7 +17,29 @@ def empty_card(c, width, height, plate):
 
 
 screen.file('image/card/card_1.png', 534, 450, 2)(lambda c, name: empty_card(c, 534, 450, (44, 48, 446, 170)))
-screen.file('image/card/card_x.png', 560, 600, 2)(lambda c, name: empty_card(c, 560, 600, (60, 430, 440, 68)))
+
+
+@screen.file('image/card/card_x.png', 560, 600, 2)
+def prize_card(c, name):
+    """The prize stands on a small stage."""
+    empty_card(c, 560, 600, (60, 430, 440, 68))
+    box(c, 40, 46, 480, 364, 22)
+    with clipped(c):
+        ramp(c, 0, 46, 0, 410, rgb('#FFD9E2'), rgb('#FFF3D6'))
+        c.paint()
+        for i in range(16):
+            c.move_to(280, 240)
+            c.arc(280, 240, 400, i * math.tau / 16, (i + .5) * math.tau / 16)
+            c.close_path()
+        painted(c, (1, 1, 1, .5))
+        halo(c, 280, 230, 190, (1, 1, .94), 1)
+        disc(c, 280, 424, 330, .26)
+        painted(c, lambda: ramp(c, 0, 340, 0, 410, rgb('#FFC9D2'), rgb('#F291A6')))
+        for x, y, size in ((92, 250, 12), (470, 150, 15), (446, 300, 10), (140, 160, 9), (410, 92, 9)):
+            sparkle(c, x, y, size)
+            painted(c, WHITE)
+    box(c, 40, 46, 480, 364, 22)
+    stroke(c, GOLD, 4)
 
 
 @screen.paint('icon_txt_?')

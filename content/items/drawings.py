@@ -11,6 +11,7 @@ from master import rows
 from pictures import TINTS, face_in, figure_in
 from portraits import portrait
 from screen import screen
+from shapes import form, limb, outline, placed
 from sheets import write_sheet
 from views import countryside, flower_town, indoors
 from views.homes import HOMES
@@ -249,15 +250,25 @@ def lucky_bag(c):
         icons.at(c, x, y, 36, icon)
 
 
+WICKER = rgb('#EDB877'), rgb('#9A5E36')
+
+
 def flower_basket(c):
     halo(c, 275, 260, 190, (1, .93, .7), .95)
-    c.new_path()
-    c.arc(275, 270, 112, math.pi, 0)
-    stroke(c, WOOD, 12)
-    for i, (x, y) in enumerate(((232, 218), (318, 218), (190, 258), (360, 258), (275, 246))):
-        icons.at(c, x, y, 42, icons.flower, (CORAL, VIOLET, WHITE)[i % 3])
-    curve(c, [(150, 276), (180, 360), (275, 378), (370, 360), (400, 276), (275, 284)])
-    inked(c, lambda: ramp(c, 0, 270, 0, 378, rgb('#E0A468'), WOOD), LINE, 3)
+    disc(c, 275, 376, 140, .14)
+    painted(c, (.25, .1, .3, .3))
+    limb(c, [(163, 272, 7), (196, 186, 7), (275, 154, 7), (354, 186, 7), (387, 272, 7)], WICKER, 3, (-2, -3))
+    for i, (x, y) in enumerate(((226, 206), (324, 206), (186, 252), (364, 252), (275, 234))):
+        icons.at(c, x, y, 44, icons.flower, (CORAL, VIOLET, WHITE)[i % 3])
+    outline(c, [(152, 276), (152, 276), (398, 276), (398, 276), (366, 370), (366, 370), (275, 382), (184, 370), (184, 370)])
+    form(c, WICKER, 3.4)
+    for row in range(4):
+        for i in range(11 - row):
+            with placed(c, 172 + row * 9 + i * 20.6, 298 + row * 20, turn=.5 if (i + row) % 2 else -.5):
+                disc(c, 0, 0, 9, .42)
+                stroke(c, (*WICKER[1], .75), 2.6)
+    box(c, 144, 264, 262, 22, 10)
+    form(c, WICKER, 3.2, (-3, -4))
     figure_in(c, 'pokk', 462, 385, 160, 'happy')
 
 

@@ -174,13 +174,15 @@ def go_on(c, s):
     icons.at(c, 74, s.height - 14.5, 9, icons.coin)
 
 
-@paint('b_up_w', 'b_down_w')
+@paint('b_up_w', 'b_down_w', 'b_left_w', 'b_right_w')
 def further(c, s):
-    """More of the chart lies there. Flat, and at the outer edge of its frame, so that it leaves chapter names free."""
+    """More of the chart lies there. Flat, and at the outer edge of its frame, so that it leaves names and faces free."""
+    way = s.name.split('_')[1]
+    outer = (s.width if way in ('left', 'right') else s.height) / 2
     c.translate(s.width / 2, s.height / 2)
-    c.scale(1, 1 if s.name == 'b_down_w' else -1)
-    polygon(c, ((-34, 4), (34, 4), (0, s.height / 2 - 4)))
-    inked(c, lambda: ramp(c, 0, 4, 0, s.height / 2, CORAL, ROSE), WHITE, 4)
+    c.rotate({'down': 0, 'left': 1, 'up': 2, 'right': 3}[way] * math.pi / 2)
+    polygon(c, ((-32, outer - 28), (32, outer - 28), (0, outer - 4)))
+    inked(c, lambda: ramp(c, 0, outer - 28, 0, outer, CORAL, ROSE), WHITE, 4)
 
 
 @paint('line_title')

@@ -8,7 +8,7 @@ import scenery
 import ui
 from cast import BY_CHARA
 from cels import Light, lit
-from ink import (CORAL, CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, box, disc, halo, heart, mix, painted, ramp, rgb,
+from ink import (CORAL, CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, box, disc, glow, halo, heart, mix, painted, ramp, rgb,
                  sparkle, stroke, write)
 from master import rows
 from pictures import figure_in
@@ -53,7 +53,18 @@ def page(colours, awning=True):
 screen.file('image/bg/base/bg_main.png')(page(('#FFF6E6', '#FAD9C8')))
 screen.file('image/bg/base/bg_main3.png')(page(('#FFF8EC', '#FBE6C8')))
 screen.file('image/bg/Collection/bg_main2.png')(page(('#F6EEFF', '#E3D2F4')))
-screen.file('image/bg/base/bg_shinryaku.png')(page(('#FFE9EE', '#F6BFCE')))
+
+
+@screen.file('image/bg/base/bg_shinryaku.png')
+def chart_page(c, name):
+    """With light for whoever is shown."""
+    page(('#FFE9EE', '#F6BFCE'))(c, name)
+    for i in range(14):
+        c.move_to(320, 560)
+        c.arc(320, 560, 700, i * math.tau / 14, (i + .5) * math.tau / 14)
+        c.close_path()
+    painted(c, lambda: glow(c, 320, 560, 60, 560, (1, 1, 1, .42), (1, 1, 1, 0)))
+    halo(c, 320, 540, 330, WHITE, .75)
 
 
 @screen.file('image/bg/shop/bg_white.png')

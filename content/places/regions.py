@@ -319,6 +319,15 @@ def landmarks(places):
     return [(x + (MARK_ASIDE if x < WIDTH / 2 else -MARK_ASIDE), y - MARK_ABOVE) for x, y in places]
 
 
+def brighten(c, part=.12):
+    """The game lays a thin dark veil over the map, so that the icons stand out; this makes up for it."""
+    c.save()
+    c.set_operator(cairo.OPERATOR_COLOR_DODGE)
+    c.set_source_rgb(part, part, part)
+    c.paint()
+    c.restore()
+
+
 def last_light(c):
     for operator, x, y, reach, colour in ((cairo.OPERATOR_SOFT_LIGHT, 60, 60, 900, (1, .93, .72, .75)),
                                           (cairo.OPERATOR_MULTIPLY, 660, 1180, 760, (.66, .58, .9, .5))):
@@ -418,6 +427,7 @@ def draw_region(c, row, places):
         with placed(c, x, y):
             draw(c)
     last_light(c)
+    brighten(c)
 
 
 # ----------------------------------------------------------------------------------- between the regions

@@ -1,13 +1,16 @@
 """The shops."""
 import math
 
+import cairo
+
 import icons
 import ui
-from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, WOOD, box, darker, disc, glow, halo,
+from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, WOOD, box, darker, disc, glow, halo, heart,
                  inked, lighter, painted, ramp, rgb, sparkle, stroke, write)
 from layouts import Key
 from pictures import figure_in, medal
 from screen import screen
+from shapes import clipped, form, limb, placed
 from tiles import SCENES, tile
 from visitors import VISITORS
 
@@ -93,59 +96,97 @@ DROP, OPEN, FRAMES = 44, 64, 84
 
 
 def drum(colours):
+    """A wheel of eight fields in a ring of lamps."""
     def draw(c, s):
         c.translate(s.width / 2, s.height / 2)
-        corners = [(185 * math.cos(i * math.tau / 8), 185 * math.sin(i * math.tau / 8)) for i in range(9)]
         for i in range(8):
             c.move_to(0, 0)
-            c.line_to(*corners[i])
-            c.line_to(*corners[i + 1])
+            c.arc(0, 0, 164, i * math.tau / 8, (i + 1) * math.tau / 8)
             c.close_path()
-            inked(c, (lambda: glow(c, 0, 0, 20, 190, *colours)) if i % 2 else CREAM, WINE, 3)
-        for colour, width in ((WINE, 22), (GOLD, 16), (lighter(GOLD, .5), 5)):
-            for corner in corners:
-                c.line_to(*corner)
-            c.close_path()
-            stroke(c, colour, width)
-        for x, y in corners[:8]:
-            disc(c, x, y, 11)
-            inked(c, lambda: glow(c, x - 3, y - 4, 1, 12, WHITE, rgb('#FFE58A'), GOLD), WINE, 3)
+            inked(c, (lambda: glow(c, 0, 0, 20, 170, lighter(colours[0], .1), colours[1])) if i % 2 else
+                  (lambda: glow(c, 0, 0, 20, 170, WHITE, CREAM, rgb('#F6DDB8'))), darker(colours[1], .45), 3)
         for i, icon in enumerate((icons.love, icons.gem, icons.glint, icons.coin)):
             angle = (i * 2 + .5) * math.tau / 8
-            icons.at(c, 122 * math.cos(angle), 122 * math.sin(angle), 28, icon, turn=math.degrees(angle) + 90)
+            icons.at(c, 112 * math.cos(angle), 112 * math.sin(angle), 32, icon, turn=math.degrees(angle) + 90)
+            angle += math.tau / 8
+            heart(c, 112 * math.cos(angle), 112 * math.sin(angle), 15)
+            painted(c, (1, 1, 1, .5))
+        for colour, width in ((darker(BRONZE, .5), 33), (rgb('#F2B548'), 26), (rgb('#FFE08A'), 10)):
+            disc(c, 0, 0, 174)
+            stroke(c, colour, width)
+        for i in range(16):
+            x, y = 174 * math.cos(i * math.tau / 16), 174 * math.sin(i * math.tau / 16)
+            disc(c, x, y, 8)
+            inked(c, lambda: glow(c, x, y, 1, 9, WHITE, rgb('#FFF3B0'), colours[0] if i % 2 else rgb('#FFC23E')),
+                  darker(BRONZE, .4), 2.4)
     return draw
 
 
+def light_on_the_drum(c, s):
+    """It stays where it is while the wheel turns."""
+    c.translate(s.width / 2, s.height / 2)
+    disc(c, 0, 0, 190)
+    disc(c, -16, -14, 186)
+    c.set_fill_rule(cairo.FILL_RULE_EVEN_ODD)
+    with clipped(c):
+        disc(c, 0, 0, 190)
+        with clipped(c):
+            c.set_source_rgba(.3, .05, .3, .3)
+            c.paint()
+    c.set_fill_rule(cairo.FILL_RULE_WINDING)
+    with placed(c, -78, -96, turn=-.7):
+        disc(c, 0, 0, 86, .36)
+        painted(c, (1, 1, 1, .3))
+
+
 def stand(c, s):
-    """Two legs on a table, and the tray; the drum's axle is at 240, 30."""
-    for colour, width in ((LINE, 36), (WOOD, 29), (rgb('#C98A52'), 9)):
-        for foot in (110, 370):
-            c.move_to(240, 30)
-            c.line_to(foot, 330)
-            stroke(c, colour, width)
-    box(c, 10, 330, s.width - 20, 46, 16)
-    inked(c, lambda: ramp(c, 0, 330, 0, 376, rgb('#E0A468'), WOOD), LINE, 3)
-    disc(c, 410, 330, 78, .26)
-    inked(c, lambda: ramp(c, 0, 310, 0, 350, rgb('#FFF0C4'), GOLD), LINE, 3)
+    """Two legs on a table with a cloth, and the tray; the drum's axle is at 240, 30."""
+    wood = rgb('#D9965A'), rgb('#84472E')
+    for foot in (96, 384):
+        limb(c, [(240, 30, 18), ((240 + foot) / 2, 180, 17), (foot, 336, 20)], wood, 3.4, (-5, -4))
+    c.rectangle(24, 350, s.width - 48, 76)
+    painted(c, lambda: ramp(c, 0, 350, 0, 446, rgb('#8A3A86'), rgb('#5B2A78')))
+    folds = 9
+    for i in range(folds):
+        wide = (s.width - 48) / folds
+        x = 24 + i * wide
+        c.new_path()
+        c.move_to(x, 350)
+        c.line_to(x + wide, 350)
+        c.line_to(x + wide, 428)
+        c.arc(x + wide / 2, 428, wide / 2, 0, math.pi)
+        c.close_path()
+        form(c, (VIOLET, PLUM) if i % 2 else (CREAM, rgb('#D9BFD0')), 2.8, (-5, -4))
+        heart(c, x + wide / 2, 412, 9)
+        painted(c, GOLD if i % 2 else CORAL)
+    box(c, 8, 330, s.width - 16, 34, 14)
+    form(c, (rgb('#F0B878'), rgb('#9A5A38')), 3.4, (-4, -6))
+    disc(c, 410, 332, 82, .27)
+    form(c, (rgb('#FFE48A'), rgb('#D98A2E')), 3.4, (-3, -5))
+    disc(c, 410, 330, 62, .24)
+    painted(c, lambda: ramp(c, 350, 0, 470, 0, rgb('#B9682E'), rgb('#F2B548')))
 
 
 def crank(c, s):
     x, y = s.width / 2, s.height / 2
-    c.move_to(x, y)
-    c.line_to(x + 78, y)
-    stroke(c, LINE, 22)
-    c.move_to(x, y)
-    c.line_to(x + 78, y)
-    stroke(c, WOOD, 16)
-    medal(c, x, y, 32, (CORAL, ROSE))
-    medal(c, x + 80, y, 21, (VIOLET, PLUM))
+    limb(c, [(x, y, 11), (x + 78, y, 11)], (rgb('#E3DAF0'), rgb('#8A7CB4')), 3, (-3, -4))
+    for px, radius, colours in ((x, 32, (rgb('#FFE48A'), rgb('#D98A2E'))), (x + 80, 21, (CORAL, darker(ROSE, .3)))):
+        disc(c, px, y, radius)
+        form(c, colours, 3.4, (-5, -5))
+        disc(c, px - radius * .34, y - radius * .38, radius * .2)
+        painted(c, (1, 1, 1, .85))
+    heart(c, x, y, 12)
+    painted(c, ROSE)
 
 
 def ball(c, s):
     x, y, radius = s.width / 2, s.height / 2, s.width / 2 - 6
     disc(c, x, y, radius)
-    inked(c, lambda: glow(c, x - radius * .3, y - radius * .35, 4, radius * 1.3, WHITE, rgb('#FFE58A'), GOLD), BRONZE, 5)
+    form(c, (rgb('#FFE88E'), rgb('#E08E2A')), 5, (-9, -8))
     icons.at(c, x, y + 3, radius * .5, icons.love)
+    with placed(c, x - radius * .42, y - radius * .56, turn=-.6):
+        disc(c, 0, 0, radius * .3, .5)
+        painted(c, (1, 1, 1, .85))
 
 
 def drawing_lots(colours):
@@ -159,15 +200,16 @@ def drawing_lots(colours):
                    Key(DROP + 6, x=-30, scale=.3, ease=1), Key(DROP + 10, x=-14, y=-36, scale=.3, turn=120, ease=-1),
                    Key(DROP + 14, scale=.3, turn=240), Key(OPEN - 2, scale=.3, turn=360, ease=1),
                    Key(OPEN + 10, scale=1.3, turn=720, **to_middle), Key(last, scale=1.8, turn=720, **to_middle)]
-        pokkel = pictures.draw('watching', 170, 200, lambda c, s: figure_in(c, 'pokk', 85, 196, 186, 'happy'))
+        pokkel = pictures.draw('watching', 220, 260, lambda c, s: figure_in(c, 'pokk', 110, 254, 240, 'happy', lift=.9))
         hint = pictures.draw('hint', 400, 50, lambda c, s: write(c, 'タップでスキップ', 200, 25, 26, WHITE, WINE, 6))
 
         scene.layer('flash', 'bg_white.png', at=(320, 568), keys=[Key(0, alpha=0), Key(OPEN + 10, alpha=0), Key(last)])
         scene.layer('ball', pictures.draw('ball', 200, 200, ball), at=TRAY, keys=falling)
         scene.layer('hint', hint, at=(320, 1040))
-        scene.layer('pokkel', pokkel, at=(110, 850), keys=hopping)
+        scene.layer('pokkel', pokkel, at=(118, 866), keys=hopping)
         scene.layer('crank', pictures.draw('crank', 220, 220, crank), at=DRUM, keys=turning)
-        scene.layer('stand', pictures.draw('stand', 520, 380, stand), at=(DRUM[0] + 20, DRUM[1] + 160))
+        scene.layer('stand', pictures.draw('stand', 520, 460, stand), at=(DRUM[0] + 20, DRUM[1] + 200))
+        scene.layer('light', pictures.draw('light', 400, 400, light_on_the_drum), at=DRUM)
         scene.layer('drum', pictures.draw('drum', 400, 400, drum(colours), str(colours)), at=DRUM, keys=turning)
         scene.layer('ground', 'bg_gacha.png', at=(320, 568))
     return show
