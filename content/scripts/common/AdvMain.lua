@@ -464,6 +464,7 @@ function commands.feel(look, mood) show_mood(look, mood, Adv.pages + 1) end
 
 function commands.ask(...)
     local SPRINGS, STAYS = 0.25, 0.3           -- seconds
+    local LOWEST, APART = 700, 112             -- three answers leave the mouth free
     local answers, picked = { ... }, nil
     local menus = {}
     for i = 1, #answers, 2 do
@@ -471,7 +472,7 @@ function commands.ask(...)
         local item = cClass.CCMyMenuImage:createSelect(id)
         if item then
             write_on(item, answers[i + 1], 281, 62)
-            local menu = put(cClass.CCMyMenu:createWithItem(item), 320, 700 - 62 * (#answers - 1 - i), Z.answers)
+            local menu = put(cClass.CCMyMenu:createWithItem(item), 320, LOWEST - APART * (#answers - 1 - i) / 2, Z.answers)
             menus[#menus + 1] = menu
             item:setScale(0)
             animate(item, SPRINGS, spring, function(part) item:setScale(part) end)

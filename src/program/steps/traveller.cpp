@@ -31,22 +31,25 @@ constexpr float kBeyondTip = 80;
 const Vec2 kBesideEverything(620, 700);
 const Vec2 kMiddle(320, 568);
 const Rect kClearOfBars(20, 160, 600, 740);                    // and of the missions' button
-constexpr const char* kRuvoMission = "かくしごとは、もうない"; // brings RUVO down to what its ending needs
 
 // It is done by an answer in the very story that ends its chapter.
 constexpr int kMissionByAnswer = 643, kItsAnswer = 646;
 
-// The answer that leads to a character's kingdom, the yes and the no before his ending, and the endings' stories.
+struct Ending {
+    int answer; // in the story before it
+    int storyId;
+};
+
 struct Courtship {
     const char* name;
-    int kingdomAnswer, yes, no;
-    std::map<std::string, int> endings;
+    int kingdomAnswer; // leads to his kingdom
+    std::map<std::string, Ending> endings;
 };
 const std::map<int, Courtship> kCourtships = {
-    {1, {"アシェル", 31, 581, 582, {{"normal", 1050801}, {"love", 1050802}, {"ruvo", 1050803}}}},
-    {2, {"フィン", 31, 681, 682, {{"normal", 1060801}, {"love", 1060802}, {"ruvo", 1060803}}}},
-    {3, {"ユアン", 32, 781, 782, {{"normal", 1070801}, {"love", 1070802}, {"ruvo", 1070803}}}},
-    {4, {"セオ", 32, 881, 882, {{"normal", 1080801}, {"love", 1080802}, {"ruvo", 1080803}}}},
+    {1, {"アシェル", 31, {{"love", {581, 1050802}}, {"normal", {582, 1050801}}, {"ruvo", {583, 1050803}}}}},
+    {2, {"フィン", 31, {{"love", {681, 1060802}}, {"normal", {682, 1060801}}, {"ruvo", {683, 1060803}}}}},
+    {3, {"ユアン", 32, {{"love", {781, 1070802}}, {"normal", {782, 1070801}}, {"ruvo", {783, 1070803}}}}},
+    {4, {"セオ", 32, {{"love", {881, 1080802}}, {"normal", {882, 1080801}}, {"ruvo", {883, 1080803}}}}},
 };
 
 struct Plan {
@@ -110,7 +113,7 @@ private:
         if (!plan_.until.empty()) return PlayerScript::isSo(plan_.until, kUsualLimit, step);
         const bool restsAtHome = sight_.scene == "HomeScene" && sight_.findButton("b_story_set") && !isPokkelSpeaking();
         if (!restsAtHome || !plan_.isFarEnough()) return false;
-        if (plan_.toTheEnd && !SQLHandler::getIsReadStory(plan_.courtship.endings.at(plan_.ending), true))
+        if (plan_.toTheEnd && !SQLHandler::getIsReadStory(getEnding().storyId, true))
             step.failure = "that was another ending";
         return true;
     }
@@ -142,9 +145,10 @@ private:
     // ---- anywhere -------------------------------------------------------------------------------
 
     std::vector<int> getWantedAnswers() const {
-        const Courtship& courtship = plan_.courtship;
-        return {courtship.kingdomAnswer, kItsAnswer, plan_.ending == "love" ? courtship.yes : courtship.no};
+        return {plan_.courtship.kingdomAnswer, kItsAnswer, getEnding().answer};
     }
+
+    const Ending& getEnding() const { return plan_.courtship.endings.at(plan_.ending); }
 
     void readOn(Vec2 place) {
         longestWait_ = std::max(longestWait_, now_ - lastStoryAt_);
@@ -257,16 +261,14 @@ private:
                       "b_tojiru_m_set", "b_modoru_set", "b_modoru_m_set"});
     }
 
-    // A warning about open missions is worth a look at their list. In the last one gems clear them all for the LOVE
-    // ending, or only one for the RUVO ending.
+    // A warning about open missions is worth a look at their list, where gems clear them all: then the answer decides
+    // the ending.
     bool clearMissions() {
         if (!plan_.paysGems) return serveForMissions();
         if (!hasSeenMissions_ && press({"b_liste_set"})) return true;
         if (!sight_.findButton("b_hatena_set")) return false;
         hasSeenMissions_ = true;
-        if (plan_.ending == "love") return press({"b_mclear_red_set"});
-        const Label* mission = sight_.findNode<Label>([](Label* one) { return one->getString() == kRuvoMission; });
-        return plan_.ending == "ruvo" && mission && pressInRow("b_jclear_set", OnScreen::middleOf(mission).y);
+        return press({"b_mclear_red_set"});
     }
 
     // Without gems the LOVE ending is earned: the story that would end the chapter waits.
@@ -278,15 +280,6 @@ private:
         if (isWarned && std::ranges::any_of(ChartManager::getInstance()->getMissionStatusList(), canBeServed))
             servesFirst_ = true;
         return servesFirst_ && press({"b_tojiru_l_set", "b_modoru_set", "b_caravan_set"});
-    }
-
-    bool pressInRow(const std::string& name, float y) {
-        constexpr float kHalfARow = 80;
-        for (const Sight::Button& button : sight_.buttons) {
-            if (button.name == name && std::abs(button.place.y - y) < kHalfARow)
-                return fingers_.tap(button.place), true;
-        }
-        return false;
     }
 
     // One pack each time that a dialog says that gems are short.
@@ -330,7 +323,8 @@ bool areAllLessonsGiven(Step& step) {
     std::string missing;
     for (int lesson = STEP_FIRST_STORY; lesson <= STEP_LAST; ++lesson) {
         const bool exists = lesson <= STEP_MAP_EXTRA || lesson >= STEP_LOVE_AND_RUVO;
-        if (exists && !SQLHandler::getIsTutorialStep(lesson)) missing += " " + std::to_string(lesson);
+        const bool needsLuck = lesson == STEP_LETTER; // a quick traveller may have no fan of that level yet
+        if (exists && !needsLuck && !SQLHandler::getIsTutorialStep(lesson)) missing += " " + std::to_string(lesson);
     }
     if (!missing.empty()) step.failure = "not given:" + missing;
     return missing.empty();
