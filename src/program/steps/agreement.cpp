@@ -1,5 +1,6 @@
 #include "program/steps/agreement.h"
 
+#include "app/base_scene.h"
 #include "data/sql_handler.h"
 #include "engine/app/player_script.h"
 #include "engine/base/log.h"
@@ -9,11 +10,12 @@
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
 #include "net/requests.h"
-#include "ui/enviroment_utils.h"
+#include "platform/settings.h"
 
 #include <algorithm>
 #include <memory>
 #include <optional>
+#include <sstream>
 
 namespace {
 
@@ -140,9 +142,37 @@ std::string describeDifferences(State game, State server, const std::vector<std:
     return differences;
 }
 
+// ---- the next login -----------------------------------------------------------------------------------------------
+
+constexpr const char* kRemembered = "player as remembered"; // "gems=50", one a line
+
+// Only the main screens show it: a wanderer may have ended at the title, or in its movie.
+bool rememberPlayer(PlayerScript::Step&) {
+    std::string lines;
+    if (BaseScene::getRunningBaseScene()) {
+        for (const auto& [name, number] : readGame()) lines += formatText("%s=%d\n", name.c_str(), number);
+    }
+    Settings::get().setText(kRemembered, lines);
+    return true;
+}
+
+bool isRememberedPlayer(PlayerScript::Step& step) {
+    const bool hasLoggedIn = UserAccInfoData::getInstance()->getUserId() != 0;
+    std::istringstream lines(Settings::get().getText(kRemembered));
+    State before;
+    for (std::string name, number; std::getline(lines, name, '=') && std::getline(lines, number);)
+        before[name] = std::stoi(number);
+    if (!hasLoggedIn || before.empty()) return hasLoggedIn;
+    const std::string differences = describeDifferences(readGame(), before, step.words);
+    if (step.seconds >= 2) step.failure = differences;
+    return differences.empty();
+}
+
 } // namespace
 
 void addAgreementStep(FetchAccount fetchAccount) {
+    PlayerScript::addStep("remember", rememberPlayer);
+    PlayerScript::addExpectation("remembered", isRememberedPlayer);
     PlayerScript::addStep("ask", [](PlayerScript::Step& step) {
         if (step.phase++ == 0) GetCardListAPI::create()->send();
         return !WebApi::isAnyUnderWay();
@@ -150,7 +180,6 @@ void addAgreementStep(FetchAccount fetchAccount) {
     const auto account = std::make_shared<std::optional<std::string>>();
     const auto isAsked = std::make_shared<bool>(false);
     PlayerScript::addExpectation("server", [=](PlayerScript::Step& step) {
-        if (EnviromentUtils::isTitleRunning()) return true; // it shows nothing of the player
         if (!std::exchange(*isAsked, true)) {
             account->reset();
             fetchAccount([account](const std::string& state) { *account = state; });
