@@ -36,6 +36,12 @@ void forgetAccount() {
     PurchaseNumbers::dropAll();
 }
 
+void forgetOldStory() {
+    constexpr int kEventShownAtEnding = 1;
+    SQLHandler::deleteEventRewardData(kEventShownAtEnding);
+    screens().resetMapView();
+}
+
 } // namespace
 
 void releaseStateManagers() { AllManagers::release(); }
@@ -94,5 +100,6 @@ void linkStateManagers() {
     state.missionTimesStartNow = [] { ChartManager::getInstance()->missionListReceived(); };
     state.masterDataChanges = releaseStateManagers;
     state.accountChanges = forgetAccount;
+    state.storyBegins = forgetOldStory;
     state.otherPlayerLogsIn = forgetPlayer;
 }

@@ -12,6 +12,7 @@ struct GameState {
     std::function<void()> missionTimesStartNow;
     std::function<void()> masterDataChanges; // everything that was read from it counts no more
     std::function<void()> otherPlayerLogsIn; // a move to this device had been lost sight of
+    std::function<void()> storyBegins;       // the player has read nothing, or begins anew
     std::function<void()> accountChanges;    // another one has moved to this device
 };
 

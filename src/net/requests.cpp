@@ -9,6 +9,8 @@
 #include "net/service_settings.h"
 #include "rules/tutorial_step.h"
 
+#include <algorithm>
+
 using json11::Json;
 
 GameState& gameState() {
@@ -61,6 +63,12 @@ void enterReview(int mode, const std::string& domain) {
     }
 }
 
+// Also after "begin anew", whose own answer may have been lost.
+bool tellsOfNoStory(const Json& reply) {
+    return std::ranges::none_of(reply["storyList"].array_items(),
+                                [](const Json& story) { return story["isNow"].int_value() != 0; });
+}
+
 } // namespace
 
 // A review server has accounts of its own.
@@ -99,6 +107,7 @@ void LoginAPI::storePlayer(const Json& reply) {
 
 bool LoginAPI::responseReceived(const Json& reply) {
     if (isOfOtherPlayer(reply)) notify(gameState().otherPlayerLogsIn);
+    if (tellsOfNoStory(reply)) notify(gameState().storyBegins);
     storePlayer(reply);
     SQLHandler::setTutorialData(reply["tutorialList"]);
     auto* user = UserData::getInstance();

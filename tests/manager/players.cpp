@@ -1,6 +1,7 @@
 #include "data/sql_handler.h"
 #include "manager/caravan/caravan_manager.h"
 #include "manager/scenario_manager.h"
+#include "net/requests.h"
 #include "platform/settings.h"
 #include "tests/support/game.h"
 
@@ -13,7 +14,8 @@ TEST_CASE_FIXTURE(TestGame, "another player's login forgets the one before, but 
     CaravanManager::getInstance()->setFever(true);
     CaravanManager::getInstance()->setLevelUpVisitorId(1001);
     ScenarioManager::getInstance()->setLastRegionId(3);
-    Settings::get().set({{"HomeCharaId", 4}, {"specialshopopen", true}, {"EpilogueBannerCharaId", 2}, {"TextSpeed", 2}});
+    Settings::get().set(
+        {{"HomeCharaId", 4}, {"specialshopopen", true}, {"EpilogueBannerCharaId", 2}, {"TextSpeed", 2}});
 
     logIn("new");
     CHECK(UserData::getInstance()->getUserId() != before);
@@ -25,4 +27,16 @@ TEST_CASE_FIXTURE(TestGame, "another player's login forgets the one before, but 
     CHECK_FALSE(Settings::get().getBool("specialshopopen"));
     CHECK(Settings::get().getInt("EpilogueBannerCharaId") == 0);
     CHECK(Settings::get().getInt("TextSpeed") == 2);
+}
+
+TEST_CASE_FIXTURE(TestGame, "what waited for an ending is forgotten with the story, even when that answer is lost") {
+    logIn("rich");
+    std::string error;
+    SQLHandler::setEventRewardData(json11::Json::parse(R"([{"eventId": 1, "itemId": 5}])", error));
+    logInAgain();
+    CHECK(rows("SELECT item_id FROM event_reward_data") == "5");
+    setServer("path=startnewgame.qvx close");
+    ask(StartNewGameAPI::create());
+    logInAgain();
+    CHECK(rows("SELECT item_id FROM event_reward_data") == "");
 }

@@ -1,6 +1,5 @@
 #include "option/restart/story_change_layers.h"
 
-#include "data/sql_handler.h"
 #include "game_ui/screen_request.h"
 #include "net/requests.h"
 #include "option/page_change.h"
@@ -8,12 +7,10 @@
 #include "ui/enviroment_utils.h"
 #include "ui/layers/dialog.h"
 #include "ui/placing.h"
-#include "ui/screens.h"
 
 namespace {
 
 constexpr int kShadePercent = 40;
-constexpr int kEndingRewardEvent = 1; // what waited to be shown by the ending
 
 constexpr const char* kWhatIsLost = "・ストーリーの進行状況\n・心略図の情報\n　(LOVE度、RUVO度、心略ミッション)\n"
                                     "・LOVE×RUVOチャンスのカケラ";
@@ -56,11 +53,7 @@ void StoryChangeBaseLayer::showConfirmDialog() {
 void StoryChangeBaseLayer::sendStartNewGameAPI() {
     WebApi* request = StartNewGameAPI::create();
     ScreenRequest(this, request)
-        .store([](const json11::Json&) {
-            SQLHandler::deleteEventRewardData(kEndingRewardEvent);
-            screens().resetMapView();
-            EnviromentUtils::returnToTitle(true);
-        })
+        .store([](const json11::Json&) { EnviromentUtils::returnToTitle(true); })
         .showFailureWith([request](const ScreenRequest::Failure& failure) {
             // Without an answer it may have begun: the title finds out.
             const long subCode = request->wasRefused() ? failure.subCode : SubCode::kToTitle;
