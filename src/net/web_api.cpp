@@ -332,8 +332,8 @@ void WebApi::handleError(long code, const std::string& message, long subCode) {
     case kClosed:
     case kAlsoClosed: showMessage(message, backToTitle); break;
     default:
-        refused_ = code != kNotStoredCode;
-        if (keepsNumber_) PurchaseNumbers::drop(makeRequestString());
+        refused_ = hasLeft_ && code != kNotStoredCode; // else only the login before it was
+        if (keepsNumber_ && refused_) PurchaseNumbers::drop(makeRequestString());
         if (path_ == kWallet) noteLoss();
     }
     // The server needs no words for newer data, but whoever hears of it here may show them.
@@ -364,7 +364,7 @@ void WebApi::splitDownloadList(const Json& reply, std::vector<std::string>* firs
 
 void WebApi::updateDataVersion() {
     auto* request = GetDownloadDestAPI::create();
-    request->setErrorMsgHandler([](long, std::string, long) {});
+    request->setErrorMsgHandler([](long, std::string message, long) { showFailure(message, SubCode::kToTitle); });
     request->setJsonResponseHandler([](Json reply) {
         std::vector<std::string> first, others;
         splitDownloadList(reply, &first, &others);

@@ -45,7 +45,8 @@ void NameSetTopLayer::saveNameSet() {
     const RefPtr<NameSetTopLayer> self = this;
     auto* request = SetNameAPI::create(names_.getText(NameFields::kHero), names_.getText(NameFields::kUser));
     request->setErrorMsgHandler([](long, std::string, long) {
-        EnviromentUtils::showModalDialogWithMessage("名前登録に失敗しました。", nullptr, 0);
+        if (!WebApi::hasToldPlayer())
+            EnviromentUtils::showModalDialogWithMessage("名前登録に失敗しました。", nullptr, 0);
     });
     request->setJsonResponseHandler([self](json11::Json) {
         if (!self->isRunning()) return; // an impatient player may have confirmed twice

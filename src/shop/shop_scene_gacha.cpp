@@ -1,6 +1,7 @@
 #include "data/sql_handler.h"
 #include "game_ui/cards/topic_card_detail_dialog.h"
 #include "manager/item_manager.h"
+#include "net/web_api.h"
 #include "shop/gacha/gacha_anime_layers.h"
 #include "shop/gacha/gacha_prize_details.h"
 #include "shop/gacha/gacha_result_layers.h"
@@ -89,6 +90,7 @@ void ShopScene::onDrawAnswered(const RecordList<GachaResultData>& results, bool 
         refreshGachaPage();
         return refreshGoodsPages();
     }
+    if (WebApi::hasToldPlayer()) return;
     const auto closed = [this, alive = alive_.watch()](int) {
         if (alive) refreshGachaPage();
     };

@@ -21,6 +21,8 @@ void fetchMissingFiles(std::function<void()> goOn, std::function<void(const std:
         const bool autoEnd = !Settings::get().getBool("firstDownload", true);
         EnviromentUtils::replaceScene(screens().download(first, others, onEnd, autoEnd));
     });
-    request->setErrorMsgHandler([onError](long, std::string message, long) { onError(message); });
+    request->setErrorMsgHandler([onError](long, std::string message, long) {
+        if (!WebApi::hasToldPlayer()) onError(message);
+    });
     request->send();
 }

@@ -16,25 +16,23 @@
 #include "ui/screens.h"
 
 namespace {
+
 constexpr int kPrologue = 1010001;
-}
+
+// The loading layer goes, and the title is there again.
+void giveUp(long, const std::string& message, long subCode) { WebApi::showFailure(message, subCode); }
+
+} // namespace
 
 void TitleLoadingLayer::onEnterTransitionDidFinish() {
     LoadingLayer::onEnterTransitionDidFinish();
     login();
 }
 
-void TitleLoadingLayer::giveUp(const std::string& message, long subCode) {
-    removeFromParent();
-    EnviromentUtils::showModalDialogWithErrorMsg(message, subCode, 0);
-}
-
 void TitleLoadingLayer::sendLogin(std::function<void()> then) {
     auto* request = LoginAPI::create();
     request->setJsonResponseHandler([then = std::move(then)](json11::Json) { then(); });
-    request->setErrorMsgHandler([self = RefPtr<TitleLoadingLayer>(this)](long, std::string message, long subCode) {
-        self->giveUp(message, subCode);
-    });
+    request->setErrorMsgHandler(giveUp);
     request->send();
 }
 
@@ -74,7 +72,7 @@ void TitleLoadingLayer::masterUpdate() {
     const RefPtr<TitleLoadingLayer> self = this;
     auto* request = GetMasterAPI::create();
     request->setJsonResponseHandler([self](json11::Json) { self->prologueProcess(); });
-    request->setErrorMsgHandler([self](long, std::string message, long subCode) { self->giveUp(message, subCode); });
+    request->setErrorMsgHandler(giveUp);
     request->send();
 }
 

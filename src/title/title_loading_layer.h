@@ -21,5 +21,4 @@ public:
 private:
     void ask(Node* dialog);
     void sendLogin(std::function<void()> then);
-    void giveUp(const std::string& message, long subCode);
 };
