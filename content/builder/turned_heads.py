@@ -176,9 +176,9 @@ def sheen(c, look, arch):
     """Light on long smooth hair: a band along an arch, of strokes that follow the strands."""
     line = spline(arch, 5)
     for number, (x, y) in enumerate(line):
-        long = (9, 17, 8, 13, 21, 11)[number % 6] * math.sin(math.pi * (number + .7) / (len(line) + .4)) ** .6
+        long = (13, 25, 11, 18, 30, 15)[number % 6] * math.sin(math.pi * (number + .7) / (len(line) + .4)) ** .6
         taper(c, [(x, y - long * .35), (x * 1.02, y + long * .2), (x * 1.05, y + long)],
-              (*lighter(look.hair[0], .5), .34), 5, (.3, .1))
+              (*lighter(look.hair[0], .5), .3), 4.4, (.1, .1))
 
 
 def profile_features(c, look, mood):

@@ -67,7 +67,7 @@ def looks_up(shot):
         apron_on_lap(c, (350, 690), (460, 690), (580, 730), (590, 790), (470, 800), (380, 780))
         arm(c, 'a1', *towards_her, inward=1)
         shot.head('a1', 'profile', GAZING, 402, 262, 1.9, -22)
-        arm(c, 'a1', (470, 480), (510, 620), (560, 690), 'flat', .4, size=.96, inward=-1)
+        arm(c, 'a1', (470, 480), (506, 620), (548, 700), 'hip', .35, size=.96, inward=-1)
     with shot.cel(shadow=(8, 8)):
         for hip, knee, ankle in (((230, 700), (340, 740), (344, 910)), ((200, 710), (300, 770), (296, 940))):
             leg(c, 'a0', hip, knee, ankle, .92)

@@ -44,10 +44,10 @@ def caught_with_the_tart(shot):
             arm(c, 'b1', (-96, 56), (-150, 220), (-60, 250), 'offered', .1)
             with placed(c, 20, 226, 1.25):
                 props.tart(c)
-    for x, y, facing in ((330, 800, 1), (520, 850, -1), (400, 930, 1)):
+    for x, y, facing in ((300, 712, 1), (520, 920, -1), (380, 990, 1)):
         shade(c, x, y + 34, 50, .16, .5)
         props.robin(c, x, y, facing)
-    for x, y in ((400, 800), (430, 838), (470, 866), (452, 792), (462, 938)):
+    for x, y in ((366, 738), (392, 752), (440, 936), (462, 980), (420, 1030)):
         props.crumb(c, x, y, 1.2)
     with shot.cel():
         witnesses(shot)

@@ -219,7 +219,7 @@ class Parting(NamedTuple):
 
 PARTINGS = {                # by the character's number
     1: Parting('b1', 3, props.ring, steps_to_the_castle, 'snow at night', (2, 1.1, 340, 530), lights.snow),
-    2: Parting('b2', 8, props.screw, clock_with_pendulum, 'stars', (2, 1.3, 266, 600), lights.motes),
-    3: Parting('c1', 1, props.compass, grounds.evening_cape, 'evening sun', (2, 1.06, 322, 600), lights.petals),
+    2: Parting('b2', 8, props.screw, clock_with_pendulum, 'moon in the dial', (2, 1.3, 266, 600), lights.motes),
+    3: Parting('c1', 1, props.compass, grounds.evening_cape, 'sun on the sea', (2, 1.06, 303, 600), lights.motes),
     4: Parting('c2', 6, props.star_anise, grounds.night_of_lanterns, 'lanterns', (2, 1, 320, 568), lights.motes),
 }

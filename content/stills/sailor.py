@@ -80,8 +80,8 @@ def lifts_her(shot):
         with placed(c, 250, 400, .9, .22):
             clothes.skirt(c, .6, ((-230, 400), (-90, 500), (50, 500), (130, 430)), apron=False)
             trunk(c, 'a0', .7, 4)
-        flying_hair(c, 240, 246, 1.76)
-        shot.head('a0', 'three quarters', HAPPY, 262, 246, 1.76, 12)
+        flying_hair(c, 238, 256, 1.76)
+        shot.head('a0', 'three quarters', HAPPY, 260, 256, 1.76, 12)
     with shot.cel(shadow=(6, 10)):
         arm(c, 'a0', (216, 440), (262, 540), (352, 536), 'flat', .15, size=.95)
         puff(c, 212, 440, .95, -.6)
