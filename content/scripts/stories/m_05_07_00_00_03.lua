@@ -5,7 +5,7 @@ function scenario()
     place "gear_bridge"
     music(24)
     sound "se_wind"
-    tell "春が近づくと、川の氷が割れる。\n歯車橋がきしんで、わたしの足もとが、消えた。"
+    tell "春が近づくと、川の氷が割れる。\n歯車橋がきしんで、足もとが消えた。"
     mil.surprised "きゃああっ！"
     quiet()
     ash.angry "{name}っ！！"

@@ -13,7 +13,7 @@ function scenario()
     place "snow_night"
     music(35)
     sound "se_steps"
-    tell "足あとを追う。いつも正確な歩幅が、\n今夜は、ばらばらだ。\n白い森の入り口で、背中を見つけた。"
+    tell "彼のマントをだいて、足あとを追う。\nいつも正確な歩幅が、今夜はばらばらだ。\n白い森の入り口で、背中を見つけた。"
     if chose(551) then
         mil "峠でつかまってたマント、\n持ってきました。\nこれがないと、わたし、はぐれるから。"
     elseif chose(552) then

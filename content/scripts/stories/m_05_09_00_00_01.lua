@@ -5,7 +5,7 @@ function scenario()
     pan "mill"
     music(1)
     sound "se_birds"
-    tell "春いちばんの朝。\n丘の風車小屋に、銀の騎士がいる。\nマントもぬがず、眉間にしわをよせて。"
+    tell "春いちばんの朝。\nキャラバンは、ひさしぶりに丘にいる。\n窯の前に、銀の騎士。マントもぬがず、\n眉間にしわをよせて。"
     place "wagon"
     ash.serious "粉、三百。砂糖、八十。\n……八十一。すまん、こぼれた。"
     mil "一グラムくらい、平気ですよ。"

@@ -9,6 +9,7 @@ function scenario()
     kai.sad()
     tell "子ねこのミケが、朝からいない。\nこわい用心棒は、いまにも泣きそうだ。"
     kai.sad "おれの声が、でけえから……。きらわれたのかも、しんねえ。"
+    place "harbour_night"
     sound "se_run"
     tell "日がくれるまでさがした。桟橋の下、たるの中、魚市場の屋根。"
     kai.serious()
@@ -17,7 +18,7 @@ function scenario()
     kai.surprised()
     tell "灯台のてっぺん。おりられなくなった、ちいさな影。"
     kai.serious "……まってろ。いま、行く。"
-    tell "大きな男が、息をころして、一段ずつのぼる。\nそして、世界でいちばん小さな声で、言った。"
+    tell "大きな男が、息をころして、一段ずつのぼる。\nそして、世界一小さな声で、言った。"
     kai.shy "……ミケ。だいじょうぶだ。おれだぞ。"
     sound "se_cat"
     music(18)
