@@ -13,8 +13,8 @@ function scenario()
     music(20)
     sound "se_fire"
     tell "一年でいちばんさむい日に、\n一年でいちばんあたたかい部屋がある。\n暖炉の前で、彼は待っていた。"
-    mil.surprised "アシェルさん、剣は？"
-    ash.calm "置いてきた。今夜は、いらん。"
+    mil.surprised "アシェルさん、見回りは？"
+    ash.calm "代わってもらった。\n今夜の持ち場は、ここだ。"
     if chose(581) then
         ash.shy "ずっとここにいたい、と言ったな。\nあの晩は、うれしくて眠れなかった。\n薪を、三年ぶん割った。"
     elseif chose(582) then
@@ -42,6 +42,7 @@ function scenario()
     mil.shy "……ずるい。\nそんなの、言えたんですね。"
     ash.shy "……一週間、練習した。団員の前で。"
     mil.happy "あはははっ！　みんなの前で！？"
+    ash.shy()
     tell "笑ったら、涙がこぼれた。\n彼の指が、こまったように、\nそれをひとつずつ、ぬぐっていく。"
     mil.shy "わたしは、練習してないから、\nそのまま言いますね。\n……大好きです、アシェル。"
     ash.surprised "…………。\n……返事をもらう練習は、していない。"

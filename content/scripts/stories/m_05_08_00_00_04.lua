@@ -5,11 +5,11 @@ function scenario()
     place "parlour"
     music(34)
     tell "春は来た。そして、また次の冬が来る。\n窓辺で、わたしたちは、冬じたくをしていた。"
-    ash "毛布は、足りるか。……薪は、ここでいいか。"
+    ash "毛布は、足りるか。\n……薪は、ここでいいか。"
     local answer = ask(581, "ずっと、ここにいたい", 582, "旅も、つづけたい", 583, "どうして、目ばりを？")
     if answer == 581 then
         ash.surprised "……。"
-        ash.shy "部屋は、ある。……じつは、去年から、あけてある。"
+        ash.shy "部屋は、ある。\n……じつは、去年から、あけてある。"
     elseif answer == 582 then
         ash "……知っている。お前の馬車は、止まらん。"
         ash.serious "だから、馬を、一頭買った。"

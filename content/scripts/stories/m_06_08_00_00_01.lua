@@ -28,6 +28,7 @@ function scenario()
     fin.happy "いつか！\n君が、ここに帰ってきた日の！\nだから、ぜったい遅刻しないよ！"
     mil "止まった時計、こわくないの？"
     fin.calm "もう平気。止まってるんじゃなくて、\n待ってるんだって、わかったから。\n……師匠と、君が、教えてくれた。"
+    leave(fin)
     sound "se_run"
     tell "それだけ言うと、彼は走っていった。\nさよならも言わずに、塔のほうへ。"
     place "snow_pass"

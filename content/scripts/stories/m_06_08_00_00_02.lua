@@ -15,7 +15,7 @@ function scenario()
     place "clock_night"
     music(20)
     sound "se_clock"
-    tell "二百段の上に、フィンが立っていた。\n髪がとかしてある。\n鼻に、油がついていない。"
+    tell "二百段の上に、フィンが立っていた。\nゴーグルが、みがいてある。\n鼻に、油がついていない。"
     mil "はあ、はあ……。最後って、なに？\nわたし、くびなの？"
     fin.surprised "ちがっ……あ、いや、ちがわない！\nちがわないけど、ちがうんだ！\n待って、順番に言うから！"
     if chose(681) then

@@ -11,6 +11,7 @@ function scenario()
     tell "きれいな笑顔だった。\n朝から、一度も、形が変わっていない。"
     sound "se_dish"
     quiet()
+    sei.surprised()
     tell "さじが落ちた。シナモンの袋に、\n彼は、こしょうを入れていた。\n香りをまちがえたのは、はじめてだった。"
     sei.surprised "……失礼。すこし、風にあたってきます。"
     place "palace_night"
@@ -27,6 +28,7 @@ function scenario()
     end
     sei.sad "うそをつかないと、約束したのに。\n「平気です」と、毎日申しあげました。\n千一個めだけ、守れなかった。"
     mil "いま、守ったよ。こわいって、言えた。"
+    sei.sad()
     tell "わたしは、市場で買った仮面を、\nふたつ出した。"
     mil "はい、半分こ。"
     sei.surprised "……あなたも、つけるのですか？"
