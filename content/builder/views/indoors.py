@@ -337,7 +337,7 @@ def rainy_view(c):
         taper(c, [(x, y), (x - 2, y + 14), (x - 5, y + 30)], (.94, .97, 1, .8), 2.6)
 
 
-def library(c, rainy=False):
+def library(c, rainy=False, night=False):
     """Where the librarian sleeps: shelves to the ceiling, a ladder, a lamp on a heap of books."""
     boards(c, 0, 640, (rgb('#7A4A5A'), rgb('#643A52')), 80)
     for row in range(5):
@@ -349,17 +349,20 @@ def library(c, rainy=False):
     for x in (182, 446):
         box(c, x, -10, 20, 660, 3)
         inked(c, lambda: ramp(c, x, 0, x + 20, 0, rgb('#D99A62'), rgb('#7A4636')), rgb('#3A1C2E'), 2.6)
-    view_through(c, 232, 70, 184, 330, rainy_view if rainy else snowy_view(), 92, rgb('#C98655'), 15, (1, 2))
+    view_through(c, 232, 70, 184, 330, rainy_view if rainy else snowy_view(night), 92, rgb('#C98655'), 15, (1, 2))
     book_row(c, 210, 560, 226, 88, 31)
     box(c, 202, 560, 244, 15, 3)
     inked(c, rgb('#B9744A'), rgb('#3A1C2E'), 2.6)
     planks(c, 636, (rgb('#A86A4E'), rgb('#844E42')), rgb('#3A1C2E'), step=48)
     ladder(c, 118, 700)
-    if not rainy:
+    if not (rainy or night):
         shaft(c, ((240, 100), (408, 100), (560, 960), (120, 960)), (1, .93, .76), .45)
         floor_light(c, ((230, 730), (420, 730), (500, 930), (170, 930)), strength=.3)
-    book_heap(c, 560, 800)
     rug(c, 300, 960, 260, rgb('#8A4A6A'), rgb('#F3D9A0'))
+    if night:
+        glaze(c, rgb('#8E86C8'), rgb('#A884A8'))
+        shine(c, 566, 640, 330, HEARTH, .5)
+    book_heap(c, 560, 800)
     for i in range(22):
         disc(c, 200 + (i * 71) % 270, 180 + (i * 127) % 600, 1.6 + i % 3)
         painted(c, (1, .96, .8, .7))

@@ -106,18 +106,19 @@ local SNOW, SHADE, RAIN = { 0xFFFFFF, 0xE0DCF6 }, { 0xFFF9F4, 0xCAB4D4 }, { 0xF2
 local STORM = { 0xFBECE6, 0xB6A0CA }
 local LIGHT = {
     mill_dawn = DAWN, road_dawn = DAWN, garden = DAWN, spice_dawn = DAWN, mill_strange_sky = DAWN,
-    road_dusk = DUSK, lookout_dusk = DUSK, town_gate_dusk = DUSK, cape_dusk = DUSK,
+    road_dusk = DUSK, lookout_dusk = DUSK, town_gate_dusk = DUSK, cape_dusk = DUSK, harbour_dusk = DUSK,
     night_hill = MOON, snow_night = MOON, deck_night = MOON, harbour_night = MOON, canal = MOON, lamp_room = MOON,
     high_seat = MOON, clock_night = MOON,
     town_gate_night = LAMPS, gear_night = LAMPS, courtyard_night = LAMPS, spice_night = LAMPS, palace_night = LAMPS,
-    wagon_night = LAMPS, camp = LAMPS, palace_kitchen = FIRE, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,
+    wagon_night = LAMPS, camp = LAMPS, library_night = LAMPS,
+    palace_kitchen = FIRE, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,
     gear_city = SNOW, gear_bridge = SNOW, snow_pass = SNOW, icefall = SNOW, courtyard = SNOW,
     belfry = SNOW, barracks = SNOW,
     treasury = SHADE, fort_room = SHADE, clock_room = SHADE, castle = { 0xFFF2F2, 0xF0DCEA },
     rainy_street = RAIN, storm = STORM,
 }
 local LIT_FROM_THE_RIGHT = "lookout_dusk cape_dusk night_hill deck_night canal lamp_room high_seat clock_night " ..
-    "gear_night wagon_night camp palace_kitchen parlour hut library library_rain"
+    "gear_night wagon_night camp palace_kitchen parlour hut library library_rain library_night"
 for name in LIT_FROM_THE_RIGHT:gmatch("%S+") do LIGHT[name] = { LIGHT[name][2], LIGHT[name][1] } end
 
 -- Puts a picture of the actor in the place of the one before.

@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "harbour"
+    place "harbour_dusk"
     music(34)
     tell "夕なぎの港。水平線が、一本の糸みたいに光る。"
     yua "ねえ。あの線のむこうと、こっち、どっちが好き？"

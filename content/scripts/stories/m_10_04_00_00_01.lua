@@ -2,7 +2,7 @@
 cast "mil osc"
 
 function scenario()
-    place "library"
+    place "library_night"
     music(16)
     tell "図書館の奥に、だれも入れない部屋がある。\n司書のオスカーだけが、カギを持っている。"
     osc.sad "……眠れないんです。ほんとうは。"
