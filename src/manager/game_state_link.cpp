@@ -76,9 +76,13 @@ void takeReply(const Json& reply) {
     CaravanManager::getInstance()->reloadLayout();
 }
 
-// What the caravan has yet to report stays with it.
+// What the caravan has yet to report stays with it. Only letters raise a fan's cap.
 void catchUp(const Json& login) {
     auto* caravan = CaravanManager::getInstance();
+    for (const Json& visitor : login["visitorList"].array_items()) {
+        VisitorData* fan = caravan->getVisitorData(visitor["visitorId"].int_value());
+        if (fan) fan->setMaxLevel(visitor["maxLevel"].int_value());
+    }
     for (const Json& lesson : login["tutorialList"].array_items())
         caravan->setTutorialStepFlg(static_cast<TUTORIAL_STEP>(lesson["stepId"].int_value()), true);
     caravan->addUnreportedCharin();

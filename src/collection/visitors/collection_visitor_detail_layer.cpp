@@ -86,9 +86,8 @@ void CollectionVisitorDetailLayer::resetUi() {
     setAttributeInfo();
     setLevelInfo();
 
-    const bool isCapped = table_.isCapped(*fan_);
-    if (isCapped && !isLessonGiven(STEP_LETTER)) setTutorialMode(true);
-    setSendLetterButtonEnabled(isCapped && !tutorialMode_);
+    if (isCapped() && !isLessonGiven(STEP_LETTER)) setTutorialMode(true);
+    setSendLetterButtonEnabled(isCapped() && !tutorialMode_);
 }
 
 void CollectionVisitorDetailLayer::setVisitorInfo() {

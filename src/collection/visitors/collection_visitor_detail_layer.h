@@ -23,6 +23,7 @@ public:
     void setSendLetterButtonEnabled(bool enabled);
     void createSendLetterDialog(); // what the letter has brought; it lies in the scene
     bool isInTutorialMode() const { return tutorialMode_; }
+    bool isCapped() const { return table_.isCapped(*fan_); }
 
     void onChangeSubCharaRightBtnClicked() { changeCharaViewSoon(1); }
     void onChangeSubCharaLeftBtnClicked() { changeCharaViewSoon(-1); }

@@ -78,6 +78,10 @@ void CollectionVisitorScene::createCustomEventListeners() {
                        [this](EventCustom* event) { openVisitorDetail(valueIn(event).asInt()); });
     listenWhileRunning(Events::kCollectionChangeVisitorDetail,
                        [this](EventCustom* event) { changeVisitorDetail(valueIn(event).asInt()); });
+    listenWhileRunning(Events::kCaughtUp, [this](EventCustom*) {
+        const auto* page = getDetailPage();
+        if (page && !page->isCapped()) changeVisitorDetail(0); // its letter may have arrived
+    });
     listenWhileRunning(Events::kCollectionSendLetterStart, [this](EventCustom*) { startSendLetter(); });
     listenWhileRunning(Events::kCollectionSendLetterEnd, [this](EventCustom*) { finishSendLetter(); });
 }
