@@ -87,7 +87,7 @@ void AdventureScene::onDownloadEnded(bool ok) {
     if (ok) return play();
     downloadLayer_->removeFromParent();
     EnviromentUtils::showModalDialogWithMessage(
-        kUnstableConnection, [](int) { giveUp(); }, kMessageZ);
+        askToTryLater(), [](int) { giveUp(); }, kMessageZ);
 }
 
 void AdventureScene::play() {

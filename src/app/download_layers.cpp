@@ -2,12 +2,20 @@
 
 #include "animation/animation.h"
 #include "engine/node/sprite.h"
+#include "platform/disk_room.h"
 #include "resource/keep_screen_manager.h"
 #include "ui/enviroment_utils.h"
 
 namespace {
 constexpr const char* kBarParts[] = {"black", "hikari", "bar"};
 constexpr float kBarWidth = 640;
+}
+
+std::string whyDownloadFailed() { return isRoomOnDisk() ? "通信が不安定なため" : "端末の空き容量が足りないため"; }
+
+std::string askToTryLater() {
+    if (isRoomOnDisk()) return "通信が不安定なため、\n時間をおいてお試しください。";
+    return "端末の空き容量が足りないため、\n空きを増やしてからお試しください。";
 }
 
 DownLoadLayer::DownLoadLayer() { KeepScreenManager::On(); }

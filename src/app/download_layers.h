@@ -10,8 +10,9 @@
 
 class Sprite;
 
-// Said when files can't be had for the moment.
-inline constexpr const char* kUnstableConnection = "通信が不安定なため、\n時間をおいてお試しください。";
+// What the player is told when files can't be had for the moment.
+std::string whyDownloadFailed(); // "通信が不安定なため": goes on with what follows from it
+std::string askToTryLater();
 
 // A loading layer with a bar that fills while files are fetched. Whoever put it up takes it away when
 // it is told the result.

@@ -15,7 +15,7 @@ namespace Platform {
 void start(const PlatformOptions& options);
 // Ends transfers and the threads behind them. What was asked for and not answered stays unanswered.
 void stop();
-// The player-script steps of this folder (script_steps.cpp): phone, compose, confirm, cancel, note, recall,
+// The player-script steps of this folder (script_steps.cpp): phone, disk, compose, confirm, cancel, note, recall,
 // and expect sound, sounding, ended, movie.
 void addScriptSteps();
 

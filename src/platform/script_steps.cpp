@@ -13,7 +13,10 @@
 #include "platform/services/publisher_sdk.h"
 #include "platform/services/text_dialog.h"
 
+#include <sys/resource.h>
+
 #include <algorithm>
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 #include <map>
@@ -57,6 +60,18 @@ bool record(Step& step) {
     static std::unique_ptr<Recording> recording;
     recording = nullptr; // one ends before the next begins
     if (!step.rest.empty()) recording = std::make_unique<Recording>(step.folder + "/" + step.rest + ".wav");
+    return true;
+}
+
+// disk full: no file grows any more, except small ones, in which the accounts of the server in this program fit.
+// And then: disk free.
+bool fillDisk(Step& step) {
+    constexpr rlim_t kSmall = 1 << 20;
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit size{};
+    getrlimit(RLIMIT_FSIZE, &size);
+    size.rlim_cur = step.word(0) == "full" ? std::min(kSmall, size.rlim_max) : size.rlim_max;
+    setrlimit(RLIMIT_FSIZE, &size);
     return true;
 }
 
@@ -148,6 +163,7 @@ void Platform::addScriptSteps() {
     PlayerScript::addStep("phone", answerOfPhone);
     PlayerScript::addStep("clock", moveClock);
     PlayerScript::addStep("record", record);
+    PlayerScript::addStep("disk", fillDisk);
     PlayerScript::addStep("compose", compose);
     PlayerScript::addStep("note", note);
     PlayerScript::addStep("recall", recall);

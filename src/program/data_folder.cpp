@@ -1,6 +1,7 @@
 #include "program/data_folder.h"
 
 #include "engine/files/files.h"
+#include "platform/disk_room.h"
 
 #include <fcntl.h>
 #include <sys/file.h>
@@ -15,5 +16,6 @@ std::string claimDataFolder(const std::string& folder) {
     const int lock = open((folder + "/running").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     if (lock < 0) return "The game can't write to " + folder + ": choose another folder with --data.";
     if (flock(lock, LOCK_EX | LOCK_NB) != 0) return "The game is running already, with the data in " + folder + ".";
+    if (!isRoomOnDisk()) return "There is no room left for the game's data in " + folder + ".";
     return "";
 }

@@ -113,7 +113,7 @@ void DownloadScene::allDownLoadEnd(bool ok) {
     else ui_->setGameStartBtnVisible(true);
 }
 
-std::string DownloadScene::getConnectErrorMessate() { return kUnstableConnection; }
+std::string DownloadScene::getConnectErrorMessate() { return askToTryLater(); }
 
 void DownloadScene::askToTryAgain(std::function<void()> tryAgain) {
     EnviromentUtils::showModalDialogWithMessage(

@@ -28,10 +28,10 @@ void tryAgain(bool ok, const std::string& movieFile, bool downloadAfter) {
         EnviromentUtils::replaceScene(VideoPlayScene::createScene(movieFile, downloadAfter));
     };
     if (ok) restart(0);
-    else if (downloadAfter) EnviromentUtils::showModalDialogWithMessage(kUnstableConnection, restart, 0);
+    else if (downloadAfter) EnviromentUtils::showModalDialogWithMessage(askToTryLater(), restart, 0);
     else
         EnviromentUtils::showModalDialogWithMessage(
-            kUnstableConnection, [](int) { backToTitle(); }, 0);
+            askToTryLater(), [](int) { backToTitle(); }, 0);
 }
 
 } // namespace

@@ -58,7 +58,7 @@ void EndingCreditLayer::onDownloadFinished(bool ok) {
     done->removeFromParent();
     if (ok) return Stage::dispatch(Events::kEndingEndDownload);
     EnviromentUtils::showModalDialogWithMessage(
-        "通信が不安定なため\nEDムービーをスキップします。", [](int) { Stage::dispatch(Events::kEndingEndCredit); },
+        whyDownloadFailed() + "\nEDムービーをスキップします。", [](int) { Stage::dispatch(Events::kEndingEndCredit); },
         BaseScene::kPopupZ);
 }
 
