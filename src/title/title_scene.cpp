@@ -33,7 +33,8 @@ constexpr long kCodeExpired = 0x81000004;
 constexpr long kSameDevice = 0x81000007;
 constexpr long kMovedAway = 0x81000008;
 
-// Whether the publisher has said who plays: without that the server refuses everything.
+// Whether the publisher has said who plays: without that the server refuses everything. It holds for one start, as the
+// account may have moved since.
 bool isPlayerKnown = false;
 
 void backToTitle() { EnviromentUtils::replaceScene(TitleScene::createScene(false)); }
@@ -105,7 +106,10 @@ void TitleScene::onTouchEnded(Touch*, Event*) {
     certify();
 }
 
-void TitleScene::start() { Director::getInstance()->getRunningScene()->addChild(TitleLoadingLayer::create()); }
+void TitleScene::start() {
+    isPlayerKnown = false;
+    Director::getInstance()->getRunningScene()->addChild(TitleLoadingLayer::create());
+}
 
 // ---- certification ----------------------------------------------------------------------------------------------
 
@@ -148,6 +152,7 @@ void TitleScene::onCertified() {
 
 void TitleScene::onCoreError(long code) {
     if (g_sendInquiryFlg) return;
+    isPlayerKnown = false; // a move whose answer was lost may have succeeded
     if (std::exchange(startsWhenCertified_, false)) LoadingLayer::removeAll();
     switch (code) {
     case 0: return;
