@@ -1,5 +1,6 @@
 #include "manager/game_state_link.h"
 
+#include "data/database_manager.h"
 #include "data/sql_create_table_handler.h"
 #include "data/sql_handler.h"
 #include "manager/caravan/balloon_manager.h"
@@ -51,6 +52,9 @@ void resetStateManagers() { AllManagers::reset(); }
 void forgetPlayer() {
     forgetAccount();
     SQLHandler::deleteTableAllData();
+    // What that leaves of him.
+    for (const char* table : {"readinfo_data", "balloon_item_data", "magic_order_data"})
+        DatabaseManager::getInstance()->deleteTable(table);
     SQLCreateTableHandler::initDataBase();
     for (const char* key : SettingKeys::kOfAccount) Settings::get().remove(key);
     UserData::releaseInstance();

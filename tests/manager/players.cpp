@@ -14,6 +14,7 @@ TEST_CASE_FIXTURE(TestGame, "another player's login forgets the one before, but 
     CaravanManager::getInstance()->setFever(true);
     CaravanManager::getInstance()->setLevelUpVisitorId(1001);
     ScenarioManager::getInstance()->setLastRegionId(3);
+    SQLHandler::setReadInfoData(7, true, "");
     Settings::get().set(
         {{"HomeCharaId", 4}, {"specialshopopen", true}, {"EpilogueBannerCharaId", 2}, {"TextSpeed", 2}});
 
@@ -23,6 +24,7 @@ TEST_CASE_FIXTURE(TestGame, "another player's login forgets the one before, but 
     CHECK(CaravanManager::getInstance()->getLevelUpVisitorId() == 0);
     CHECK(ScenarioManager::getInstance()->getLastRegionId() == 0);
     CHECK_FALSE(SQLHandler::getIsReadStory(1010001, false));
+    CHECK(SQLHandler::getReadInfoData(7) == nullptr);
     CHECK(Settings::get().getInt("HomeCharaId") == 0);
     CHECK_FALSE(Settings::get().getBool("specialshopopen"));
     CHECK(Settings::get().getInt("EpilogueBannerCharaId") == 0);
