@@ -3,7 +3,6 @@
 
 #include "caravan/caravan_scene.h"
 
-#include "animation/game/animation_button.h"
 #include "caravan/chance/effect_layers.h"
 #include "caravan/common.h"
 #include "caravan/magic/balloon_detail_dialog.h"
@@ -18,6 +17,7 @@
 #include "manager/ruvo_manager.h"
 #include "resource/cpk_manager.h"
 #include "rules/chapter.h"
+#include "tutorial/named_button.h"
 #include "tutorial/tutorial_layer.h"
 #include "ui/layers/dialog.h"
 #include "ui/screens.h"
@@ -51,17 +51,6 @@ Node* withBoard(Node* background, const char* picture) {
         background->addChild(board);
     }
     return background;
-}
-
-// A lesson names the right button of this dialog: it takes no touch yet, but doesn't look locked.
-void showOpen(Node* dialog) {
-    if (!dialog) return;
-    auto* button = dynamic_cast<AnimationButton*>(dialog);
-    if (button && button->getName() == "b_ok_set") {
-        button->getFlNode()->setVisible(ButtonLook::kTap, true);
-        button->getFlNode()->setVisible(ButtonLook::kLocked, false);
-    }
-    for (const auto& child : dialog->getChildren()) showOpen(child);
 }
 
 // While it lives, the mascot and the arrow of new tutorial layers stand on their places instead of hanging there.

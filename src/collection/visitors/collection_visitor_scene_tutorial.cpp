@@ -4,6 +4,7 @@
 #include "manager/caravan/caravan_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
+#include "tutorial/named_button.h"
 #include "tutorial/tutorial_layer.h"
 #include "ui/event_custom_ex.h"
 #include "ui/layers/dialog.h"
@@ -56,6 +57,7 @@ void CollectionVisitorScene::teachConfirmation() {
         createTutorialLayer(STEP_LETTER, LetterLesson::kConfirmation, ShadeLayer::create(kShadePercent, true));
     tutorial->setVisible(false);
     runAfter(tutorial, 0.8f, [this, tutorial] {
+        showOpen(findLetterDialog(this));
         setModalLayer(false);
         tutorial->setVisible(true);
     });
