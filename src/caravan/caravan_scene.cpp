@@ -14,6 +14,7 @@
 #include "caravan/world/tenant_layer.h"
 #include "data/database_manager.h"
 #include "data/sql_handler.h"
+#include "manager/caravan/caravan_reports.h"
 #include "manager/chart_manager.h"
 #include "manager/ruvo_manager.h"
 #include "manager/scenario_manager.h"
@@ -127,6 +128,8 @@ void CaravanScene::onEnterTransitionDidFinish() {
 void CaravanScene::openForBusiness() {
     setControlsVisible(true);
     if (isPieceGiverBeingIntroduced()) return; // that lesson resumes
+    // The last heart was still on its way when the caravan was left.
+    if (AddBalloonPtAPI::isDue()) return balloons()->callAddBalloonPtAPI();
     if (const int balloonId = getShowBalloonSelectDialog(false)) {
         runAfter(this, 1.2f, [this, balloonId] { showBalloonSelectDialog(balloonId); });
     } else {
@@ -256,14 +259,15 @@ void CaravanScene::resumeCaravan() {
 
 // Each of these resumes again when it has been seen.
 bool CaravanScene::showNextPending() {
+    const bool isReportAnswered = !CaravanReport::existsUnanswered();
     if (balloons()->getBalloonItemFlg()) {
         castMagic();
-    } else if (caravan()->getDropVisitor()) {
+    } else if (caravan()->getDropVisitor() && isReportAnswered) {
         showVisitorItemDrop();
     } else if (caravan()->getLevelUpFlg()) {
         createShadeLayer(kPopupZ, 30);
         showDialog(CaravanLevelUpLayer::create());
-    } else if (caravan()->getLevelUpVisitorId()) {
+    } else if (caravan()->getLevelUpVisitorId() && isReportAnswered) {
         showVisitorLevelUpDialog();
     } else if (const int balloonId = getShowBalloonSelectDialog(false)) {
         showBalloonSelectDialog(balloonId);

@@ -36,7 +36,7 @@ void BalloonManager::initData(bool reload) {
     if (reload) releaseData();
     setInitializeFlg(true);
     BalloonPt_ = AppearBalloonId_ = SelectBalloonId_ = CancelBalloonId_ = ChangedBalloonId_ = 0;
-    BalloonItemFlg_ = CallSelectBalloonAPIFlg_ = false;
+    CallSelectBalloonAPIFlg_ = false;
     hearts_.clear();
     addingHearts_.clear();
     SQLHandler::getBalloonCorrectionMaster(&corrections_);

@@ -43,9 +43,9 @@ void BalloonManager::callAddBalloonPtAPI() {
     const BalloonInfo* full = getBalloonInfo(AppearBalloonId_);
     const bool lesson =
         full && full->getBalloonType() == MISSION_BALLOON && !caravan()->getIsTutorialStep(STEP_FIRST_KEY);
-    // An earlier report goes first. It may cast the magic, or have held all the points.
-    const auto make = [this, repeats = CaravanReport::existsUnanswered()] {
-        return BalloonItemFlg_ || (repeats && BalloonPt_ == 0) ? nullptr : AddBalloonPtAPI::create();
+    // An earlier report goes first, and may have cast the magic.
+    const auto make = [repeats = CaravanReport::existsUnanswered()] {
+        return repeats && !AddBalloonPtAPI::isDue() ? nullptr : AddBalloonPtAPI::create();
     };
     const auto done = [=, this] {
         CallSelectBalloonAPIFlg_ = false;
@@ -147,7 +147,7 @@ void BalloonManager::callAddBalloonPtAPINotSend(Callback callback) {
             hearts_ = left.givers;
         }
         saveHearts({BalloonPt_, hearts_});
-        BalloonItemFlg_ = CallSelectBalloonAPIFlg_ = false; // a magic of that time is not shown any more
+        CallSelectBalloonAPIFlg_ = false;
         Stage::runSoon(callback);
     };
     const auto make = [this]() -> CaravanReport* {

@@ -173,6 +173,11 @@ void CollectVisitorAPI::addVisits(std::string visitors, int coins, int64_t lastC
 
 // ---- hearts -------------------------------------------------------------------------------------
 
+bool AddBalloonPtAPI::isDue() {
+    const BalloonData* charging = balloons()->getBalloonDataByStatus(BalloonManager::CHARGING);
+    return charging && charging->getBalloonPt() >= charging->getBalloonPtGoal();
+}
+
 AddBalloonPtAPI* AddBalloonPtAPI::create(const std::string& balloonVisitorInfo, int balloonId, int balloonPt) {
     auto* report = createObject<AddBalloonPtAPI>(kPath);
     if (balloonVisitorInfo.empty()) {

@@ -55,6 +55,7 @@ private:
 // The hearts that charged the balloon. With a text of visitors it is what was left from the last run.
 class AddBalloonPtAPI : public CaravanReport {
 public:
+    static bool isDue(); // the magic is full, and not yet cast
     static AddBalloonPtAPI* create() { return create("", 0, 0); }
     static AddBalloonPtAPI* create(const std::string& balloonVisitorInfo, int balloonId, int balloonPt);
 };

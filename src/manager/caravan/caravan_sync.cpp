@@ -23,7 +23,6 @@ using json11::Json;
 // ---- one report at a time -----------------------------------------------------------------------
 
 void CaravanManager::report(ReportMaker make, Callback done, ReportFailed failed) {
-    BalloonManager::getInstance()->setBalloonItemFlg(false);
     CallingFlg_ = true;
     sendNextReport(std::move(make), std::move(done), std::move(failed));
 }
