@@ -27,18 +27,25 @@ bool Slider::init(Sprite* background, Sprite* progress, Sprite* thumb) {
 }
 
 void Slider::setValue(float value) {
-    value_ = std::clamp(value, 0.f, 1.f);
+    value_ = std::clamp(value, minimum_, maximum_);
     layout();
     const RefPtr<Slider> held = this;
     if (const auto changed = changed_) changed(this);
 }
 
+void Slider::setRange(float minimum, float maximum) {
+    minimum_ = minimum;
+    maximum_ = std::max(minimum, maximum);
+    setValue(value_);
+}
+
 void Slider::layout() {
+    const float share = maximum_ > minimum_ ? (value_ - minimum_) / (maximum_ - minimum_) : 0;
     const Size track = background_->getContentSize();
     const auto [width, height] = getContentSize();
-    thumb_->setPosition((width - track.width) / 2 + value_ * track.width, height / 2);
+    thumb_->setPosition((width - track.width) / 2 + share * track.width, height / 2);
 
-    const Size shown(value_ * progressSize_.width, progressSize_.height);
+    const Size shown(share * progressSize_.width, progressSize_.height);
     progress_->setTextureRect(Rect(progress_->getTextureRect().origin, shown), progress_->isTextureRectRotated(),
                               shown);
 }
@@ -46,7 +53,7 @@ void Slider::layout() {
 float Slider::valueForTouch(Touch* touch) const {
     const float width = background_->getContentSize().width;
     const float along = background_->convertToNodeSpace(touch->getLocation()).x;
-    return std::clamp(along / width, 0.f, 1.f);
+    return std::clamp(minimum_ + along / width * (maximum_ - minimum_), minimum_, maximum_);
 }
 
 bool Slider::onTouchBegan(Touch* touch, Event*) {

@@ -15,8 +15,13 @@ public:
     using Layer::init;
     Slider();
 
-    virtual void setValue(float value); // from 0 to 1
+    virtual void setValue(float value);
     float getValue() const { return value_; }
+    // From 0 to 1 until told otherwise. The value moves into the new range.
+    void setMinimumValue(float value) { setRange(value, maximum_); }
+    void setMaximumValue(float value) { setRange(minimum_, value); }
+    float getMinimumValue() const { return minimum_; }
+    float getMaximumValue() const { return maximum_; }
     void setEnabled(bool enabled) { enabled_ = enabled; }
     bool isEnabled() const { return enabled_; }
     void setValueChangedCallback(std::function<void(Ref*)> callback) { changed_ = std::move(callback); }
@@ -34,11 +39,13 @@ protected:
     void layout();
 
 private:
+    void setRange(float minimum, float maximum);
+
     RefPtr<Sprite> background_;
     RefPtr<Sprite> progress_;
     RefPtr<Sprite> thumb_;
     Size progressSize_; // when full
     std::function<void(Ref*)> changed_;
-    float value_ = 0;
+    float value_ = 0, minimum_ = 0, maximum_ = 1;
     bool enabled_ = true;
 };

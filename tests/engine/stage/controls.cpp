@@ -336,6 +336,14 @@ TEST_CASE("a slider follows the finger through its virtual setter") {
     theatre.tap(Vec2(300, 500)); // without a move
     CHECK(slider->ends == 2);
     CHECK(slider->getValue() == 1);
+
+    slider->setMaximumValue(50);
+    slider->setMinimumValue(10);
+    CHECK(slider->getValue() == 10);
+    CHECK(slider->getThumb()->convertToWorldSpaceAR(Vec2()) == Vec2(100, 500));
+    theatre.tap(Vec2(150, 500));
+    CHECK(slider->getValue() == 20);
+    CHECK(slider->getProgress()->getContentSize().width == 50);
 }
 
 TEST_CASE("an edit box takes what is typed, as much as it may hold") {
