@@ -7,7 +7,7 @@ import props
 from cels import Light
 from clothes import arm, forearm, puff, trunk
 from film import HEIGHT, WIDTH, picture
-from ink import disc, glow, painted, rgb
+from ink import disc, glow, painted
 from shapes import form, outline, placed
 from shots import AT_PEACE, BRAVE, CALM, HAPPY, Shot, tear
 
@@ -15,7 +15,7 @@ MARGIN = 80                 # they go on beyond the edge of the picture, which m
 CANDLES = Light((300 + MARGIN, 300 + MARGIN), '#FFE3B0', '#FFF8EC', '#A994D6', 0, wraps=30)
 FOR_HER = CALM._replace(mouth='broad', lids=(9, 8), brows=(25, 27, 20), gaze=(3.5, 4), blush=.8)
 FOR_HIM = CALM._replace(lids=(12, 10), brows=(26, 28, 21), gaze=(2, -2), blush=1.2)
-CLOAKS = {'b1': clothes.CAPE, 'c1': (rgb('#4DB0D9'), rgb('#1F6690'))}
+CLOAKS = {'b1': clothes.CAPE, 'c1': clothes.SAILORS_COAT}
 
 
 def closeup(draw, *who):

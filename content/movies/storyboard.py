@@ -129,23 +129,21 @@ def opening():
 
 STAFF = ('物語\nひだまりの丘のみなさん', '音楽\n月うさぎ楽団', 'おいしいミルク\nポッケル', '制作\nトヴァリル')
 
-
 LINE = 3                              # seconds that each line stays
+NEARER, CLOSER = 1.1, 1.25            # how much a place grows within a scene, and from one to the next
 
 
-def closing(place, drifting, last, *scenes, soft=1):
-    """The credits over pictures that slowly come nearer, and a last word. Each scene has its people, the size that the
-    place grows to from 1, and a number of lines. Behind a couple the place is `soft`: it was drawn that many times smaller."""
-    film, lines, near = Film(), [*STAFF, last], soft
-    ground = picture(lambda c: (c.scale(1 / soft, 1 / soft), place(c)), math.ceil(WIDTH / soft), math.ceil(HEIGHT / soft))
-    for people, size, count in scenes:
+def closing(place, drifting, last, *scenes, soft):
+    """The credits over pictures that slowly come nearer, and a last word. Each scene has its people and a number of lines.
+    The place behind them is `soft`: it was drawn that many times smaller."""
+    film, lines, size = Film(), [*STAFF, last], soft
+    ground = picture(lambda c: (c.scale(1 / soft, 1 / soft), place(c)),
+                     math.ceil(WIDTH / soft), math.ceil(HEIGHT / soft))
+    for people, count in scenes:
         said = [line(lines.pop(0), index, count, not lines) for index in range(count)]
-        film.shot(LINE * count, Layer(ground, size=(near, soft * size), even=True), *people, drifting, *said)
-        near = soft * size * CLOSER
+        film.shot(LINE * count, Layer(ground, size=(size, size * NEARER), even=True), *people, drifting, *said)
+        size *= NEARER * CLOSER
     return film
-
-
-CLOSER = 1.25                         # how much nearer the next scene is
 
 
 def line(text, index, count, is_last):
@@ -180,24 +178,25 @@ def love(number):
     }[number]
     dance, close = closeup(closeups.dance, who), closeup(closeups.close, who)
     return closing(place, drifting, last,
-                   ([Layer(dance, (330, 800), (330, 780), size=(1, 1.05), sway=(1.6, 3.6), even=True)], 1.1, 3),
-                   ([Layer(close, (320, 770), (320, 745), size=(1, 1.07), even=True)], 1.5, 2), soft=6)
+                   ([Layer(dance, (330, 800), (330, 780), size=(1, 1.05), sway=(1.6, 3.6), even=True)], 3),
+                   ([Layer(close, (320, 770), (320, 745), size=(1, 1.07), even=True)], 2), soft=6)
+
+
+def alone(draw):
+    return Layer(closeup(draw), (320, 790), (320, 770), size=(1, 1.06), even=True)
 
 
 def normal():
     friends = [Layer(small(who, 170 + 40 * row), (x, 780 + 90 * row), hop=(16, .5 + x % 7 * .03))
                for row in (0, 1) for who, x in list(zip(CARAVAN, range(56, 640, 88)))[row::2]]
-    her = closeup(closeups.sets_out)
-    return closing(PLACES['road'], Flock(petal(), 26), '旅は、まだつづく', (friends, 1.1, 3),
-                   ([Layer(her, (320, 790), (320, 770), size=(1, 1.06), even=True),
-                     Layer(small('pokk', 300), (520, 920), hop=(30, .8))], 1.3, 2), soft=2)
+    return closing(PLACES['road'], Flock(petal(), 26), '旅は、まだつづく', (friends, 3),
+                   ([alone(closeups.sets_out), Layer(small('pokk', 300), (520, 920), hop=(30, .8))], 2), soft=2)
 
 
 def tears():
     return closing(PLACES['snow_night'], Flock(flake(), 70), 'いつか、春がくるまで',
-                   ([Layer(small('a0', 260, 'sad'), (320, 840)), Layer(small('pokk', 170, 'sad'), (450, 860))], 1.1, 3),
-                   ([Layer(closeup(closeups.waits_for_spring), (320, 790), (320, 770), size=(1, 1.06), even=True)], 1.3, 2),
-                   soft=2)
+                   ([Layer(small('a0', 260, 'sad'), (320, 840)), Layer(small('pokk', 170, 'sad'), (450, 860))], 3),
+                   ([alone(closeups.waits_for_spring)], 2), soft=2)
 
 
 MOVIES = {'zelkora': (opening, 'theme.txt'),

@@ -16,6 +16,7 @@ LINEN = wardrobe.LINEN
 PALE = (rgb('#FBF9FF'), rgb('#BFC4E4'))
 APRON = (rgb('#FFFDF6'), rgb('#E9D5CC'))
 CAPE = (rgb('#D24A62'), rgb('#8C2748'))
+SAILORS_COAT = (rgb('#4DB0D9'), rgb('#1F6690'))
 KNIGHT = CAST['b1'].cloth
 THICK = 3
 
@@ -175,8 +176,8 @@ def kneeling(c, who, colours):
         limb(c, [(*hip, 46), (*mix(hip, knee, .55), 47), (*knee, 42)], trousers, THICK)
         x, y = knee
         for down, bend in ((-20, 10), (8, 14)):
-            taper(c, [(x - 30, y + down), (x, y + down + bend), (x + 28, y + down - 2)], (*darker(trousers[1], .15), .6), 4,
-                  (.1, .4))
+            taper(c, [(x - 30, y + down), (x, y + down + bend), (x + 28, y + down - 2)],
+                  (*darker(trousers[1], .15), .6), 4, (.1, .4))
     for side, edge in ((1, [(14, 284), (14, 284), (84, 280), (84, 280), (150, 370), (206, 500), (206, 500), (150, 516),
                             (104, 508), (104, 508), (84, 400)]),
                        (-1, [(-84, 280), (-84, 280), (-14, 284), (-14, 284), (-84, 400), (-104, 510), (-104, 510),

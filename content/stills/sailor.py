@@ -13,13 +13,10 @@ from shapes import bow, form, outline, placed, taper
 from shots import (ABSORBED, AT_REST, BRAVE, CALM, CONFESSING, EARNEST, HAPPY, LISTENING, MOVED, STARTLED, TENDER,
                    WEEPING, tear)
 
-COAT = (rgb('#4DB0D9'), rgb('#1F6690'))
-
-
 def coat(c, *edge):
     """It hangs from his shoulders and flies."""
     outline(c, edge)
-    form(c, COAT)
+    form(c, clothes.SAILORS_COAT)
 
 
 def shows_the_sail(shot):
