@@ -184,13 +184,13 @@ def sheen(c, look, arch):
 def profile_features(c, look, mood):
     with placed(c, 22, 29):
         heads.blush(c, 1, mood.blush)
-    size = heads.FACES[look.face].eye
-    with placed(c, 30 * (1 - size), EYE_LEVEL * (1 - size), size):
+    face = heads.FACES[look.face]
+    with placed(c, 30 * (1 - face.eye), EYE_LEVEL * (1 - face.eye), face.eye):
         profile_eye(c, look, mood)
     taper(c, [(43.6, 20.4), (41.4, 22.4), (42.6, 24.6)], mix(look.skin, (.5, .16, .2), .62), 2, (.15, .4))
     profile_path(c)
     with clipped(c):
-        PROFILE_MOUTHS[mood.mouth](c, heads.lip_of(look))
+        PROFILE_MOUTHS[face.rest if mood.mouth == 'smile' else mood.mouth](c, heads.lip_of(look))
 
 
 EYE_BACK, EYE_FRONT, EYE_LEVEL = 11, 33, 13.5
@@ -248,6 +248,11 @@ def _open_profile_mouth(points, teeth):
 
 PROFILE_MOUTHS = {
     'smile': _closed_mouth((29, 30), (33, 33.6), (38, 34.6), (44, 33.4)),
+    'hint': _closed_mouth((31, 32), (35, 33.6), (39, 34), (44, 33.4)),
+    'faint': _closed_mouth((32.5, 31.8), (36, 33.8), (40, 34), (44, 33.4)),
+    'broad': _closed_mouth((27, 28.8), (31, 33), (37, 35), (44, 33.4)),
+    'sly': _closed_mouth((28.5, 29.2), (33, 32.6), (38, 33.8), (44, 33.6)),
+    'crooked': _closed_mouth((27.5, 28), (32, 32.4), (38, 34.6), (44, 33.4), width=2.8),
     'small': _closed_mouth((34, 32.4), (38, 34.2), (44, 33.2)),
     'wavy': _closed_mouth((31, 35), (34, 32.6), (38.4, 34.6), (44, 33.4)),
     'frown': _closed_mouth((31, 37.6), (34.5, 34.4), (39, 33.4), (44, 33.6)),

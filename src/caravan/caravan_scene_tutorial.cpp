@@ -220,8 +220,8 @@ void CaravanScene::pointTowardsFever(int subStep) {
     case kToUse:
         arrow->showArrowData(ARROW_UP, 355, 180);
         setModalLayer(true);
-        addClippingNode({{{180, 560}, Spotlight::kWideOpen, 1.5f}, {{450, 380}, Spotlight::kWideOpen, 1.5f}}, false,
-                        [this] { setModalLayer(false); });
+        addClippingNode({{{180, 560}, Spotlight::kWideOpen, 1.5f}, {{450, 381}, Spotlight::kWideOpen, 1.85f, 0.55f}},
+                        false, [this] { setModalLayer(false); });
         break;
     case kToOk:
         arrow->showArrowData(ARROW_UP, 355, 260);
@@ -344,7 +344,7 @@ void CaravanScene::tutorialStepC06() {
 void CaravanScene::tutorialStepC02() {
     if (!isLessonGiven(STEP_FIRST_BALLOON) && subStepOf(STEP_FIRST_BALLOON) > 0) return; // one lesson at a time
     setModalLayer(true);
-    addClippingNode({{{190, 560}, Spotlight::kWideOpen, 2.5f}}, false, [this] {
+    addClippingNode({{{207, 551}, Spotlight::kWideOpen, 2.63f, 0.475f}}, false, [this] {
         showAfter(1, createTutorialLayer(STEP_BALLOON_LIKES, 0, ShadeLayer::create(0, false), [this] {
                       removeChildByTag(kSpotlightTag);
                       finish(STEP_BALLOON_LIKES);

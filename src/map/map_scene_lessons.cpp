@@ -24,14 +24,14 @@ void MapScene::hideChartLesson() {
 }
 
 void MapScene::teachDetail(bool open) {
-    const auto showSpotlight = [this](int x, int y, float scaleFrom, float scaleTo) {
-        addChild(createClippingNode(x, y, scaleFrom, scaleTo, nullptr), MapChild::kSpotlightZ, MapChild::kSpotlight);
+    const auto showSpotlight = [this](const Spotlight::Hole& hole) {
+        addChild(Spotlight::create({hole}, false), MapChild::kSpotlightZ, MapChild::kSpotlight);
     };
     if (isTutorialStep1() || isTutorialStep2()) {
         TutorialLayer* arrow = TutorialLayer::create();
         addChild(arrow, MapChild::kLessonZ, MapChild::kDetailLesson);
         arrow->showArrowData(ARROW_DOWN, 520, 180);
-        return showSpotlight(460, 110, 1.5f, 1.5f);
+        return showSpotlight({{460, 110}, 1.86f, 1.86f, 0.6f});
     }
     if (isReplay_) return;
     if (isTutorialStep3()) {
@@ -40,7 +40,7 @@ void MapScene::teachDetail(bool open) {
     }
     if (!kFirstStoriesWithConditions.contains(currentScenario_->getStoryId()) || isLessonGiven(STEP_STORY_CONDITIONS))
         return;
-    showSpotlight(360, 300, Spotlight::kWideOpen, 2.5f);
+    showSpotlight({{320, 320}, Spotlight::kWideOpen, 3.9f, 0.43f});
     showDetailLesson(STEP_STORY_CONDITIONS);
 }
 

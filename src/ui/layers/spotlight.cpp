@@ -14,9 +14,12 @@ Node* createRound(const char* frame, const Spotlight::Hole& hole) {
     Sprite* round = Sprite::createWithSpriteFrameName(frame);
     if (!round) return Node::create();
     round->setPosition(hole.middle);
-    round->setScale(hole.startScale, hole.startScale * hole.flatness);
-    if (hole.startScale != hole.endScale) {
-        round->runAction(ScaleTo::create(Spotlight::kShrinkTime, hole.endScale, hole.endScale * hole.flatness));
+    const float width = hole.endScale, height = hole.endScale * hole.flatness;
+    if (hole.startScale == hole.endScale) {
+        round->setScale(width, height);
+    } else {
+        round->setScale(hole.startScale);
+        round->runAction(ScaleTo::create(Spotlight::kShrinkTime, width, height));
     }
     return round;
 }
