@@ -34,7 +34,7 @@ std::string stillLine(int stillId) {
     SQLHandler::getCharaInfo(charaId, chara);
     constexpr int kWithOwnWords = 2;
     const std::string text = "コレクションに" + chara->getName() + "のスチルが";
-    return charaId == kWithOwnWords ? text + "\n 登録されました。" : kBullet + text + "登録されました。";
+    return (charaId == kWithOwnWords ? text : kBullet + text) + "\n 登録されました。";
 }
 
 std::string lineOf(const Entry& entry) {

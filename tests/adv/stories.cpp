@@ -157,7 +157,7 @@ TEST_CASE_FIXTURE(Library, "the rewards of a story are listed") {
         {entry(6, 7, 1), "\n・テナント「旅する本屋」"},
         {entry(7, 5, 2), "\n・デコ「風見どり」2個"},
         {entry(7, 5, 0, 1), "\n<color=F73170>※</color>デコ「風見どり」" + owned + "\n" + sent},
-        {entry(8, 7, 1, 1), "\n・コレクションにユアンのスチルが登録されました。"},
+        {entry(8, 7, 1, 1), "\n・コレクションにユアンのスチルが\n 登録されました。"},
         {entry(8, 5, 1), "\nコレクションにフィンのスチルが\n 登録されました。"},
         {entry(8, 12, 1), ""},
     };
