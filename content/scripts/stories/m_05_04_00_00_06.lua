@@ -15,6 +15,7 @@ function scenario()
     mil.serious "馬車、あります。パンも、ココアも。"
     ash.surprised "……危険だ。"
     mil "さむい思いはさせないって、言いました。\nはなれたら、わたし、さむいです。"
+    ash.serious()
     tell "長い沈黙のあと、彼は、深く息をはいた。"
     ash.shy "……お前には、勝てたためしがない。"
 end

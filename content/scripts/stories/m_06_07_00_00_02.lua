@@ -11,6 +11,7 @@ function scenario()
         fin.serious "……うん。見てて。\nぼくの、いちばんかっこいいとこ。"
     end
     quiet()
+    fin.serious()
     tell "…………。"
     tell "…………。"
     sound "se_clock"

@@ -11,6 +11,7 @@ function scenario()
     sound "se_crash"
     mil.surprised "ユアンさん！　灯りが、見えない！　どっちが陸！？"
     yua.sad "……わからない。風が、ぜんぶ、ちがうことを言ってる……！"
+    yua.sad()
     tell "ふるえる背中。父を飲んだのも、こんな夜だったのだろう。"
     mil.serious "♪ ねむれ、小さなかもめ　波がゆりかご！！"
     yua.surprised "……{name}？"

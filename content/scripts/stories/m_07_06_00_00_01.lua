@@ -12,5 +12,6 @@ function scenario()
         yua.happy "うん。約束する。……君が泣くほうが、嵐よりこわい。"
     end
     someone "港の人たち" "ユアン！　ばかやろう、よく帰った！"
+    yua.wistful()
     tell "もみくちゃにされながら、彼ははじめて、\nうまく笑えない顔で笑っていた。"
 end

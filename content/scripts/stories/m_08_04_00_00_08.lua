@@ -22,11 +22,13 @@ function scenario()
     someone "追っ手の声" "いたぞ！　橋のほうだ！"
     sound "se_crash"
     shake()
+    seo.serious()
     tell "かばうようにひきよせられて、\nふたりで、壁の影へ。\n足音が、通りすぎていく。"
     if chose(841) then
         tell "いつも「いいですか」と止まる手が、\nはじめて、止まらなかった。"
     end
     quiet()
+    seo.serious()
     tell "からん。"
     still(10)
     tell "石だたみに、仮面がひとつ。\nはじめて見る、ほんとうの顔が、\nすぐそこにあった。"

@@ -15,5 +15,6 @@ function scenario()
     end
     sei.serious "陛下。わたしは、なにも、もらいに来たのではありません。\n……ひとつ、返しにきました。"
     tell "差し出したのは、古い香炉。母の形見。"
+    sei.surprised()
     someone "コルタナの王" "……弟よ。ずっと、さがしていたのだ。おいはらうためではなく。"
 end

@@ -16,5 +16,6 @@ function scenario()
     mil "「そして、つぎの本が、はじまりました」"
     osc.shy "……そんなこと、書いてありません。"
     mil.happy "書いたの。いま。"
+    osc.asleep()
     tell "返事は、なかった。\n十年ぶりの夜の眠りの中で、彼は、ほほえんでいた。"
 end

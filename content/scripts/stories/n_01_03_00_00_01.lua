@@ -15,6 +15,7 @@ function scenario()
     pok.surprised "ケーキ屋の、会員だリン！！"
     ash.surprised "っ、だれだ！？"
     mil.happy "……あ。こ、こんにちは。\n通りすがりの、樽です。"
+    ash.serious()
     tell "三秒の沈黙。彼は、ものすごく真剣な顔で言った。"
     ash.shy "……紹介制だ。ひとり、紹介できる。\n……入るか。"
     tell "うわさは、こう変わった。\n『銀の騎士さまは、毎週水曜、だれかと裏通りへ消える』"

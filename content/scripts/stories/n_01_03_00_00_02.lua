@@ -17,5 +17,6 @@ function scenario()
     sound "se_sparkle"
     tell "暗い塔いっぱいに、星がまわりだす。"
     fin.shy "この町の冬は、くもりが多いから。\n……星が見たいって\n言ってた子がいてさ。"
+    fin.asleep()
     tell "それがだれのことか、聞くまえに、\n彼は、わたしの肩で、ことんと眠った。"
 end
