@@ -35,6 +35,7 @@ function scenario()
     effect "smoke"
     pok.surprised "ぷはーーーっ！！\nふかふかだリン！　命びろいしたリン！"
     pok.happy "このパン、最高の着地場所だリン！\n星みっつ、あげるリン！"
+    emi.surprised()
     mil "しゃ、しゃべった……。"
     pok "ポッケルはポッケルだリン。\n旅の魔法使いだリン。ミルク、あるリン？"
     pok.shy()
