@@ -10,6 +10,7 @@
 #include "map/map_children.h"
 #include "map/map_drawing.h"
 #include "map/map_manager.h"
+#include "net/purchase_numbers.h"
 #include "ui/scale_to_with_anchor_point.h"
 
 #include <algorithm>
@@ -94,6 +95,7 @@ FiniteTimeAction* MapScene::approachPlace(MapInfo* place, Vec2 anchor) {
 
 void MapScene::showMapTop() {
     using namespace MapChild;
+    PurchaseNumbers::dropGoods(); // the same at another lock is another purchase
     if (!mapIconLayer_) return;
     mapIconLayer_->setDisableMapIcon(true);
     for (int tag : {kFigure, kDetail, kDialog, kLockDialog}) removeChildByTag(tag);

@@ -10,6 +10,9 @@ constexpr const char* kDrawPath = "/buygacha.qvx?";
 constexpr const char* kUnseenDraws = "unseendraws"; // "wish number", one a line
 
 std::string goods, goodsNumber;
+bool isGameBehind = false; // it has yet to hear whether they were booked
+
+void forgetGoods() { goods = goodsNumber = ""; }
 
 // The address without its host.
 std::string wishOf(const std::string& url) { return url.substr(url.find('/', url.find("//") + 2)); }
@@ -40,6 +43,7 @@ void PurchaseNumbers::keep(const std::string& url, const std::string& number) {
     if (isDraw(wish)) return Settings::get().setText(kUnseenDraws, readDraws(wish, true) + wish + " " + number + "\n");
     goods = wish;
     goodsNumber = number;
+    isGameBehind = true;
 }
 
 void PurchaseNumbers::answered(const std::string& url) {
@@ -49,12 +53,16 @@ void PurchaseNumbers::answered(const std::string& url) {
 void PurchaseNumbers::drop(const std::string& url) {
     const std::string wish = wishOf(url);
     if (isDraw(wish)) Settings::get().setText(kUnseenDraws, readDraws(wish, true));
-    else if (wish == goods) dropGoods();
+    else if (wish == goods) forgetGoods();
 }
 
-void PurchaseNumbers::dropGoods() { goods = goodsNumber = ""; }
+void PurchaseNumbers::caughtUp() { isGameBehind = false; }
+
+void PurchaseNumbers::dropGoods() {
+    if (!isGameBehind) forgetGoods();
+}
 
 void PurchaseNumbers::dropAll() {
-    dropGoods();
+    forgetGoods();
     Settings::get().remove(kUnseenDraws);
 }

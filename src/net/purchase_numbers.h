@@ -13,7 +13,8 @@ std::string find(const std::string& url); // "": it is asked for the first time
 void keep(const std::string& url, const std::string& number);
 void answered(const std::string& url); // a draw's prize has yet to be shown
 void drop(const std::string& url);     // refused, or its prize was shown
-void dropGoods();
-void dropAll(); // the account is another one now
+void caughtUp();                       // the game knows what the player has
+void dropGoods();                      // the player has left their page, and has seen there what he owns
+void dropAll();                        // the account is another one now
 
 } // namespace PurchaseNumbers

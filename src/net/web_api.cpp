@@ -191,6 +191,7 @@ void WebApi::catchUp(std::function<void(Zymo3HttpResponse* failure)> then) {
         }
         LoginAPI::storePlayer(reply);
         generalDataReceived(reply);
+        PurchaseNumbers::caughtUp();
         if (gameState().catchUp) gameState().catchUp(reply);
         then(nullptr);
     };
