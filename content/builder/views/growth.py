@@ -106,40 +106,53 @@ def palm(c, x, foot, tall=520, lean=-60, leaf=rgb('#4FA864'), seed=1):
         curve(c, [(px - half, py) for px, py, half in spine] + [(px + half, py) for px, py, half in spine[::-1]])
         inked(c, lambda: ramp(c, lean - 20, 0, 24, 0, rgb('#E0AD78'), rgb('#A9714A'), rgb('#7A4A3C')),
               darker(WOOD, .5), 2.6)
-        for ring in range(1, 16):
-            part = ring / 16
-            px, half = lean * part ** 1.7, 14 - 6 * part
-            c.move_to(px - half, -tall * part)
-            c.curve_to(px - 3, -tall * part + 6, px + 3, -tall * part + 6, px + half, -tall * part)
+        for px, py, half in spline(spine, 5)[1:-1]:
+            c.move_to(px - half + 2, py)
+            c.curve_to(px - 3, py + 6, px + 3, py + 6, px + half - 2, py)
             stroke(c, (*darker(WOOD, .4), .6), 2)
         for px in (-12, 10):
             disc(c, lean + px, -tall + 14, 12)
             inked(c, lambda: ramp(c, lean + px - 10, -tall, lean + px + 10, -tall + 24, rgb('#A5673F'),
                                   rgb('#5C3530')), darker(WOOD, .6), 2)
-        for angle in (.62, 2.5, .12, 3.05, -.42, 3.55, -1.0, -2.1):
+        for angle in (-1.15, -2.0, -.5, 3.64, .1, 3.04, .66, 2.48):
             frond(c, lean, -tall, tall * .46, angle, leaf)
 
 
 def frond(c, x, y, long, angle, leaf, line=2.2):
-    """A palm leaf that hangs down from its stalk, cut along both sides."""
+    """A palm leaf that hangs down from its stalk: a rib with narrow blades on both sides."""
     ex, ey = x + long * math.cos(angle), y + long * .74 * math.sin(angle)
     rise = long * (.34 if math.sin(angle) < .3 else .12)
-    spine = [((1 - t) ** 2 * x + 2 * t * (1 - t) * (x + ex) / 2 + t * t * ex,
-              (1 - t) ** 2 * y + 2 * t * (1 - t) * ((y + ey) / 2 - rise) + t * t * (ey + long * .2))
-             for t in (i / 9 for i in range(10))]
-    upper, lower = [], []
-    for i, (px, py) in enumerate(spine):
-        wide = long * .13 * math.sin(math.pi * min(1, (i + .6) / 9.6)) ** .7
-        bx, by = spine[min(i + 1, 9)]
-        run = math.atan2(by - py, bx - px) if i < 9 else angle
-        for row, side in ((upper, -1), (lower, 1)):
-            row.append((px - side * wide * math.sin(run) * -1 + wide * .5 * math.cos(run),
-                        py + side * wide * math.cos(run) + wide * .5 * math.sin(run)))
-            row.append((px + wide * .62 * side * math.sin(run) * -1, py + side * wide * .5 * math.cos(run)))
-    polygon(c, [spine[0], *upper, spine[-1], *lower[::-1]])
-    inked(c, lambda: ramp(c, x, y - rise, ex, ey + long * .2, lighter(leaf, .32), leaf, mix(leaf, SHADE, .35)),
-          darker(leaf, .55), line)
-    taper(c, spine, (*darker(leaf, .35), .8), line * 1.4, (1, .2))
+    last = 11
+    rib = [((1 - t) ** 2 * x + 2 * t * (1 - t) * (x + ex) / 2 + t * t * ex,
+            (1 - t) ** 2 * y + 2 * t * (1 - t) * ((y + ey) / 2 - rise) + t * t * (ey + long * .2))
+           for t in (i / last for i in range(last + 1))]
+    blades = []
+    for i in range(2, last + 1):
+        (px, py), (bx, by) = rib[i], rib[i - 1]
+        part, run = i / last, math.atan2(py - by, px - bx)
+        reach = long * .26 * math.sin(math.pi * (.16 + .74 * part)) ** .7
+        for side in (-1, 1):
+            way = run + side * (1.05 - .62 * part)
+            tip = px + reach * math.cos(way), py + reach * math.sin(way) + reach * .22
+            blades.append(((bx, by), (px, py), tip, side))
+
+    def blade(start, end, tip, side):
+        half = mix(start, end, .5)
+        bulge = (half[0] + tip[0]) / 2, (half[1] + tip[1]) / 2 - long * .018
+        wide = long * .05
+        c.new_path()
+        c.move_to(*start)
+        c.curve_to(bulge[0] - wide, bulge[1] - wide * .6, bulge[0], bulge[1] - wide * .4, *tip)
+        c.curve_to(bulge[0] + wide, bulge[1] + wide * .8, bulge[0] + wide * .6, bulge[1] + wide, *end)
+        c.close_path()
+    for each in blades:
+        blade(*each)
+        stroke(c, darker(leaf, .5), 1.3 * line)
+    for start, end, tip, side in blades:
+        blade(start, end, tip, side)
+        painted(c, mix(lighter(leaf, .22), mix(leaf, SHADE, .22), .75 * (side > 0) + .25 * (tip[1] > y)))
+    taper(c, rib, darker(leaf, .5), line * 2.6, (1, .2))
+    taper(c, rib, lighter(leaf, .4), line * 1.1, (1, .2))
 
 
 # --------------------------------------------------------------------------------------------- flowers
