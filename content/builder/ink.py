@@ -62,6 +62,16 @@ class Paper:
         return ((total + area // 2) // area).astype(numpy.uint8)
 
 
+def blurred(pixels, radius):
+    """Twice the mean of a square."""
+    span = 2 * radius + 1
+    for axis in (0, 1, 0, 1):
+        lines = numpy.pad(pixels.swapaxes(0, axis), ((radius + 1, radius), (0, 0), (0, 0)), 'edge')
+        sums = lines.cumsum(0, dtype=numpy.int32)
+        pixels = ((sums[span:] - sums[:-span] + radius) // span).swapaxes(0, axis)
+    return pixels.astype(numpy.uint8)
+
+
 def surface_of(pixels):
     height, width = pixels.shape[:2]
     surface = cairo.ImageSurface(cairo.FORMAT_ARGB32, width, height)

@@ -124,6 +124,18 @@ def profile(c, look_or_who, mood='calm', facing=1):
         profile_brow(c, look, mood)
 
 
+FALLING = (Lock((-46, -20), (-70, 146), 22, -5), Lock((-18, -6), (-22, 150), 17, 3), Lock((-34, -10), (-46, 170), 24, 0))
+
+
+def falling_hair(c, look_or_who, facing=1):
+    """Long smooth hair seen from the side, below the head: it hangs straight down however the head is held."""
+    look = look_of(look_or_who)
+    if look.cut == 'silk':
+        with placed(c, facing=facing):
+            for lock in FALLING:
+                draw_lock(c, lock, look.hair)
+
+
 def profile_behind(c, look, side):
     """What shows behind the neck, in the shadow of the head."""
     if look.cut == 'tied':

@@ -9,7 +9,7 @@ import drawings as title
 import closeups
 import scenery
 from closeups import closeup
-from ink import CORAL, CREAM, VIOLET, painted, ramp, rgb
+from ink import CORAL, CREAM, VIOLET, Paper, blurred, painted, ramp, rgb, surface_of
 from pictures import figure_in
 from places import PLACES
 from portraits import portrait
@@ -133,16 +133,25 @@ LINE = 3                              # seconds that each line stays
 NEARER, CLOSER = 1.1, 1.25            # how much a place grows within a scene, and from one to the next
 
 
-def closing(place, drifting, last, *scenes, soft):
-    """The credits over pictures that slowly come nearer, and a last word. Each scene has its people and a number of lines.
-    The place behind them is `soft`: it was drawn that many times smaller."""
-    film, lines, size = Film(), [*STAFF, last], soft
-    ground = picture(lambda c: (c.scale(1 / soft, 1 / soft), place(c)),
-                     math.ceil(WIDTH / soft), math.ceil(HEIGHT / soft))
-    for people, count in scenes:
+def soft_picture(place, soft):
+    """Drawn that many times smaller."""
+    if soft == 1:
+        return picture(place)
+    paper = Paper(WIDTH / soft, HEIGHT / soft)
+    paper.pen.scale(1 / soft, 1 / soft)
+    place(paper.pen)
+    return surface_of(blurred(paper.pixels(), 1))
+
+
+def closing(place, drifting, last, *scenes):
+    """The credits over pictures that slowly come nearer, and a last word. Each scene has its people, a number of lines,
+    and how soft the place behind them is."""
+    film, lines, near = Film(), [*STAFF, last], 1
+    for people, count, soft in scenes:
         said = [line(lines.pop(0), index, count, not lines) for index in range(count)]
-        film.shot(LINE * count, Layer(ground, size=(size, size * NEARER), even=True), *people, drifting, *said)
-        size *= NEARER * CLOSER
+        ground = Layer(soft_picture(place, soft), size=(near * soft, near * soft * NEARER), even=True)
+        film.shot(LINE * count, ground, *people, drifting, *said)
+        near *= NEARER * CLOSER
     return film
 
 
@@ -178,8 +187,8 @@ def love(number):
     }[number]
     dance, close = closeup(closeups.dance, who), closeup(closeups.close, who)
     return closing(place, drifting, last,
-                   ([Layer(dance, (330, 800), (330, 780), size=(1, 1.05), sway=(1.6, 3.6), even=True)], 3),
-                   ([Layer(close, (320, 770), (320, 745), size=(1, 1.07), even=True)], 2), soft=6)
+                   ([Layer(dance, (330, 800), (330, 780), size=(1, 1.05), sway=(1.6, 3.6), even=True)], 3, 4),
+                   ([Layer(close, (320, 770), (320, 745), size=(1, 1.07), even=True)], 2, 4))
 
 
 def alone(draw):
@@ -189,14 +198,14 @@ def alone(draw):
 def normal():
     friends = [Layer(small(who, 170 + 40 * row), (x, 780 + 90 * row), hop=(16, .5 + x % 7 * .03))
                for row in (0, 1) for who, x in list(zip(CARAVAN, range(56, 640, 88)))[row::2]]
-    return closing(PLACES['road'], Flock(petal(), 26), '旅は、まだつづく', (friends, 3),
-                   ([alone(closeups.sets_out), Layer(small('pokk', 300), (520, 920), hop=(30, .8))], 2), soft=2)
+    return closing(PLACES['road'], Flock(petal(), 26), '旅は、まだつづく', (friends, 3, 1),
+                   ([alone(closeups.sets_out), Layer(small('pokk', 300), (520, 920), hop=(30, .8))], 2, 4))
 
 
 def tears():
     return closing(PLACES['snow_night'], Flock(flake(), 70), 'いつか、春がくるまで',
-                   ([Layer(small('a0', 260, 'sad'), (320, 840)), Layer(small('pokk', 170, 'sad'), (450, 860))], 3),
-                   ([alone(closeups.waits_for_spring)], 2), soft=2)
+                   ([Layer(small('a0', 260, 'sad'), (320, 840)), Layer(small('pokk', 170, 'sad'), (450, 860))], 3, 1),
+                   ([alone(closeups.waits_for_spring)], 2, 4))
 
 
 MOVIES = {'zelkora': (opening, 'theme.txt'),

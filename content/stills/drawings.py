@@ -2,11 +2,10 @@
 import functools
 
 import cairo
-import numpy
 
 import lights
 import scenes
-from ink import GOLD, WHITE, WINE, Paper, box, disc, stamp, stroke, surface_of, write
+from ink import GOLD, WHITE, WINE, Paper, blurred, box, disc, stamp, stroke, surface_of, write
 from master import rows
 from partings import PARTINGS, looks_back
 from scenery import HEIGHT, WIDTH
@@ -17,15 +16,6 @@ from views.countryside import night_hill
 
 THUMBNAIL = 156, 192
 CUT = 10, 40, 620                   # of a picture, for its thumbnail: left, top, width
-
-
-def blurred(pixels, radius):
-    span = 2 * radius + 1
-    for axis in (0, 1, 0, 1):
-        lines = numpy.pad(pixels.swapaxes(0, axis), ((radius + 1, radius), (0, 0), (0, 0)), 'edge')
-        sums = lines.cumsum(0, dtype=numpy.int32)
-        pixels = ((sums[span:] - sums[:-span] + radius) // span).swapaxes(0, axis)
-    return pixels.astype(numpy.uint8)
 
 
 def seen_ground(c, ground, camera):

@@ -40,6 +40,9 @@ BLISSFUL = MOODS['asleep']._replace(mouth='smile', blush=1.4, brows=(25, 28, 21)
 WEEPING = MOODS['sad']._replace(blush=1.3, gaze=(1, 4), mouth='wavy')
 
 
+HANGS = .3                  # how far long hair follows a head that is tilted
+
+
 class Shot:
     def __init__(self, pen, light):
         self.pen, self.light = pen, light
@@ -71,6 +74,9 @@ class Shot:
     def head(self, who, view, mood, x, y, size, tilt=0, facing=1):
         """`tilt` in degrees, clockwise; a `facing` of -1 looks to the left."""
         c = self.pen
+        if view == 'profile':
+            with placed(c, x, y, size, math.radians(tilt * HANGS)):
+                turned_heads.falling_hair(c, who, facing)
         with placed(c, x, y, size, math.radians(tilt)):
             VIEWS[view](c, who, mood, facing)
             place = c.user_to_device(0, 10)
