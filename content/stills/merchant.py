@@ -43,6 +43,8 @@ def asks_his_price(shot):
 def shelters_her(shot):
     """In the shadow of a wall. The mask has fallen, and the moon falls on his face."""
     c = shot.pen
+    c.save()
+    c.translate(0, -30)
     shade(c, 330, 706, 300, .12, .7)
     with shot.cel(edges=0.8):
         with placed(c, 190, 424, .8, -.06):
@@ -63,9 +65,10 @@ def shelters_her(shot):
     with shot.cel(shadow=(3, 8), edges=0.8):
         arm(c, 'a0', (134, 476), (146, 584), (262, 478), 'holding', .1, size=.82)
         puff(c, 134, 476, .82, .1)
-    with placed(c, 420, 752, 1.9, -.16):
+    c.restore()
+    with placed(c, 400, 722, 1.5, -.16):
         props.fallen_mask(c)
-    hidden.put(shot, hidden.cat, 190, 1050, 1.1)
+    hidden.put(shot, hidden.cat, 190, 1084, 1.1)
 
 
 def writes_it_down(shot):
