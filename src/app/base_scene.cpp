@@ -160,14 +160,7 @@ void BaseScene::createCustomEventListeners() {
 
 void BaseScene::dispatchCommonMenuRefresh(EventCustom*) { controller_->refresh(); }
 
-// ---- touch blocker and shade ------------------------------------------------------------------------------------
-
-void BaseScene::setModalLayer(bool on) {
-    if (on == (modalLayer_ != nullptr)) return;
-    if (!on) return std::exchange(modalLayer_, nullptr)->removeFromParent();
-    modalLayer_ = ModalLayer::create();
-    addChild(modalLayer_, kModalZ);
-}
+// ---- shade ------------------------------------------------------------------------------------------------------
 
 void BaseScene::createShadeLayer(int zOrder, int percent) {
     removeShadeLayer();

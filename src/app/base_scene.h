@@ -27,7 +27,7 @@ public:
 
     void createShadeLayer(int zOrder, int percent);
     void removeShadeLayer();
-    void setModalLayer(bool on);
+    void setModalLayer(bool on) { touchBlocker_.set(on); }
 
     virtual SCENE_TYPE getSceneType() const { return SCENE_NONE; }
     virtual void createJemShopLayer();
@@ -72,6 +72,6 @@ private:
     HeldSheet loadingSheet_{LoadingLayer::kSheet}; // ready for every request, which may go off in the middle of a swipe
     bool initialized_ = false;
     int listenerPriority_ = 1; // of the next listener
-    RefPtr<ModalLayer> modalLayer_;
+    TouchBlocker touchBlocker_{this, kModalZ};
     std::vector<RefPtr<EventListener>> listeners_;
 };

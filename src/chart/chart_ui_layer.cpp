@@ -33,7 +33,6 @@ const Layout& layoutOf(CHART_UI_TYPE type) {
 
 bool ChartUILayer::init(CHART_UI_TYPE type, bool withFadeIn) {
     if (type == CHART_UI_NONE || !BaseLayer::init()) return false;
-    type_ = type;
     const Layout& layout = layoutOf(type);
     actor_ = createActor(layout.document);
     if (actor_->getSceneName().empty()) return false;
@@ -60,13 +59,8 @@ void ChartUILayer::fadeIn(std::function<void()> done) { playState(LayoutState::k
 void ChartUILayer::fadeOut(std::function<void()> done) { playState(LayoutState::kExit, std::move(done)); }
 
 void ChartUILayer::playState(const char* state, std::function<void()> done) {
-    menu_ = nullptr;
-    actor_->play(layoutOf(type_).timeline);
+    playAnew(std::move(done));
     changeActorNode(state);
-    actor_->setEndCallback([this, done = std::move(done)](Ref*) {
-        const RefPtr<Node> alive = this;
-        if (done) done();
-    });
 }
 
 void ChartUILayer::changeActorNode(const std::string& name) {

@@ -50,5 +50,4 @@ private:
     void playState(const char* state, std::function<void()> done);
 
     HeldSheet sheet_{"image/ui/chart.plist"};
-    CHART_UI_TYPE type_ = CHART_UI_NONE;
 };

@@ -88,9 +88,7 @@ void CollectionBaseLayer::setListEnabled(bool enabled) {
 }
 
 void CollectionBaseLayer::appear() {
-    mainNode_->setVisible(LayoutState::kAppear, true);
-    mainNode_->setVisible(LayoutState::kIdle, false);
-    mainNode_->setVisible(LayoutState::kExit, false);
+    showState(mainNode_, LayoutState::kAppear);
     actor_->setEndCallback(nullptr);
     mainNode_->restartMotion();
     setListEnabled(true);

@@ -58,13 +58,8 @@ void MapDialogLayer2::fadeIn(Callback done) { playState(LayoutState::kAppear, st
 void MapDialogLayer2::fadeOut(Callback done) { playState(LayoutState::kExit, std::move(done)); }
 
 void MapDialogLayer2::playState(const char* state, Callback done) {
-    menu_ = nullptr; // goes with the old tree
-    actor_->play("main");
+    playAnew(std::move(done));
     changeActorNode(state);
-    actor_->setEndCallback([this, done = std::move(done)](Ref*) {
-        const RefPtr<Node> self = this;
-        if (done) done();
-    });
 }
 
 void MapDialogLayer2::changeActorNode(const std::string& state) {

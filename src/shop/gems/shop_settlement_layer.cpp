@@ -19,11 +19,3 @@ void ShopSettlementLayer::setTitleRibbon(SHOP_LAW_TYPE type) {
     mainNode_->setVisible("title5_kiyaku1", type == SHOP_LAW_SETTLEMENT);
     mainNode_->setVisible("title5_kiyaku2", type == SHOP_LAW_SC_TRANSACTIONS);
 }
-
-void ShopSettlementLayer::setModalLayer(bool on) {
-    static constexpr int kBlockerZ = 100;
-    if (on == (touchBlocker_ != nullptr)) return;
-    if (!on) return std::exchange(touchBlocker_, nullptr)->removeFromParent();
-    touchBlocker_ = ModalLayer::create();
-    addChild(touchBlocker_, kBlockerZ);
-}

@@ -15,11 +15,11 @@ public:
     virtual bool init(SHOP_LAW_TYPE type, float delay);
     using WebPageLayer::init;
 
-    void setModalLayer(bool on); // on: not even the page itself takes a touch
+    void setModalLayer(bool on) { touchBlocker_.set(on); } // not even the page itself takes a touch
 
 private:
     void initLayer(SHOP_LAW_TYPE type, float delay);
     void setTitleRibbon(SHOP_LAW_TYPE type);
 
-    RefPtr<ModalLayer> touchBlocker_;
+    TouchBlocker touchBlocker_{this, 100};
 };

@@ -8,6 +8,8 @@
 #include "resource/event_names.h"
 #include "ui/look.h"
 
+#include <string_view>
+
 BaseLayer::~BaseLayer() = default;
 
 bool BaseLayer::init() {
@@ -70,6 +72,19 @@ bool BaseLayer::playLayout(const std::string& file) {
     const bool plays = actor_->play("main");
     mainNode_ = actor_->getFLNode();
     return plays;
+}
+
+void BaseLayer::playAnew(std::function<void()> ended) {
+    menu_ = nullptr; // goes with the old tree
+    actor_->play("main");
+    actor_->setEndCallback([this, ended = std::move(ended)](Ref*) {
+        const RefPtr<BaseLayer> self = this;
+        if (ended) ended();
+    });
+}
+
+void BaseLayer::showState(NodeHandle layout, const char* state) {
+    for (const char* other : LayoutState::kAll) layout->setVisible(other, other == std::string_view(state));
 }
 
 void BaseLayer::addButton(const std::string& name, BUTTON_TYPE type, std::function<void()> clicked) {

@@ -43,6 +43,10 @@ public:
 protected:
     // Plays the document's "main" and makes its root the main node. False when it is missing.
     bool playLayout(const std::string& file);
+    // Builds the layout anew, so its buttons go and so does whatever hangs in it. `ended` may remove the layer.
+    void playAnew(std::function<void()> ended);
+    // Of the states of a layout that comes and goes ("発生", "待機", "退場") only this one is seen.
+    static void showState(NodeHandle layout, const char* state);
     // The usual button: a child of the main node in the layer's menu, which leaves touches on.
     void addButton(const std::string& name, BUTTON_TYPE type, std::function<void()> clicked);
     // A fresh menu for the layout's buttons; the first button made puts it on stage.

@@ -6,7 +6,6 @@
 #include "engine/node/sprite.h"
 #include "ui/draw_manager.h"
 #include "ui/enviroment_utils.h"
-#include "ui/layers/overlays.h"
 #include "ui/look.h"
 
 #include <algorithm>
@@ -123,7 +122,7 @@ void Dialog::initDialog() {
     setAnchorPoint(Anchor::kBottomLeft);
     setPosition(0, 0);
     fadeIn([this] {
-        mainNode_ = showMotion(LayoutState::kIdle);
+        showMotion(LayoutState::kIdle);
         putLabel(true);
         createButton();
         if (const auto appeared = std::exchange(onAppeared_, nullptr)) appeared();
@@ -132,22 +131,17 @@ void Dialog::initDialog() {
 
 // ---- motions ------------------------------------------------------------------------------------------
 
-NodeHandle Dialog::showMotion(const std::string& name) {
-    for (const char* motion : LayoutState::kAll) actor_->getNode(motion)->setVisible(motion == name);
-    return actor_->getNode(name);
+void Dialog::showMotion(const char* motion) {
+    showState(actor_->getFLNode(), motion);
+    mainNode_ = actor_->getNode(motion);
 }
 
 void Dialog::playMotion(const char* motion, std::function<void()> done) {
-    menu_ = nullptr; // goes with the old tree
-    actor_->play("main");
-    mainNode_ = showMotion(motion);
+    playAnew(std::move(done));
+    showMotion(motion);
     changeButtonImage(mainNode_);
     showLocks();
     putLabel(true);
-    actor_->setEndCallback([this, done = std::move(done)](Ref*) {
-        const RefPtr<Dialog> alive = this;
-        if (done) done();
-    });
 }
 
 void Dialog::fadeIn(std::function<void()> done) { playMotion(LayoutState::kAppear, std::move(done)); }
@@ -297,14 +291,4 @@ void Dialog::changeButtonImage(NodeHandle motion) {
         paint(node->getCCNode(ButtonLook::kIdle), image.normal);
         paint(node->getCCNode(ButtonLook::kLocked), image.locked);
     }
-}
-
-// ---- modal mode -----------------------------------------------------------------------------------------
-
-void Dialog::setModalMode(bool modal) {
-    static constexpr int kBehindEverything = -1000;
-    if (modal == (modalMenu_ != nullptr)) return;
-    if (!modal) return std::exchange(modalMenu_, nullptr)->removeFromParent();
-    modalMenu_ = createBackdrop(EnviromentUtils::createBlankWithSize(EnviromentUtils::getVisibleSize(), 0), nullptr);
-    addChild(modalMenu_, kBehindEverything);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/layers/base_layer.h"
+#include "ui/layers/overlays.h"
 
 #include <array>
 #include <set>
@@ -42,7 +43,7 @@ public:
     virtual void fadeIn(std::function<void()> done);
     virtual void fadeOut(std::function<void()> done);
 
-    void setModalMode(bool modal); // nothing outside can be touched
+    void setModalMode(bool modal) { touchBlocker_.set(modal); } // nothing outside can be touched
     // Once, when the buttons have come.
     void setAppearEndCallback(std::function<void()> callback) { onAppeared_ = std::move(callback); }
     void addAppearEndCallback(std::function<void()> callback);
@@ -88,7 +89,7 @@ private:
     void setButtonImg(int place, const std::string& normal, const std::string& locked);
     void showLocks();
     void playMotion(const char* motion, std::function<void()> done);
-    NodeHandle showMotion(const std::string& name);
+    void showMotion(const char* motion);
     void close(BUTTONTYPE button);
 
     std::string title_, message_;
@@ -104,5 +105,5 @@ private:
     std::vector<RefPtr<Node>> extraNodes_;
     std::array<ButtonImage, 3> buttonImages_;
     std::function<void()> onAppeared_;
-    RefPtr<Menu> modalMenu_;
+    TouchBlocker touchBlocker_{this, -1000};
 };

@@ -15,6 +15,8 @@
 
 namespace {
 
+constexpr const char* kBlockEnd = "touch blocker";
+
 void takeAllTouches(Layer* layer) {
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
@@ -59,6 +61,23 @@ bool ModalLayer::init() {
     setContentSize(EnviromentUtils::getVisibleSize());
     takeAllTouches(this);
     return true;
+}
+
+void TouchBlocker::set(bool on) {
+    owner_->unschedule(kBlockEnd);
+    if (on == (layer_ != nullptr)) return;
+    if (!on) return std::exchange(layer_, nullptr)->removeFromParent();
+    layer_ = ModalLayer::create();
+    owner_->addChild(layer_, z_);
+}
+
+void TouchBlocker::setFor(float seconds, std::function<void()> then) {
+    set(true);
+    const auto end = [this, then = std::move(then)](float) {
+        set(false);
+        if (then) then();
+    };
+    owner_->scheduleOnce(end, seconds, kBlockEnd);
 }
 
 bool ShadeLayer::init(int percent, bool swallow) {

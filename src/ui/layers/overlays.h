@@ -18,6 +18,20 @@ public:
     bool init() override;
 };
 
+// While it is on, nothing in the owner below that z-order can be touched, and nothing behind the owner.
+class TouchBlocker {
+public:
+    TouchBlocker(Node* owner, int z) : owner_(owner), z_(z) {}
+    void set(bool on);
+    // On; then off by itself, which calls `then`. Setting it before puts an end to that.
+    void setFor(float seconds, std::function<void()> then);
+
+private:
+    Node* owner_;
+    int z_;
+    RefPtr<ModalLayer> layer_;
+};
+
 // Darkens what is behind it, by percent.
 class ShadeLayer : public ColorLayer {
 public:

@@ -2,41 +2,23 @@
 
 #include "ui/look.h"
 
-#include <string_view>
-
-namespace {
-constexpr const char* kExitEnd = "exit end";
-constexpr int kTouchBlockerZ = 1000;
-}
-
 void PanelLayer::appear() {
     hasLeft_ = false;
-    unschedule(kExitEnd);
-    allowTouches();
-    showState(LayoutState::kAppear);
+    touchBlocker_.set(false);
+    rewindTo(LayoutState::kAppear);
 }
 
 void PanelLayer::leave(std::function<void()> done, float seconds) {
     if (std::exchange(hasLeft_, true)) return;
-    touchBlocker_ = ModalLayer::create();
-    addChild(touchBlocker_, kTouchBlockerZ);
-    showState(LayoutState::kExit);
-    const auto end = [this, done = std::move(done)](float) {
-        allowTouches();
-        if (done) done();
-    };
-    scheduleOnce(end, seconds, kExitEnd);
+    rewindTo(LayoutState::kExit);
+    touchBlocker_.setFor(seconds, std::move(done));
 }
 
 // The layout is rewound, not built anew: its buttons and whatever else hangs in it stay.
-void PanelLayer::showState(const char* state) {
+void PanelLayer::rewindTo(const char* state) {
     if (actor_) actor_->replay();
     mainNode_->setVisible(true);
-    for (const char* other : LayoutState::kAll) mainNode_->setVisible(other, other == std::string_view(state));
-}
-
-void PanelLayer::allowTouches() {
-    if (touchBlocker_) std::exchange(touchBlocker_, nullptr)->removeFromParent();
+    showState(mainNode_, state);
 }
 
 NodeHandle PanelLayer::livePanel() const { return mainNode_->getNode(LayoutState::kAppear); }

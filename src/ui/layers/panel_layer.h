@@ -37,9 +37,8 @@ protected:
     void setPanelButtonEnabled(const std::string& name, bool enabled);
 
 private:
-    void showState(const char* state);
-    void allowTouches();
+    void rewindTo(const char* state);
 
     bool hasLeft_ = false; // or is leaving
-    RefPtr<ModalLayer> touchBlocker_;
+    TouchBlocker touchBlocker_{this, 1000};
 };

@@ -2,12 +2,8 @@
 
 #include "ui/look.h"
 
-#include <string_view>
-
 namespace {
 constexpr float kMotionTime = 0.34f;
-constexpr const char* kMotionEnd = "motion end";
-constexpr int kModalZ = 100;
 }
 
 bool PopupLayer::init(const std::string& layout, int shadePercent) {
@@ -45,23 +41,10 @@ void PopupLayer::close(std::function<void()> closed) {
 void PopupLayer::playMotion(const char* motion, std::function<void()> done) {
     actor_->replay();
     changeActorNode(motion);
-    setModalLayer(true);
-    unschedule(kMotionEnd);
-    const auto end = [this, done = std::move(done)](float) {
-        setModalLayer(false);
-        if (done) done();
-    };
-    scheduleOnce(end, kMotionTime, kMotionEnd);
+    touchBlocker_.setFor(kMotionTime, std::move(done));
 }
 
 void PopupLayer::changeActorNode(const char* motion) {
-    for (const char* other : LayoutState::kAll) actor_->getNode(other)->setVisible(other == std::string_view(motion));
+    showState(actor_->getFLNode(), motion);
     if (Node* shown = actor_->getCCNode(motion)) content_->moveTo(shown);
-}
-
-void PopupLayer::setModalLayer(bool on) {
-    if (on == (modalLayer_ != nullptr)) return;
-    if (!on) return std::exchange(modalLayer_, nullptr)->removeFromParent();
-    modalLayer_ = ModalLayer::create();
-    addChild(modalLayer_, kModalZ);
 }

@@ -17,7 +17,6 @@ public:
     virtual void fadeOut(std::function<void()> done);
     // Leaves, says so, and is gone.
     void close(std::function<void()> closed = nullptr);
-    void setModalLayer(bool on);
 
 protected:
     bool initHidden(const std::string& layout, int shadePercent); // for a popup that says itself when it appears
@@ -26,5 +25,5 @@ private:
     void playMotion(const char* motion, std::function<void()> done);
     void changeActorNode(const char* motion);
 
-    RefPtr<ModalLayer> modalLayer_;
+    TouchBlocker touchBlocker_{this, 100};
 };
