@@ -1,9 +1,9 @@
 #pragma once
 
-#include "map/locks/map_dialog_layer2.h"
+#include "map/locks/story_lock_dialog_layer.h"
 
 // What one story's lock needs, with the ways to the caravan and to open it now.
-class SingleLockDialogLayer : public MapDialogLayer2 {
+class SingleLockDialogLayer : public StoryLockDialogLayer {
 public:
     void refresh() override { rebuildUi(); }
 
@@ -39,7 +39,7 @@ protected:
 };
 
 // A key that belongs to a mission: buy the key alone, or clear the mission with it.
-class MissionLockDialogLayer : public MapDialogLayer2 {
+class MissionLockDialogLayer : public StoryLockDialogLayer {
 protected:
     std::string getXMLFileName() const override { return "image/ui/Map/RockDialogMission.xml"; }
     void createButton() override;

@@ -1,15 +1,10 @@
 #pragma once
 
-#include "engine/base/weak.h"
-#include "manager/types.h"
 #include "map/dialogs/map_dialog_layer.h"
 #include "ui/look.h"
 
-class Dialog;
-
-// What the dialogs about locks share (lock_dialogs.h): they appear, wait with their buttons and leave, and they
-// offer the ways to open a lock (lock_purchases.cpp). One that has opened its lock says so with
-// Events::kMapShowTopUnlock and goes; one that is closed calls its No callback.
+// What the dialogs about locks share (lock_dialogs.h): they appear, wait with their buttons and leave. One that is
+// closed calls its No callback.
 class MapDialogLayer2 : public MapDialogLayer {
 public:
     // Null for the types that aren't about locks.
@@ -33,8 +28,6 @@ protected:
 
     virtual void onCloseBtnClicked();
     virtual void onGoCaravanBtnClicked();
-    virtual void onChangeJemBtnLockClicked();         // buys the key, or opens the item picker
-    virtual void onChangeJemBtnLoveRuvoLockClicked(); // buys the missing LOVE or RUVO itself
     virtual void setButtonEnabled(const std::string& name, bool enabled);
     using BaseLayer::setButtonEnabled;
 
@@ -44,32 +37,12 @@ protected:
     void addText(const std::string& holder, const std::string& text, float belowTop, float size,
                  Color3B color = kTextColor);
 
-    bool isKeyLock() const;
-    ShopItemInfo* getKeyOffer() const;
-    MissionInfo* getMission() const;
-    static int getPriceWithMission(const ShopItemInfo* key, const MissionInfo* mission);
-    void createConfirmClearLockDialog(bool lockOnly, bool withMission);
-
-    RefPtr<ScenarioProceedInfo> lock_;
-    Lifeline alive_;
+    RefPtr<ScenarioProceedInfo> lock_; // null without a story
 
 private:
     static MapDialogLayer2* createMapDialogLayer(MAP_DIALOG_TYPE type, ScenarioInfo* story);
     void playState(const char* state, Callback done);
 
-    void showMissionLockDialog();
-    void showItemPicker();
-    void confirm(Dialog* question, int gems, Callback pay);
-    void sendBuyKeyItemAPI(int shopId, int shopItemId, int count);
-    void sendBuyDirectItemAPI(int shopId, int shopItemId, int count, int charaId, CHANGE_PARAM param, int target);
-    void sendClearMissionAPI(int missionId, int gems);
-    void showChange(int count, int charaId, CHANGE_PARAM param, int target);
-    void showUnlocked();
-    void showSuccess(const std::string& message, CallFunc* close);
-    CallFunc* createUnlockFunc();
-    CallFunc* createCloseFunc();
-
     HeldSheet lockSheet_{"image/ui/map_lockunlock.plist"};
-    std::optional<HeldSheet> resultSheet_;
     std::vector<RefPtr<Node>> addedNodes_;
 };

@@ -1,7 +1,4 @@
-// The ways in which a lock dialog opens its lock: with a key bought, with the mission cleared too, with the
-// player's items, or with LOVE or RUVO bought directly.
-
-#include "map/locks/map_dialog_layer2.h"
+#include "map/locks/story_lock_dialog_layer.h"
 
 #include "data/sql_handler.h"
 #include "game_ui/love_ruvo/change_love_ruvo_result_layer.h"
@@ -44,31 +41,31 @@ void announceClearedMissions(Dialog* dialog) {
 
 } // namespace
 
-bool MapDialogLayer2::isKeyLock() const { return lock_->getCondType() == rules::kItemCount; }
+bool StoryLockDialogLayer::isKeyLock() const { return lock_->getCondType() == rules::kItemCount; }
 
-ShopItemInfo* MapDialogLayer2::getKeyOffer() const {
+ShopItemInfo* StoryLockDialogLayer::getKeyOffer() const {
     return ItemManager::getInstance()->getShopItemInfo(lock_->getCondVal1());
 }
 
-MissionInfo* MapDialogLayer2::getMission() const {
+MissionInfo* StoryLockDialogLayer::getMission() const {
     return ScenarioManager::getInstance()->getCurrentMissionInfo(story_->getStoryId());
 }
 
-int MapDialogLayer2::getPriceWithMission(const ShopItemInfo* key, const MissionInfo* mission) {
+int StoryLockDialogLayer::getPriceWithMission(const ShopItemInfo* key, const MissionInfo* mission) {
     const int gemsPerPoint = CaravanManager::getInstance()->getGameEnvValue(GAME_ENV_CLEAR_PRICE);
     return key->getJemPrice() + mission->getConquestPt() * gemsPerPoint;
 }
 
 // ---- choosing the way ---------------------------------------------------------------------------
 
-void MapDialogLayer2::onChangeJemBtnLockClicked() {
+void StoryLockDialogLayer::onChangeJemBtnLockClicked() {
     if (StoryLock::isMet(story_->getStoryId())) showUnlocked(); // by something whose answer was lost
     else if (!isKeyLock()) showItemPicker();
     else if (getMission()) showMissionLockDialog();
     else createConfirmClearLockDialog(false, false);
 }
 
-void MapDialogLayer2::showMissionLockDialog() {
+void StoryLockDialogLayer::showMissionLockDialog() {
     MapDialogLayer2* dialog = create(DIALOG_MISSION_LOCK, story_);
     if (!dialog) return;
     const RefPtr<ShadeLayer> shade = ShadeLayer::create(kShadePercent, true);
@@ -80,7 +77,7 @@ void MapDialogLayer2::showMissionLockDialog() {
     addChild(dialog);
 }
 
-void MapDialogLayer2::showItemPicker() {
+void StoryLockDialogLayer::showItemPicker() {
     const bool isLove = lock_->getCondType() == rules::kLovePoints;
     int target = lock_->getCondVal2();
     if (target <= 0 || !(isLove || lock_->getCondType() == rules::kRuvoPoints)) return onCloseBtnClicked();
@@ -90,7 +87,7 @@ void MapDialogLayer2::showItemPicker() {
     getEventDispatcher()->dispatchCustomEvent(isLove ? Events::kMapShowLoveUp : Events::kMapShowRuvoDown, &payload);
 }
 
-void MapDialogLayer2::onChangeJemBtnLoveRuvoLockClicked() {
+void StoryLockDialogLayer::onChangeJemBtnLoveRuvoLockClicked() {
     const bool isLove = lock_->getCondType() == rules::kLovePoints;
     const int charaId = lock_->getCondVal1(), target = lock_->getCondVal2();
     const int amount = (target - StoryLock::getCurrentValue(lock_)) * (isLove ? 1 : -1);
@@ -111,7 +108,7 @@ void MapDialogLayer2::onChangeJemBtnLoveRuvoLockClicked() {
     });
 }
 
-void MapDialogLayer2::createConfirmClearLockDialog(bool lockOnly, bool withMission) {
+void StoryLockDialogLayer::createConfirmClearLockDialog(bool lockOnly, bool withMission) {
     const RefPtr<ShopItemInfo> key = getKeyOffer();
     const RefPtr<MissionInfo> mission = getMission();
     if (!key || key->getNum() <= 0 || (withMission && !mission)) return tellNotOnSale();
@@ -125,7 +122,7 @@ void MapDialogLayer2::createConfirmClearLockDialog(bool lockOnly, bool withMissi
     });
 }
 
-void MapDialogLayer2::confirm(Dialog* question, int gems, Callback pay) {
+void StoryLockDialogLayer::confirm(Dialog* question, int gems, Callback pay) {
     if (!question) return;
     question->buttonCallback = [this, gems, pay = std::move(pay), alive = alive_.watch()](Dialog::BUTTONTYPE button) {
         if (button != Dialog::YES_OK || !alive) return;
@@ -137,21 +134,21 @@ void MapDialogLayer2::confirm(Dialog* question, int gems, Callback pay) {
 
 // ---- paying -------------------------------------------------------------------------------------
 
-void MapDialogLayer2::sendBuyKeyItemAPI(int shopId, int shopItemId, int count) {
+void StoryLockDialogLayer::sendBuyKeyItemAPI(int shopId, int shopItemId, int count) {
     ScreenRequest(this, BuyItemAPI::create(shopId, shopItemId, count, 0)->keepNumber())
         .onReply([this](const Json&) { showUnlocked(); })
         .send();
 }
 
-void MapDialogLayer2::sendBuyDirectItemAPI(int shopId, int shopItemId, int count, int charaId, CHANGE_PARAM param,
-                                           int target) {
+void StoryLockDialogLayer::sendBuyDirectItemAPI(int shopId, int shopItemId, int count, int charaId, CHANGE_PARAM param,
+                                                int target) {
     resultSheet_.emplace("image/ui/chart.plist"); // now: the result's frame has another large sheet to load
     ScreenRequest(this, BuyItemAPI::create(shopId, shopItemId, count, charaId)->keepNumber())
         .onReply([=, this](const Json&) { showChange(count, charaId, param, target); })
         .send();
 }
 
-void MapDialogLayer2::sendClearMissionAPI(int missionId, int gems) {
+void StoryLockDialogLayer::sendClearMissionAPI(int missionId, int gems) {
     ScreenRequest(this, ClearMissionAPI::create(missionId, gems))
         .onReply([this](const Json&) {
             showSuccess("ロックを解除しました！\nミッションをクリアしました！", createCloseFunc());
@@ -161,7 +158,7 @@ void MapDialogLayer2::sendClearMissionAPI(int missionId, int gems) {
 
 // ---- paid ---------------------------------------------------------------------------------------
 
-void MapDialogLayer2::showChange(int count, int charaId, CHANGE_PARAM param, int target) {
+void StoryLockDialogLayer::showChange(int count, int charaId, CHANGE_PARAM param, int target) {
     AudioManager::getInstance()->playSe(SE_PURCHASE);
     const auto* chart = ChartManager::getInstance();
     const int limit = param == CHANGE_LOVE ? chart->getMaxLovePt(charaId) : chart->getMinRuvoPt(charaId);
@@ -172,12 +169,12 @@ void MapDialogLayer2::showChange(int count, int charaId, CHANGE_PARAM param, int
     getParent()->addChild(result, MapChild::kDialogZ);
 }
 
-void MapDialogLayer2::showUnlocked() {
+void StoryLockDialogLayer::showUnlocked() {
     AudioManager::getInstance()->playSe(SE_REWARD);
     showSuccess("ロックを解除しました！", createUnlockFunc());
 }
 
-void MapDialogLayer2::showSuccess(const std::string& message, CallFunc* close) {
+void StoryLockDialogLayer::showSuccess(const std::string& message, CallFunc* close) {
     Dialog* dialog = Dialog::create(message, DIALOG_OK);
     if (!dialog) return runAction(close);
     dialog->setModalMode(true);
@@ -186,7 +183,7 @@ void MapDialogLayer2::showSuccess(const std::string& message, CallFunc* close) {
     announceClearedMissions(dialog);
 }
 
-CallFunc* MapDialogLayer2::createUnlockFunc() {
+CallFunc* StoryLockDialogLayer::createUnlockFunc() {
     return CallFunc::create([this, alive = alive_.watch()] {
         if (!alive) return;
         const RefPtr<Node> self = this;
@@ -195,7 +192,7 @@ CallFunc* MapDialogLayer2::createUnlockFunc() {
     });
 }
 
-CallFunc* MapDialogLayer2::createCloseFunc() {
+CallFunc* StoryLockDialogLayer::createCloseFunc() {
     return CallFunc::create([this] {
         const RefPtr<Node> self = this;
         if (onNo_) onNo_();
