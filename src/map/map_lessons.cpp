@@ -2,6 +2,7 @@
 
 #include "data/sql_handler.h"
 #include "manager/scenario_manager.h"
+#include "rules/chapter.h"
 #include "tutorial/lesson_given.h"
 
 #include <algorithm>
@@ -40,7 +41,7 @@ bool MapLessons::isTutorialStep7() {
     return isChapter(1) && isEverRead(kChapterOneStart) && !isAnyEverRead(kFirstPaidStories);
 }
 bool MapLessons::isTutorialStep15() { return isChapter(1) && !isEverRead(kChapterOneStart); }
-bool MapLessons::isTutorialStep22() { return isChapter(4) && !hasBegunAnyCharaRoute(); }
+bool MapLessons::isTutorialStep22() { return isChapter(rules::kFirstCharacterChapter) && !hasBegunAnyCharaRoute(); }
 bool MapLessons::isTutorialStep34() { return isChapter(3) && !isAnyEverRead(kKingdomStarts); }
 bool MapLessons::hasBegunAnyCharaRoute() { return isAnyEverRead(kCharaRouteStarts); }
 bool MapLessons::isFirstChapterToOpen() { return isTutorialStep15() && !isLessonGiven(STEP_MAP_EXTRA); }
