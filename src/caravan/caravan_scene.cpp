@@ -88,7 +88,7 @@ void CaravanScene::initializeOnEnter() {
     BaseScene::initializeOnEnter();
     createWorld();
     addChild(menuLayer_ = CaravanMenuLayer::create(), kControlsZ);
-    createMagicLayer();
+    addChild(magicLayer_ = MagicLayer::create(), kControlsZ);
     addChild(topUILayer_ = CaravanTopUILayer::create(), kControlsZ);
     addChild(iconLayer_ = Layer::create(), kIconZ);
 
@@ -105,11 +105,6 @@ void CaravanScene::createWorld() {
     worldLayer_->addChild(CaravanTenantLayer::create(&tenantMap_), kCaravanZ);
     worldLayer_->addChild(CaravanFrontDecoLayer::create(&decoMap_), kCaravanZ);
     worldLayer_->addChild(charaLayer_ = CaravanCharaLayer::create(&charaViewMap_), kVisitorsZ);
-}
-
-void CaravanScene::createMagicLayer() {
-    Stage::remove(magicLayer_);
-    addChild(magicLayer_ = MagicLayer::create(), kControlsZ);
 }
 
 // Also on coming back from a visitor's page.
@@ -247,8 +242,6 @@ void CaravanScene::resumeCaravan() {
     removeChildByTag(kDialogTag);
     changeMagicBalloonId_ = 0;
     charaLayer_->setVisible(true);
-    if (const int chosen = balloons()->getSelectBalloonId()) shownBalloonIds_.insert(chosen);
-
     if (!showNextPending()) {
         if (isPieceGiverBeingIntroduced()) pauseCaravan(false);
         else runCaravan();
@@ -296,16 +289,10 @@ void CaravanScene::runCaravan() {
 
 // False: a new magic's arrival plays first, and resumes at its end.
 bool CaravanScene::resumeMagic() {
-    if (balloons()->getCancelBalloonId() && shownBalloonIds_.empty()) {
-        balloons()->setCancelBalloonId(0);
-        createMagicLayer();
-        magicLayer_->showMagicIconList(0);
-        return true;
-    }
     magicLayer_->setChatVisible(false);
     magicLayer_->setEnabled(true);
     magicLayer_->setLocalZOrder(kControlsZ);
     magicLayer_->resume();
     magicLayer_->scheduleUpdate();
-    return !magicLayer_->showMagicLayer(false, std::exchange(shownBalloonIds_, {}));
+    return !magicLayer_->showMagicLayer(balloons()->takeMagicChange());
 }

@@ -8,7 +8,6 @@
 
 #include <functional>
 #include <list>
-#include <set>
 #include <vector>
 
 class CaravanCharaLayer;
@@ -79,7 +78,6 @@ private:
     bool initMasterData() override;
     void initializeOnEnter() override;
     void createWorld();
-    void createMagicLayer();
     void createCustomEventListeners() override;
     void openForBusiness();
     void showMessagePopup(EventCustom* event) override;
@@ -188,11 +186,10 @@ private:
     CaravanMenuLayer* menuLayer_ = nullptr;
     MagicLayer* magicLayer_ = nullptr;
 
-    std::set<int> shownBalloonIds_; // chosen since the magic layer was last brought up to date
-    int changeMagicBalloonId_ = 0;  // not 0: the player is choosing a magic from the list
+    int changeMagicBalloonId_ = 0; // not 0: the player is choosing a magic from the list
     int tutorialBalloonId_ = 0;
     bool isPaused_ = false;
-    bool isChanceOpen_ = false; // nothing resumes the caravan under it
+    bool isChanceOpen_ = false;              // nothing resumes the caravan under it
     HeaderShop openShop_ = HeaderShop::NONE; // nor under this one
     Lifeline alive_;
 };

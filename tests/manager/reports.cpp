@@ -263,7 +263,7 @@ TEST_CASE_FIXTURE(InCaravan, "points not yet reported go with their balloon") {
     caravan()->saveCollectData();
     SUBCASE("another one charges") { balloons()->changeMainBalloon(kGemBalloon, kKeyBalloon); }
     SUBCASE("it is given up") { balloons()->callCancelBalloonAPI(kKeyBalloon); }
-    runUntil([] { return balloons()->getCallSelectBalloonAPIFlg(); });
+    runUntil([] { return balloons()->getMagicChange().kind != MagicChange::NONE; });
     CHECK(balloons()->getAppearBalloonId() == kGemBalloon);
     CHECK(balloons()->getBalloonPt() == 0);
     CHECK(Settings::get().getInt(Leftovers::kBalloonPt) == 0);

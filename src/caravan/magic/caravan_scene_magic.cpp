@@ -31,7 +31,7 @@ bool isOfType(int balloonId, BalloonManager::BalloonType type) {
 // Whoever has just filled the list isn't asked about the next at once.
 int CaravanScene::getShowBalloonSelectDialog(bool includeLoveRuvo) const {
     const bool isListFull = balloons()->getDispOrderBalloonIdList().size() == rules::kMostBalloons;
-    if (isListFull && !shownBalloonIds_.empty()) return 0;
+    if (isListFull && !balloons()->getMagicChange().chosenIds.empty()) return 0;
     return balloons()->getBalloonIdByStatus(BalloonData::ARRIVED, includeLoveRuvo);
 }
 

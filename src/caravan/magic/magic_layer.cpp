@@ -57,7 +57,11 @@ bool MagicLayer::init() {
     showClosedList();
     createBubble();
 
-    showMagicLayer(true, {});
+    if (const int charging = balloons()->getAppearBalloonId()) {
+        updateMascot();
+        createMagicIcon(charging, BalloonData::CHARGING, false);
+    }
+    setMagicVisible(mainIcon_ != nullptr);
     scheduleUpdate();
     return true;
 }
@@ -73,35 +77,21 @@ void MagicLayer::update(float dt) {
 
 // ---- keeping up with the balloons -----------------------------------------------------------------------------------
 
-bool MagicLayer::showMagicLayer(bool initial, const std::set<int>& newIds) {
+bool MagicLayer::showMagicLayer(const MagicChange& change) {
     const int charging = balloons()->getAppearBalloonId();
-    if (charging) updateMascot();
-    if (initial) {
-        if (charging) createMagicIcon(charging, BalloonData::CHARGING, false);
-        setMagicVisible(mainIcon_ != nullptr);
-        return false;
-    }
-
-    const bool wasStopped = std::exchange(castDone_, false) | std::exchange(timedOut_, false);
     bool playsArrival = false;
     if (!charging) {
         closeMagicIconList(0);
         removeMainIcon();
         setMagicVisible(false);
-    } else if (newIds.empty()) {
-        if (wasStopped || !mainIcon_ || mainIcon_->getBalloonId() != charging) rebuildIcons(0);
-    } else if (balloons()->getCancelBalloonId()) {
-        rebuildIcons(0);
-    } else if (balloons()->getChangedBalloonId()) {
+    } else if (change.kind == MagicChange::ARRIVED) {
+        playsArrival = showNewMagic(change.chosenIds);
+    } else if (change.kind == MagicChange::EXCHANGED) {
         rebuildIcons(kListAnimTime);
-    } else {
-        playsArrival = showNewMagic(newIds);
+    } else if (change.kind == MagicChange::CANCELLED || !mainIcon_ || mainIcon_->getBalloonId() != charging) {
+        rebuildIcons(0);
     }
-
     if (listOpen_) showArrow(closeArrow_);
-    balloons()->setSelectBalloonId(0);
-    balloons()->setCancelBalloonId(0);
-    balloons()->setChangedBalloonId(0);
     return playsArrival;
 }
 
@@ -120,7 +110,7 @@ bool MagicLayer::showNewMagic(const std::set<int>& newIds) {
         places.push_back(kMainPlace);
     }
     closeMagicIconList(0);
-    if (charging != balloons()->getSelectBalloonId()) showMagicIconList(0);
+    showMagicIconList(0);
     for (size_t i = 0; i < listIcons_.size(); ++i) {
         if (!newIds.contains(listIcons_[i]->getBalloonId())) continue;
         listIcons_[i]->setVisible(false);
@@ -193,13 +183,11 @@ void MagicLayer::castMagic() {
     setMagicVisible(false);
     setChatVisible(false);
     mascotHolder_->setPosition(0, 0);
-    castDone_ = true;
     if (CaravanScene* scene = CaravanScene::of(this)) scene->createBalloonGetLayer();
 }
 
 void MagicLayer::timeOutMagic(int balloonId) {
     stopUntilResumed();
-    timedOut_ = true;
     balloons()->callCancelBalloonAPI(balloonId);
 }
 

@@ -15,9 +15,9 @@ public:
     bool init() override;
     void update(float dt) override;
 
-    // Brings the icons in line with the balloons. `newIds`: those chosen since the last time. True when it has
-    // had the scene play their arrival, at whose end the caravan resumes.
-    bool showMagicLayer(bool initial, const std::set<int>& newIds);
+    // Brings the icons in line with the balloons. True when it has had the scene play the arrival of new ones, at
+    // whose end the caravan resumes.
+    bool showMagicLayer(const MagicChange& change);
 
     // ---- the magic that charges ------------------------------------------------------------------
     // Delayed: it shows when its arrival has played.
@@ -75,6 +75,5 @@ private:
     float commentTimer_ = 0;
     bool shaking_ = false;
     bool listOpen_ = false;
-    bool castDone_ = false, timedOut_ = false; // since the icons were last brought in line
     bool feverShown_ = false;
 };

@@ -35,8 +35,8 @@ std::vector<rules::Trait> weakTraits(const BalloonInfo* info) {
 void BalloonManager::initData(bool reload) {
     if (reload) releaseData();
     setInitializeFlg(true);
-    BalloonPt_ = AppearBalloonId_ = SelectBalloonId_ = CancelBalloonId_ = ChangedBalloonId_ = 0;
-    CallSelectBalloonAPIFlg_ = false;
+    BalloonPt_ = AppearBalloonId_ = 0;
+    magicChange_ = {};
     hearts_.clear();
     addingHearts_.clear();
     SQLHandler::getBalloonCorrectionMaster(&corrections_);

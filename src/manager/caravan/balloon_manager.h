@@ -2,8 +2,23 @@
 
 #include "manager/state_manager.h"
 
+#include <set>
+#include <utility>
+
 class Node;
 class WebApi;
+
+// What the player's choices have made of his magics since the caravan last showed them.
+struct MagicChange {
+    enum Kind {
+        NONE,
+        ARRIVED,   // new ones were taken
+        EXCHANGED, // another of those he held charges now
+        CANCELLED, // one was given up, perhaps for a new one
+    };
+    Kind kind = NONE;
+    std::set<int> chosenIds;
+};
 
 // The balloons and their magic: hearts of served visitors charge one of them, the others wait.
 // Its reports share the caravan's one-at-a-time flag.
@@ -59,13 +74,11 @@ public:
     void callAddBalloonPtAPINotSend(Callback callback); // what was left when the game last ended
     void callGetBalloonListAPI(Callback callback);
 
-    FIELD(bool, CallSelectBalloonAPIFlg)
-    FIELD(int, BalloonPt) // added and not yet reported
-    FIELD(int, SelectBalloonId)
-    FIELD(int, ChangedBalloonId)
-    FIELD(int, CancelBalloonId)
+    FIELD(int, BalloonPt)       // added and not yet reported
     FIELD(int, AppearBalloonId) // the one being charged; 0: none
     FIELD(bool, BalloonItemFlg)
+    const MagicChange& getMagicChange() const { return magicChange_; }
+    MagicChange takeMagicChange() { return std::exchange(magicChange_, {}); } // to show it
     int64_t getCallAPITime() const { return callAPITime_; }
     FIELD(int, MissionBalloonId)
     FIELD(int64_t, MissionTimeLeft)
@@ -82,8 +95,8 @@ private:
     };
 
     void reloadBalloons();
-    void showLostChange();
-    void sendChange(WebApi* request, RefPtr<Node> loading, Callback retry);
+    void sendChange(WebApi* request, MagicChange::Kind kind, int chosenId, RefPtr<Node> loading, Callback retry);
+    void noteChange(MagicChange::Kind kind, int chosenId);
     Hearts readLeftoverHearts() const;
     void saveHearts(const Hearts& hearts) const;
 
@@ -92,5 +105,6 @@ private:
     RecordMap<BalloonCorrectionInfo> corrections_;
     std::map<int, int> hearts_, addingHearts_; // by visitor
     std::vector<int> displayOrder_;
+    MagicChange magicChange_;
     int64_t callAPITime_ = 0;
 };

@@ -48,7 +48,6 @@ void BalloonManager::callAddBalloonPtAPI() {
         return repeats && !AddBalloonPtAPI::isDue() ? nullptr : AddBalloonPtAPI::create();
     };
     const auto done = [=, this] {
-        CallSelectBalloonAPIFlg_ = false;
         Stage::remove(loading);
         if (lesson && BalloonItemFlg_) Stage::dispatch(Events::kProceedTutorial, STEP_FIRST_KEY);
         else Stage::dispatch(Events::kCaravanResume);
@@ -63,7 +62,6 @@ void BalloonManager::callAddBalloonPtAPI() {
 }
 
 void BalloonManager::callAddBalloonPtAndCollectvisitorAPI(Callback callback, Node* loadingLayer) {
-    CallSelectBalloonAPIFlg_ = false;
     caravan()->callAddBalloonPtAndCollectvisitorAPI(std::move(callback), loadingLayer);
 }
 
@@ -71,7 +69,6 @@ void BalloonManager::callAddBalloonPtAndCollectvisitorAPI(Callback callback, Nod
 
 void BalloonManager::changeMainBalloon(int balloonId, int askingBalloonId) {
     const BalloonData* asking = getBalloonData(askingBalloonId);
-    ChangedBalloonId_ = AppearBalloonId_;
     if (asking && asking->getStatus() == ARRIVED) callSelectBalloonAPI(askingBalloonId, balloonId);
     else callSelectBalloonAPI(balloonId, 0);
 }
@@ -79,9 +76,12 @@ void BalloonManager::changeMainBalloon(int balloonId, int askingBalloonId) {
 void BalloonManager::callSelectBalloonAPI(int balloonId, int cancelBalloonId) {
     callAPITime_ = Clock::seconds();
     const auto select = [=, this] {
-        SelectBalloonId_ = balloonId;
-        CancelBalloonId_ = cancelBalloonId;
-        sendChange(SelectBalloonAPI::create(balloonId, cancelBalloonId), LoadingLayer::show(),
+        const BalloonData* chosen = getBalloonData(balloonId);
+        const bool wasHeld = chosen && chosen->getStatus() == HELD;
+        const auto kind = cancelBalloonId ? MagicChange::CANCELLED
+                          : wasHeld       ? MagicChange::EXCHANGED
+                                          : MagicChange::ARRIVED;
+        sendChange(SelectBalloonAPI::create(balloonId, cancelBalloonId), kind, balloonId, LoadingLayer::show(),
                    [=, this] { callSelectBalloonAPI(balloonId, cancelBalloonId); });
     };
     callAddBalloonPtAndCollectvisitorAPI(select, nullptr); // the present one gets its points first
@@ -89,15 +89,15 @@ void BalloonManager::callSelectBalloonAPI(int balloonId, int cancelBalloonId) {
 
 void BalloonManager::callCancelBalloonAPI(int balloonId) {
     callAPITime_ = Clock::seconds();
-    CancelBalloonId_ = balloonId;
-    sendChange(CancelBalloonAPI::create(balloonId), LoadingLayer::show(kFaint),
+    sendChange(CancelBalloonAPI::create(balloonId), MagicChange::CANCELLED, 0, LoadingLayer::show(kFaint),
                [=, this] { callCancelBalloonAPI(balloonId); });
 }
 
-void BalloonManager::sendChange(WebApi* request, RefPtr<Node> loading, Callback retry) {
-    request->setJsonResponseHandler([this, loading](Json reply) {
-        CallSelectBalloonAPIFlg_ = true;
+void BalloonManager::sendChange(WebApi* request, MagicChange::Kind kind, int chosenId, RefPtr<Node> loading,
+                                Callback retry) {
+    request->setJsonResponseHandler([=, this](Json reply) {
         takeBalloonReply(reply);
+        noteChange(kind, chosenId);
         Stage::remove(loading);
         Stage::dispatch(Events::kCaravanResume);
         caravan()->setSpecialProcessing(false);
@@ -105,26 +105,29 @@ void BalloonManager::sendChange(WebApi* request, RefPtr<Node> loading, Callback 
     request->setErrorMsgHandler([=, this](long, std::string message, long subCode) {
         Stage::remove(loading);
         caravan()->setSpecialProcessing(false);
-        if (request->wasRefused()) SelectBalloonId_ = CancelBalloonId_ = 0;
         // Once carried out, the same words would ask for another change: the list tells how it went.
-        const auto look = [this] { callGetBalloonListAPI([this] { showLostChange(); }); };
+        const auto look = [=, this] {
+            callGetBalloonListAPI([=, this] {
+                noteChange(kind, chosenId);
+                Stage::dispatch(Events::kCaravanResume);
+            });
+        };
         Stage::showError(message, subCode, request->wasRefused() ? retry : look);
     });
     request->send();
 }
 
-void BalloonManager::showLostChange() {
-    const BalloonData* chosen = getBalloonData(SelectBalloonId_);
-    if (chosen && chosen->getStatus() == ARRIVED) SelectBalloonId_ = 0; // it is still to be offered
-    Stage::dispatch(Events::kCaravanResume);
+void BalloonManager::noteChange(MagicChange::Kind kind, int chosenId) {
+    const BalloonData* chosen = getBalloonData(chosenId);
+    if (chosen && chosen->getStatus() == ARRIVED) return; // it is still to be offered
+    magicChange_.kind = kind;
+    if (chosenId) magicChange_.chosenIds.insert(chosenId);
 }
 
 void BalloonManager::callGetBalloonListAPI(Callback callback) {
-    CallSelectBalloonAPIFlg_ = false;
     callAPITime_ = Clock::seconds();
     auto* request = GetBalloonListAPI::create();
     request->setJsonResponseHandler([this, callback](Json reply) {
-        CallSelectBalloonAPIFlg_ = false;
         takeBalloonReply(reply);
         if (callback) callback();
     });
@@ -147,7 +150,6 @@ void BalloonManager::callAddBalloonPtAPINotSend(Callback callback) {
             hearts_ = left.givers;
         }
         saveHearts({BalloonPt_, hearts_});
-        CallSelectBalloonAPIFlg_ = false;
         Stage::runSoon(callback);
     };
     const auto make = [this]() -> CaravanReport* {
