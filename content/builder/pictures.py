@@ -443,9 +443,9 @@ def _disc_mask(c, s):
 
 @paint('mask_maru_rim')
 def _disc_rim(c, s):
-    """Light that spills over the edge of the disc."""
+    """Light that spills over the edge of the disc, whose radius is 76."""
     x, y, light = s.width / 2, s.height / 2, (1, .95, .82)
-    glow(c, x, y, 72, 96, (*light, .62), (*light, .2), (*light, 0))
+    glow(c, x, y, 73, 96, (0, (*light, 0)), (.1, (*light, .8)), (.2, (*light, .66)), (.55, (*light, .2)), (1, (*light, 0)))
     c.paint()
 
 

@@ -1,6 +1,7 @@
 #include "ui/layers/spotlight.h"
 
 #include "engine/action/actions.h"
+#include "engine/node/clipping_node.h"
 #include "engine/node/sprite.h"
 #include "ui/layers/overlays.h"
 #include "ui/run_after.h"
@@ -27,16 +28,18 @@ Node* createRound(const char* frame, const Spotlight::Hole& hole) {
 } // namespace
 
 bool Spotlight::init(const std::vector<Hole>& holes, bool swallowsTouches, std::function<void()> onSettled) {
+    if (!Node::init()) return false;
     Node* stencil = Node::create();
-    if (!ClippingNode::init(stencil)) return false;
-    setInverted(true);
-    setAlphaThreshold(0.1f);
-    addChild(ShadeLayer::create(kShadePercent, swallowsTouches));
+    ClippingNode* shade = ClippingNode::create(stencil);
+    shade->setInverted(true);
+    shade->setAlphaThreshold(0.1f);
+    shade->addChild(ShadeLayer::create(kShadePercent, swallowsTouches));
+    addChild(shade);
 
     float settlesAfter = 0;
     for (const Hole& hole : holes) {
         stencil->addChild(createRound(kHoleFrame, hole));
-        addChild(createRound(kRimFrame, hole));
+        addChild(createRound(kRimFrame, hole)); // over the edge, which has no half-covered pixels
         if (hole.startScale != hole.endScale) settlesAfter = kShrinkTime;
     }
     if (onSettled) runAfter(this, settlesAfter, std::move(onSettled));

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "engine/node/clipping_node.h"
+#include "engine/node/node.h"
 
 #include <functional>
 #include <vector>
 
 // Darkens the screen except for holes with a glowing rim, to show what a lesson speaks of. At scale 1 a hole is 152
 // wide.
-class Spotlight : public ClippingNode {
+class Spotlight : public Node {
 public:
     static constexpr float kShrinkTime = 0.5f;
     static constexpr float kWideOpen = 5; // the scale from which a hole usually shrinks
@@ -26,5 +26,5 @@ public:
         return createObject<Spotlight>(holes, swallowsTouches, std::move(onSettled));
     }
     bool init(const std::vector<Hole>& holes, bool swallowsTouches, std::function<void()> onSettled);
-    using ClippingNode::init;
+    using Node::init;
 };
