@@ -1,5 +1,6 @@
 #include "program/steps/wanderer.h"
 
+#include "app/base_scene.h"
 #include "caravan/visitors/visitor.h"
 #include "engine/app/application.h"
 #include "engine/app/on_screen.h"
@@ -56,7 +57,7 @@ public:
 
     bool playFrame(PlayerScript::Step& step) {
         if (fingers_.isBusy()) return fingers_.playFrame(), false;
-        if (step.seconds >= step.number(0)) return true;
+        if (step.seconds >= step.number(0) * (BaseScene::getRunningBaseScene() ? 1 : 2)) return true;
         now_ = step.seconds;
         sight_ = Sight::look();
         if (isStuck()) return step.failure = "the screen offers no way on after:" + listDeeds(), false;
