@@ -10,13 +10,17 @@ from views.buildings import bunting
 from views.space import cloud, lit_corner
 
 
+def wagons(c):
+    countryside.caravan(c, False, ((84, 640, 1.25, (CORAL, CREAM)), (392, 562, 1.25, (VIOLET, CREAM))))
+    bunting(c, (-10, 330), (300, 392), 26, 7)
+    bunting(c, (300, 392), (650, 330), 26, 8)
+
+
 @screen.file('image/bg/base/bg_home.png')
 def hill(c, name):
     """The caravan has halted on a meadow; tables and lamps stand outside."""
     countryside.meadow(c)
-    countryside.caravan(c, False, ((84, 640, 1.25, (CORAL, CREAM)), (392, 562, 1.25, (VIOLET, CREAM))))
-    bunting(c, (-10, 330), (300, 392), 26, 7)
-    bunting(c, (300, 392), (650, 330), 26, 8)
+    wagons(c)
     flower_town.flower_tub(c, 226, 676, 2)
     lit_corner(c)
 
@@ -47,6 +51,23 @@ def balloon_in_the_sky(c, name):
     inked(c, rgb('#C98C55'), LINE, 2)
 
 
+ROOFS_TOP, ROOFS_HEIGHT = 240, 260      # as deep as clouds and balloon fly
+
+
+def roofs(c, s):
+    """What stands before the sky, cut out of the hill."""
+    c.translate(0, -ROOFS_TOP)
+    c.push_group()
+    hill(c, '')
+    whole = c.pop_group()
+    c.push_group()
+    countryside.meadow_trees(c)
+    wagons(c)
+    shape = c.pop_group()
+    c.set_source(whole)
+    c.mask(shape)
+
+
 @screen.effect('image/ui/home_haikeiF.xml')
 def sky_life(scene, pictures):
     """Clouds and a balloon pass, again and again; the origin is the middle of the screen."""
@@ -55,6 +76,7 @@ def sky_life(scene, pictures):
               keys=[Key(0, x=-420, y=30), Key(450, x=0, y=-30), Key(899, x=420, y=20)])
     sky.layer('near', 'home_anime_batuparts.png', at=(0, -300), keys=[Key(0, x=520), Key(899, x=-520)])
     sky.layer('far', 'home_anime_batuparts.png', at=(0, -130), keys=[Key(0, x=-480, scale=.6), Key(899, x=480, scale=.6)])
+    scene.layer('roofs', pictures.draw('roofs', 640, ROOFS_HEIGHT, roofs), at=(0, ROOFS_TOP + ROOFS_HEIGHT / 2 - 568))
     scene.layer('sky', symbol='sky', loop=True)
 
 

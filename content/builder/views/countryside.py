@@ -68,6 +68,11 @@ def worn_ground(c, seed=1):
         painted(c, lambda: ramp(c, 0, y - size, 0, y + size, lighter(EARTH, .5), darker(DEEP_EARTH, .25)))
 
 
+def meadow_trees(c):
+    for x, foot, tall in ((40, 566, 420), (96, 556, 330), (598, 572, 460), (548, 554, 300)):
+        tree(c, x, foot, tall, seed=int(x))
+
+
 def meadow(c, mood='day', seed=1):
     """Open land under the sky, with flowers; nothing tall, so that much can be put on it."""
     heaven(c, mood)
@@ -75,8 +80,7 @@ def meadow(c, mood='day', seed=1):
         distance(c, mood)
         meadow_ground(c)
         way_through(c)
-        for x, foot, tall in ((40, 566, 420), (96, 556, 330), (598, 572, 460), (548, 554, 300)):
-            tree(c, x, foot, tall, seed=int(x))
+        meadow_trees(c)
         flowers_on_the_meadow(c, seed)
 
 
