@@ -10,9 +10,13 @@ constexpr const char* kDrawPath = "/buygacha.qvx?";
 constexpr const char* kUnseenDraws = "unseendraws"; // "wish number", one a line
 
 std::string goods, goodsNumber;
+bool isPageLeft = false;
 bool isGameBehind = false; // it has yet to hear whether they were booked
 
 void forgetGoods() { goods = goodsNumber = ""; }
+
+// Who has left the page, and can see what he owns, wants another one.
+bool isSameWish(const std::string& wish) { return wish == goods && !(isPageLeft && !isGameBehind); }
 
 // The address without its host.
 std::string wishOf(const std::string& url) { return url.substr(url.find('/', url.find("//") + 2)); }
@@ -33,9 +37,13 @@ std::string readDraws(const std::string& wish, bool others) {
 
 std::string PurchaseNumbers::find(const std::string& url) {
     const std::string wish = wishOf(url);
-    if (!isDraw(wish)) return wish == goods ? goodsNumber : "";
+    if (!isDraw(wish)) return isSameWish(wish) ? goodsNumber : "";
     const std::string line = readDraws(wish, false);
     return line.empty() ? "" : line.substr(wish.size() + 1, line.size() - wish.size() - 2);
+}
+
+void PurchaseNumbers::askedFor(const std::string& url) {
+    if (isSameWish(wishOf(url))) isPageLeft = false;
 }
 
 void PurchaseNumbers::keep(const std::string& url, const std::string& number) {
@@ -43,6 +51,7 @@ void PurchaseNumbers::keep(const std::string& url, const std::string& number) {
     if (isDraw(wish)) return Settings::get().setText(kUnseenDraws, readDraws(wish, true) + wish + " " + number + "\n");
     goods = wish;
     goodsNumber = number;
+    isPageLeft = false;
     isGameBehind = true;
 }
 
@@ -58,9 +67,7 @@ void PurchaseNumbers::drop(const std::string& url) {
 
 void PurchaseNumbers::caughtUp() { isGameBehind = false; }
 
-void PurchaseNumbers::dropGoods() {
-    if (!isGameBehind) forgetGoods();
-}
+void PurchaseNumbers::dropGoods() { isPageLeft = true; }
 
 void PurchaseNumbers::dropAll() {
     forgetGoods();

@@ -41,6 +41,11 @@ bool _sending = false;
 bool _isBehind = false;
 bool _mayCatchUpAlone = false; // once; then not before the next request
 
+void caughtUp() {
+    _isBehind = false;
+    PurchaseNumbers::caughtUp();
+}
+
 bool _hasToldPlayer = false;
 
 constexpr const char* kLogin = "login.qvx";
@@ -57,16 +62,16 @@ bool onlyAsks(const std::string& path) { return (path.starts_with("get") && path
 
 bool isGood(const Json& reply) { return reply.is_object() && reply["headerData"]["retCode"].int_value() == 0; }
 
-// Certified as it leaves: every request has a number of its own, unless it repeats an earlier one.
-void transfer(Zymo3HttpRequest* request, const std::string& number = "") {
+// Certified as it leaves: every request has a number of its own, unless it repeats an earlier one. Returns the number.
+std::string transfer(Zymo3HttpRequest* request, std::string number = "") {
     if (auto* core = request->core = WebApi::getZymo3CoreInstance()) {
-        request->headers = {core->getCertificationAuidHeader(),
-                            number.empty() ? core->getCertificationNonceHeader() : number,
-                            core->getCertificationDeviceuidHeader()};
+        if (number.empty()) number = core->getCertificationNonceHeader();
+        request->headers = {core->getCertificationAuidHeader(), number, core->getCertificationDeviceuidHeader()};
     }
     auto* client = Zymo3HttpClient::getInstance();
     client->enableCookies(nullptr);
     client->send(request);
+    return number;
 }
 
 // Also from the title itself: the new one certifies the player again.
@@ -157,6 +162,7 @@ bool WebApi::isRepeat() const { return keepsNumber_ && !PurchaseNumbers::find(ma
 // ---- one request at a time ----------------------------------------------------------------------------------------
 
 void WebApi::send() {
+    if (keepsNumber_) PurchaseNumbers::askedFor(makeRequestString());
     _waitingQueue.emplace_back(this);
     consumeRequestIfExists();
 }
@@ -184,14 +190,13 @@ void WebApi::catchUp(std::function<void(Zymo3HttpResponse* failure)> then) {
         const bool isOurs = response->status == 200 && response->judgment == zymo3::kJudgedGood;
         const Json reply = isOurs ? login->readReply(response) : Json();
         if (!isGood(reply)) return then(response);
-        _isBehind = false;
+        caughtUp();
         if (reply["userAccInfo"]["userId"].int_value() != UserAccInfoData::getInstance()->getUserId()) {
             _sending = false;
             return abandonAndBackToTitle();
         }
         LoginAPI::storePlayer(reply);
         generalDataReceived(reply);
-        PurchaseNumbers::caughtUp();
         if (gameState().catchUp) gameState().catchUp(reply);
         then(nullptr);
     };
@@ -203,11 +208,11 @@ void WebApi::leave() {
     request->callback = [self = RefPtr<WebApi>(this)](Zymo3HttpClient*, Zymo3HttpResponse* response) {
         self->requestCallBack(response);
     };
-    const std::string number = keepsNumber_ ? PurchaseNumbers::find(request->url) : "";
-    isRepeated_ = !number.empty();
+    const std::string firstNumber = keepsNumber_ ? PurchaseNumbers::find(request->url) : "";
+    isRepeated_ = !firstNumber.empty();
     hasLeft_ = true;
-    transfer(request, number);
-    if (keepsNumber_ && request->headers.size() > 1) PurchaseNumbers::keep(request->url, request->headers[1]);
+    const std::string number = transfer(request, firstNumber);
+    if (keepsNumber_) PurchaseNumbers::keep(request->url, number);
 }
 
 bool WebApi::isAnyUnderWay() { return _sending; }
@@ -316,7 +321,7 @@ void WebApi::responseHandler(const Json& reply) {
 
 void WebApi::takeOver(const Json& reply) const {
     generalDataReceived(reply);
-    if (path_ == kLogin) _isBehind = false; // and the managers read it when the master data are there
+    if (path_ == kLogin) caughtUp(); // and the managers read it when the master data are there
     else if (gameState().take) gameState().take(reply);
 }
 
