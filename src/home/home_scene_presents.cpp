@@ -8,6 +8,7 @@
 #include "home/presents/present_check.h"
 #include "manager/item_manager.h"
 #include "manager/stage.h"
+#include "net/purchase_numbers.h"
 #include "net/requests.h"
 #include "resource/audio_manager.h"
 
@@ -43,6 +44,7 @@ void HomeScene::showPresentBox() {
 }
 
 void HomeScene::closePresentBox() {
+    PurchaseNumbers::dropGoods(); // later presents are others
     Stage::remove(std::exchange(presentBoxLayer_, nullptr));
     removeShadeLayer();
     setModalLayer(false);
@@ -93,7 +95,7 @@ void HomeScene::getPresent(int receiveId) {
         setModalLayer(false);
         addChild(PresentBoxDialog::create(receipt.dialogType, receipt.message), kPopupZ);
     };
-    ScreenRequest(this, ReceiveFromBoxAPI::create(takesAll ? kReceiveAll : kReceiveOne, receiveId))
+    ScreenRequest(this, ReceiveFromBoxAPI::create(takesAll ? kReceiveAll : kReceiveOne, receiveId)->keepNumber())
         .onReply(tell)
         .onFailure([] { AudioManager::getInstance()->playSe(SE_REFUSED); })
         .send();
