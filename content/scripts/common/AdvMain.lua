@@ -506,9 +506,16 @@ function commands.leave(look)
     arrange()
 end
 
+-- The place is a little larger meanwhile, or its swinging would bare the edges of the screen.
 function commands.shake()
-    if Adv.place then Adv.place:run(cClass.CCShake:create(0.5, 8, 5, 0.06)) end
-    return wait(0.5)
+    local SECONDS, ROOM = 0.5, 1.02
+    local view = Adv.place
+    if view then
+        view:setScale(ROOM)
+        view:run(cClass.CCShake:create(SECONDS, 8, 5, 0.06))
+        after(view, SECONDS, function() view:setScale(1) end)
+    end
+    return wait(SECONDS)
 end
 
 function commands.still(id)

@@ -92,7 +92,7 @@ void BalloonDetailDialog::showCharge(NodeHandle panel, BalloonInfo* info, const 
     if (!cloud || !number) return;
     number->setAnchorPoint(Anchor::kBottomRight);
     number->setScale(1.4f);
-    number->setPosition(175, 22);
+    number->setPosition(175, 12);
     cloud->addChild(number, 1);
     addText(cloud, "％", 60, kTextColor, Anchor::kBottomLeft, {180, 16});
 }

@@ -92,8 +92,9 @@ bool ScenarioEffectController::teachUnlock(ScenarioInfo* story) {
 }
 
 void ScenarioEffectController::teachOverEffect(TUTORIAL_STEP step, Callback onEnd) {
+    // A tap may have stopped it on its way, with the lock still shut. Its last frame stays.
     if (auto* effect = dynamic_cast<ScenarioEffectLayer*>(scene()->getChildByTag(MapChild::kLockEffect)))
-        effect->setPause(true);
+        effect->playMotion();
     Node* dusk = MapIconLayer::createClippingNode(kScreenMiddle.x, kScreenMiddle.y, Spotlight::kWideOpen, 0,
                                                   createShowTutorialAction(step, std::move(onEnd)), true);
     scene()->addChild(dusk, MapChild::kSpotlightZ, MapChild::kSpotlight);
