@@ -22,10 +22,11 @@ constexpr const char* kTables = R"(
     create index if not exists answers_by_account on answers(account, number);
 )";
 
-// Nonce aside, what makes one request the same as another.
+// What makes one request the same as another: neither its nonce nor the versions, which an update changes.
 std::string fingerprint(const Request& request) {
     std::string all = request.account + '\n' + request.device + '\n' + request.path + '\n' + request.body;
-    for (const auto& [name, value] : request.parameters) all += '\n' + name + '=' + value;
+    for (const auto& [name, value] : request.parameters)
+        if (!name.ends_with("ver")) all += '\n' + name + '=' + value;
     return request.path + ' ' + digest(all);
 }
 

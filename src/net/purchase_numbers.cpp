@@ -2,6 +2,7 @@
 
 #include "platform/settings.h"
 
+#include <regex>
 #include <sstream>
 
 namespace {
@@ -18,8 +19,11 @@ void forgetGoods() { goods = goodsNumber = ""; }
 // Who has left the page, and can see what he owns, wants another one.
 bool isSameWish(const std::string& wish) { return wish == goods && !(isPageLeft && !isGameBehind); }
 
-// The address without its host.
-std::string wishOf(const std::string& url) { return url.substr(url.find('/', url.find("//") + 2)); }
+// The address without its host, and without the versions: an update changes them, not what the player wants.
+std::string wishOf(const std::string& url) {
+    static const std::regex kVersion("(app|data|mast)ver=[^&]*&");
+    return std::regex_replace(url.substr(url.find('/', url.find("//") + 2)), kVersion, "");
+}
 
 bool isDraw(const std::string& wish) { return wish.starts_with(kDrawPath); }
 
