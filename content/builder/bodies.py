@@ -6,8 +6,8 @@ from typing import NamedTuple
 import hands
 from cast import CAST
 from ink import GOLD, darker, lighter, mirrored, mix, painted, stroke
-from shapes import (BentPen, clipped, direction, edge_of, form, limb, limb_path, merged, outline, placed, polygon,
-                    spline, taper, turned_light)
+from shapes import (BentPen, clipped, direction, edge_of, form, limb, limb_path, merged, out_of_shoulder, outline, placed,
+                    polygon, spline, taper, turned_light)
 
 LINE_WIDTH = 2.6
 SHOULDER, WAIST, CROTCH, KNEE, SOLE = (92, 52), 280, 440, 720, 1090
@@ -57,8 +57,9 @@ class Body:
 
     # ------------------------------------------------------------------------------------ limbs
 
-    def arm(self, side, sleeve=None, reach=1.0, cuff=None, glove=None, slim=1.0, holds=False):
-        """`reach` is the part of the forearm that the sleeve covers; without a sleeve all of the arm is skin.
+    def arm(self, side, sleeve=None, reach=1.0, cuff=None, glove=None, slim=1.0, holds=False, under=None):
+        """`reach` is the part of the forearm that the sleeve covers; without a sleeve all of the arm is skin. `under`
+        draws what the sleeve comes out of.
         When a closed hand `holds` something, grip() lays its fingers over it afterwards."""
         arm = self.arms[side]
         skin, part = glove or self.skin, 'behind' if holds else None
@@ -70,8 +71,11 @@ class Body:
         covered = [*joints[:ELBOW + 1], _between(joints[ELBOW], end, .5), end]
         if reach == 1:
             self._hand(side, skin, slim, [_between(joints[ELBOW], joints[-1], .75)], part)
-        limb(self.air, covered, sleeve, LINE_WIDTH)
-        creases(self.air, joints, sleeve)
+        with out_of_shoulder(self.air, *joints[0][:2], side, covered[ELBOW:]):
+            limb(self.air, covered, sleeve, LINE_WIDTH)
+            creases(self.air, joints, sleeve)
+        if under:
+            under(side)
         if reach < 1:
             self._hand(side, skin, slim, [_between(end, joints[-1], .2), _between(end, joints[-1], .5)], part)
         if cuff:

@@ -27,6 +27,24 @@ def clipped(c):
     c.restore()
 
 
+@contextmanager
+def out_of_shoulder(c, x, y, outward, forearm, size=1.0):
+    """A sleeve that grows out of the trunk without a seam, as cloth does: only the armpit has a line. The forearm may
+    lie over that place."""
+    c.push_group()
+    yield
+    sleeve = c.pop_group()
+    seam = cairo.LinearGradient(x - outward * 16 * size, y - 9 * size, x - outward * 7 * size, y - 4 * size)
+    seam.add_color_stop_rgba(0, 0, 0, 0, 0)
+    seam.add_color_stop_rgba(1, 0, 0, 0, 1)
+    c.set_source(sleeve)
+    c.mask(seam)
+    limb_path(c, [(*joint[:2], joint[2] + 3 * size) for joint in forearm])
+    with clipped(c):
+        c.set_source(sleeve)
+        c.paint()
+
+
 def polygon(c, points, closed=True):
     c.new_sub_path()
     for point in points:

@@ -6,7 +6,7 @@ from bodies import Arm, Stance, aside
 from cast import SHOE
 from hands import GLOVE
 from ink import GOLD, ROSE, WHITE, WINE, box, darker, disc, heart, lighter, mirrored, mix, painted, rgb, star
-from shapes import form, limb, outline, placed, spline, taper
+from shapes import form, limb, outline, placed, polygon, spline, taper
 
 LINEN = rgb('#FFF8EA'), rgb('#DCC6B0')
 SNOW = WHITE, rgb('#C5CBE4')
@@ -132,12 +132,23 @@ def fur_collar(b):
 
 # -------------------------------------------------------------------------------------------- Finn
 
+VEST = [(8, 60), (8, 60), (40, -6), (40, -6), (66, 0), (72, 60), (84, 130), (76, 220), (74, 290), (84, 390), (84, 390),
+        (44, 404), (12, 380), (12, 380), (6, 250)]
+
+
 def clockmaker(b):
     cloth = b.look.cloth
+
+    def armhole(side):
+        b.c.push_group()
+        b.cloth(aside(side, VEST), cloth)
+        b.c.pop_group_to_source()
+        polygon(b.c, aside(side, ((50, -20), (100, -20), (100, 172), (50, 172))))
+        b.c.fill()
+
     b.trunk(LINEN)
     b.legs(shades(b.look.legs), LEATHER, 830, 330)
-    b.both([(8, 60), (8, 60), (40, -6), (40, -6), (66, 0), (72, 60), (84, 130), (76, 220), (74, 290), (84, 390),
-            (84, 390), (44, 404), (12, 380), (12, 380), (6, 250)], cloth)
+    b.both(VEST, cloth)
     b.trim([(-8, 62), (-6, 250), (-12, 378)], lighter(cloth[0], .25), 3)
     buttons(b, [(2, y) for y in (150, 196, 242, 288)])
     b.cloth([(-66, 160), (-66, 160), (-30, 156), (-30, 156), (-30, 196), (-48, 204), (-66, 198)],
@@ -146,8 +157,8 @@ def clockmaker(b):
     for x, colour in ((-62, rgb('#DCC6B0')), (-44, GOLD)):
         limb(b.c, [(x, 344, 4), (x, 316, 4)], (colour, darker(colour, .4)), 2)
     b.cloth([(-74, 340), (-74, 340), (-32, 342), (-32, 342), (-36, 396), (-70, 396)], LEATHER)
-    b.arm(1, LINEN, .4, LINEN)
-    b.arm(-1, LINEN, .4, LINEN)
+    b.arm(1, LINEN, .4, LINEN, under=armhole)
+    b.arm(-1, LINEN, .4, LINEN, under=armhole)
     x, y = b.tip(-1, (74, -30))
     pocket_watch(b.air, x, y)
     kerchief(b, shades(b.look.trim))

@@ -93,20 +93,20 @@ def waves_from_the_tower(shot):
     with shot.cel(shadow=(-4, 10)):
         with placed(c, 362, 440, 1.2, .3):
             props.waiting_watch(c)
-        arm(c, 'a0', (318, 690), (430, 760), (402, 560), 'holding', -1.9, -1, 1.2)
+        arm(c, 'a0', (318, 690), (430, 746), (400, 534), 'holding', -1.9, -1, 1.2)
         puff(c, 318, 694, 1.22, -.3)
 
 
 def winds_the_clocks(shot):
     """All those that he had stopped, so that she would stay."""
     c = shot.pen
-    winds = (544, 510), (612, 694), (484, 708), 'pinching', 3.05, -1, 1.08
+    winds = (522, 504), (612, 694), (484, 708), 'pinching', 3.05, -1, 1.08
     with shot.cel():
         with placed(c, 436, 440, 1.08, -.06):
             trunk(c, 'b2', -.5, -8)
         arm(c, 'b2', *winds, inward=-1)
         shot.head('b2', 'three quarters', WEEPING, 418, 264, 2.08, -12, -1)
-        tear(c, 350, 346, 1.2)
+        tear(c, 364, 344, 1.2)
         tear(c, 460, 326, 1.1)
     with shot.cel():
         shot.hair_behind('a0', 194, 330, 2.0, 8)

@@ -1,6 +1,7 @@
 """What people in the stills wear, around the pit of the neck and in the measures of the tall figures. Their trunks wear
 what wardrobe.py has, and turn; arms, legs and whatever flies in the wind are drawn for each picture."""
 import math
+from contextlib import nullcontext
 from typing import NamedTuple
 
 import cairo
@@ -10,7 +11,8 @@ import wardrobe
 from bodies import LINE_WIDTH, Arm, Body, joints_of
 from cast import CAST, SHOE
 from ink import GOLD, ROSE, WHITE, curve, darker, disc, inked, lighter, mirrored, mix, painted, rgb, stroke
-from shapes import BentPen, clipped, direction, form, limb, limb_path, merged, outline, placed, spline, taper
+from shapes import (BentPen, clipped, direction, form, limb, limb_path, merged, out_of_shoulder, outline, placed, spline,
+                    taper)
 
 LINEN = wardrobe.LINEN
 PALE = (rgb('#FBF9FF'), rgb('#BFC4E4'))
@@ -196,15 +198,19 @@ def skirt(c, angle=0, hem=((-190, 640), (-60, 700), (60, 700), (190, 640)), apro
     hem = wavy([(x / math.cos(angle), y) for x, y in hem])
     gathered(pen, 52, 224, hem)
     form(pen, look.cloth, THICK)
-    for x, y in hem[1:-1:2]:
-        taper(pen, [(x * .3, 246), (x * .6, 224 + (y - 224) * .5), (x * .97, y - 6)], (*look.cloth[1], .8), 8,
-              (.05, .7))
+    gathered(pen, 52, 224, hem)
+    with clipped(pen):
+        for x, y in hem[1:-1:2]:
+            taper(pen, [(x * .3, 246), (x * .6, 224 + (y - 224) * .5), (x * .97, y - 6)], (*look.cloth[1], .8), 8,
+                  (.05, .7))
     if apron:
         inner = [(x * .6, 224 + (y - 224) * .8) for x, y in hem]
         gathered(pen, 40, 224, inner)
         form(pen, APRON, 2.6)
-        for x, y in inner[3:-3:2]:
-            taper(pen, [(x * .4, 250), (x * .74, 224 + (y - 224) * .5), (x, y - 6)], (*APRON[1], .95), 7, (.05, .7))
+        gathered(pen, 40, 224, inner)
+        with clipped(pen):
+            for x, y in inner[3:-3:2]:
+                taper(pen, [(x * .4, 250), (x * .74, 224 + (y - 224) * .5), (x, y - 6)], (*APRON[1], .95), 7, (.05, .7))
 
 
 def back_of_dress(c, hem=((-190, 640), (-60, 700), (60, 700), (190, 640))):
@@ -292,9 +298,11 @@ def arm(c, who, shoulder, elbow, wrist, hand='resting', reach=None, thumb=1, siz
         folded = math.cos(direction(shoulder, elbow) - forearm) < .2
     if hand:
         _hand(c, who, elbow, wrist, hand, forearm if reach is None else reach, thumb, size, glove)
-    _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded or not upper, upper)
+    seam = nullcontext()
     if inward:
-        _seamless(c, sleeve, shoulder, size, inward)
+        seam = out_of_shoulder(c, *shoulder, -inward, ((*elbow, 28 * size), (*wrist, 30 * size)), size)
+    with seam:
+        _sleeve(c, sleeve, shoulder, elbow, wrist, size, folded or not upper, upper)
 
 
 def forearm(c, who, *joints_and_hand, **more):
@@ -314,14 +322,6 @@ def _hand(c, who, elbow, wrist, shape, reach, thumb, size, glove):
     with placed(c, *wrist, size * OUTFITS[who].size, reach):
         c.scale(1, thumb)
         hands.draw(c, shape, hands.GLOVE if gloved else hands.skin_of(CAST[who].skin), behind)
-
-
-def _seamless(c, sleeve, shoulder, size, inward):
-    """Hides the line between a sleeve and a trunk of the same cloth."""
-    radius = (33 * sleeve.slim + 1.2) * size
-    arc = [(shoulder[0] + inward * radius * math.cos(angle / 10), shoulder[1] + radius * math.sin(angle / 10))
-           for angle in range(-13, 15)]
-    taper(c, arc, mix(lighter(sleeve.colours[0], .08), sleeve.colours[1], .2), 9 * size, (.3, .2))
 
 
 SAG = 5                     # of a sleeve under a forearm

@@ -55,7 +55,7 @@ def rides_away(shot):
 def looks_up(shot):
     """He at the fireworks, she at him."""
     c = shot.pen
-    towards_her = (318, 486), (306, 630), (330, 706), 'flat', .8, 1, .96, False
+    towards_her = (338, 482), (306, 630), (330, 706), 'flat', .8, 1, .96, False
     with shot.cel():
         with placed(c, 330, 690, .9):
             props.bough(c)

@@ -74,7 +74,7 @@ def shelters_her(shot):
 def writes_it_down(shot):
     """A year of spices, on credit: so merchants make a promise."""
     c = shot.pen
-    writes = (556, 486), (594, 680), (494, 664), 'pinching', -2.9, -1, 1.04
+    writes = (532, 482), (594, 680), (494, 664), 'pinching', -2.9, -1, 1.04
     with shot.cel():
         shot.hair_behind('c2', 438, 252, 2.0, -6)
         with placed(c, 452, 420, 1.04, -.04):
@@ -122,7 +122,7 @@ def hides_with_him(shot):
             clothes.kneeling(c, 'c2', CAST['c2'].cloth)
             trunk(c, 'c2', -.35, -8, stands=False)
         shot.head('c2m', 'three quarters', WEEPING._replace(gaze=(0, 4)), 402, 288, 2.04, -7, -1)
-        tear(c, 356, 368, 1.3)
+        tear(c, 368, 362, 1.3)
         tear(c, 446, 346, 1.2)
         arm(c, 'c2', (520, 520), (570, 700), (450, 730), 'closed', 3.0, -1, 1.04, inward=-1)
     with shot.cel(shadow=(8, 8)):
@@ -131,7 +131,7 @@ def hides_with_him(shot):
             clothes.skirt(c, .3, ((-200, 330), (-60, 420), (140, 430), (250, 340)))
             trunk(c, 'a0', .35, 8)
         shot.head('a0', 'three quarters', CALM._replace(mouth='small'), 214, 344, 1.96, 14)
-        with placed(c, 222, 356, 2.5, .4):
+        with placed(c, 218, 356, 2.2, .34):
             c.scale(.94, 1)
             heads.wear(c, CAST['c2m'], heads.FACES['merchant'], {'mask': heads.UNDER_HAIR['mask']})
         arm(c, 'a0', (104, 580), (96, 730), (196, 700), 'flat', -.1, size=1.02)

@@ -19,7 +19,7 @@ ASKING = CALM._replace(lids=(11, 9), brows=(27, 27, 20), mouth='hint', blush=.4,
 FROM_BEHIND = -.4           # how far the back is turned
 PIT, BODY = (240, 478), 1.34
 HEAD, FACE = (292, 266), 2.34
-BEHIND_THE_BACK = (384, 548), (486, 800), (362, 922), 'pinching', 2.75, -1, BODY
+BEHIND_THE_BACK = (360, 546), (486, 800), (362, 922), 'pinching', 2.75, -1, BODY
 HELD = 255, 925             # between finger and thumb
 
 
@@ -35,10 +35,9 @@ def looks_back(shot, who, tilt, gift, lower=0):
         if who == 'c2':
             shot.hair_behind('c2', *HEAD, FACE, tilt)
         shot.head(who, 'three quarters', ASKING, *HEAD, FACE, tilt)
-    with shot.cel(shadow=(-6, 12)):
         arm(c, who, *BEHIND_THE_BACK, inward=-1)
         if who == 'b1':
-            shoulder_plate(c, 380, 528, BODY, .1)
+            shoulder_plate(c, 368, 528, BODY, .1)
     halo(c, *HELD, 150, (1, .9, .72), .55)
     with placed(c, *HELD, 1.15):
         gift(c)

@@ -42,7 +42,7 @@ def shows_the_sail(shot):
 
 def kisses_her_hand(shot):
     c = shot.pen
-    holds_it = (600, 650), (608, 806), (462, 566), 'holding', -2.5, 1, 1.3
+    holds_it = (572, 642), (608, 806), (462, 566), 'holding', -2.5, 1, 1.3
     with shot.cel():
         coat(c, (430, 560), (560, 560), (700, 700), (760, 1200), (480, 1200), (450, 800))
         with placed(c, 474, 548, 1.3, .02):
@@ -181,7 +181,7 @@ def turns_to_her(shot):
 def a_pearl_between_them(shot):
     """It doesn't roll away while they hold hands."""
     c = shot.pen
-    offers_it = (610, 660), (600, 840), (420, 720), 'offered', -2.9, -1, 1.3
+    offers_it = (592, 656), (600, 840), (420, 720), 'offered', -2.9, -1, 1.3
     with shot.cel():
         coat(c, (470, 580), (620, 560), (740, 760), (760, 1200), (500, 1200))
         with placed(c, 500, 556, 1.3, -.04):
