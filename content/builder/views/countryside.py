@@ -302,8 +302,9 @@ def brook(c):
                                       (330, 700, 90), (190, 780, 150))):
         drift(c, x, y, wide, PETALS[i % 3:][:3], i)
     tufts(c, scattered(60, 560, 900, 3, 0, 380), rgb('#6FB35C'), 3)
-    reeds(c, 20, 800)
-    reeds(c, 120, 846, 5)
+    for x, foot, seed in ((20, 800, 3), (120, 846, 5)):
+        reeds(c, x, foot, seed)
+        tufts(c, [(x - 84 + i * 12, foot + 5 + i * 7 % 12) for i in range(15)], rgb('#5FA552'), seed)
     with near(c, part=.1):
         branch(c, (670, -6), (420, 70), 44, DEEP_LEAF, seed=6, size=19)
     lit_corner(c)

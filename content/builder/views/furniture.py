@@ -194,10 +194,13 @@ def fire(c, x, y, size=1.0):
             painted(c, lambda: ramp(c, 0, -126 * part, 0, 0, *map(rgb, colours)))
 
 
-def fireplace(c, x, foot, wide=230, tall=290, tones=(rgb('#C9B6C0'), rgb('#9C88A6')), burning=True):
+def fireplace(c, x, foot, wide=230, tall=290, tones=(rgb('#C9B6C0'), rgb('#9C88A6')), burning=True,
+              ceiling=-10):
     """In points: chimney breast, mantelpiece and hearth; x is its middle."""
     left = x - wide / 2
-    stone_wall(c, left, foot - tall - 260, left + wide, foot - tall, tones, mix(tones[1], SHADE, .5), 40, 74)
+    stone_wall(c, left, ceiling, left + wide, foot - tall, tones, mix(tones[1], SHADE, .5), 40, 74)
+    c.rectangle(left, ceiling, wide, foot - tall - ceiling)
+    stroke(c, LINE, 3)
     stone_wall(c, left - 14, foot - tall, left + wide + 14, foot, tones, mix(tones[1], SHADE, .5), 38, 66)
     box(c, left - 14, foot - tall, wide + 28, tall, 2)
     stroke(c, LINE, 3)

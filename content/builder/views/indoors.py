@@ -263,7 +263,7 @@ def hut(c):
     for i, tint in enumerate(('#7DA86A', '#9C7FC4', '#D9A04F', '#7DA86A')):
         herbs(c, 232 + i * 46, 84, rgb(tint))
     planks(c, 636, (rgb('#B9774A'), rgb('#8E5A40')), rgb('#3A1C28'), step=48)
-    fireplace(c, 530, 644, 230, 270, (rgb('#A794B4'), rgb('#7F6C98')))
+    fireplace(c, 530, 644, 230, 270, (rgb('#A794B4'), rgb('#7F6C98')), ceiling=84)
     for x in (452, 592):
         stocking(c, x, 382)
     snowshoe(c, 586, 180)

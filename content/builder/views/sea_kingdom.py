@@ -229,12 +229,13 @@ def harbour(c, mood='sea'):
         crowd(c, ((486, 660, 1),))
         for x, foot in ((606, 770), (560, 800), (30, 800)):
             barrel(c, x, foot)
-        crate(c, 70, 836)
+        if mood != 'night':                 # then a lamp stands there
+            crate(c, 70, 836)
     if mood == 'night':
         beam(c, 566, 244)
         with hour(c, 'night'):
-            street_lamp(c, 84, 716, 270)
-        pool(c, 96, 750, 260, .34, HEARTH, .5)
+            street_lamp(c, 150, 716, 270)
+        pool(c, 162, 750, 260, .34, HEARTH, .5)
     else:
         gulls(c, ((300, 230, 1), (360, 270, .7), (230, 310, .8)))
         pool(c, 340, 800, 320, .34, strength=.3)
@@ -501,6 +502,12 @@ def street(c, mood, lit=False, fronts=(None, None)):
 def cloths(c, lines):
     """Coloured cloth over the street, against the sun."""
     for (x0, y0), (x1, y1), colour in lines:
+        for x, y, side in ((x0, y0, -1), (x1, y1, 1)):
+            for low in (2, 24):                         # tied to hooks in the walls
+                polygon(c, ((x, y + low), (x + side * 34, y - 12 + low * .5)), False)
+            stroke(c, darker(colour, .45), 2.4)
+            disc(c, x + side * 34, y - 6, 5)
+            painted(c, darker(BRONZE, .4))
         c.new_path()
         c.move_to(x0, y0)
         c.curve_to(x0 + (x1 - x0) * .3, y0 + 66, x0 + (x1 - x0) * .7, y1 + 66, x1, y1)

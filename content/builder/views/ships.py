@@ -16,6 +16,9 @@ def falcon(c, x, foot, size=1.0, furled=False, patched=False):
             if furled:
                 box(c, px - 100, -tall + 66, 200, 26, 13)
                 inked(c, lambda: ramp(c, 0, -tall + 66, 0, -tall + 92, WHITE, rgb('#D5C4CC')), LINE, 3)
+                for i in range(-2, 3):
+                    box(c, px + i * 40 - 3, -tall + 63, 6, 32, 3)
+                    painted(c, darker(WOOD, .3))
                 continue
             c.new_path()
             c.move_to(px - 104, -tall + 60)
@@ -40,6 +43,8 @@ def falcon(c, x, foot, size=1.0, furled=False, patched=False):
                     stroke(c, ROSE, 5)
             box(c, px - 112, -tall + 50, 224, 13, 5)
             inked(c, rgb('#A9714A'), darker(WOOD, .55), 2.6)
+        if furled:
+            standing_rigging(c)
         c.move_to(-60, -566)
         c.line_to(-60, -604)
         stroke(c, WOOD, 5)
@@ -64,6 +69,15 @@ def falcon(c, x, foot, size=1.0, furled=False, patched=False):
         for px in (-150, -80, -10, 60, 130):
             disc(c, px, -56, 10)
             inked(c, rgb('#FFE08A'), darker(WOOD, .6), 3)
+
+
+def standing_rigging(c):
+    """Without it bare masts look like crosses."""
+    polygon(c, ((-246, -118), (-60, -556), (150, -426), (326, -148)), False)
+    for x, top, foot in ((-60, -470, -96), (150, -340, -96)):
+        for reach in (26, 52, 78):
+            polygon(c, ((x - reach, foot), (x, top), (x + reach, foot)), False)
+    stroke(c, darker(WOOD, .5), 3)
 
 
 def rail(c, y, foot, colour=rgb('#D99A62'), step=62):

@@ -2,6 +2,8 @@
 import math
 import random
 
+import cairo
+
 import scenery
 from ink import (BRONZE, CREAM, GOLD, LINE, ROSE, WHITE, WOOD, box, curve, darker, disc, inked, mix, painted, ramp,
                  rgb, stroke)
@@ -162,12 +164,15 @@ def gear_city(c, night=False):
     if night:
         for x in (120, 520, 330):
             pool(c, x, 690, 230, .24, (1, .72, .4), .5)
+    c.save()
+    c.transform(cairo.Matrix(yx=-.12))                      # along the eaves
+    icicles(c, -4, 236, 44, 66)
+    c.restore()
     with near(c, part=.3, rim=(1, 1, 1)):
         polygon(c, ((-10, -10), (330, -10), (250, 22), (-10, 54)))
         inked(c, rgb('#6A78B8'), rgb('#3A4480'), 3)
         curve(c, [(-30, 8), (120, -14), (280, -10), (262, 24), (130, 40), (-30, 62)])
         inked(c, lambda: ramp(c, 0, 0, 0, 60, WHITE, DEEP_SNOW), rgb('#7A8CC4'), 2.4)
-    icicles(c, -4, 230, 46, 60)
     snowfall(c, 90)
 
 
@@ -344,8 +349,19 @@ def gear_bridge(c):
         c.move_to(-20, 590)
         c.curve_to(160, 520, 480, 520, 660, 590)
         stroke(c, colour, width)
+    quay_in_snow(c, 770)
     snowfall(c, 60)
     lit_corner(c, 520, 380, 700, (1, .9, .8), .4)
+
+
+def quay_in_snow(c, top):
+    """The near bank, on which one stands."""
+    paving(c, top, (rgb('#DCDDF2'), rgb('#C3C6E6')), rgb('#8E92C4'))
+    box(c, -10, top - 16, 660, 30, 5)
+    inked(c, lambda: ramp(c, 0, top - 16, 0, top + 14, rgb('#D3D2EA'), rgb('#8E8FBE')), rgb('#4E4E86'), 3)
+    snow_on(c, -20, 660, top - 14, 16)
+    for x, wide in ((30, 150), (630, 130)):
+        snow_bank(c, x, top + 44, wide, .3)
 
 
 # -------------------------------------------------------------------------------------------- the castle
