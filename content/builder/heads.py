@@ -522,7 +522,8 @@ def _long_behind(c, look):
 
 
 def _silk_behind(c, look):
-    for lock in (Lock((-20, -20), (-46, 96), 32, -6), Lock((20, -20), (46, 96), 32, 6), Lock((34, 20), (66, 150), 17, -8)):
+    for lock in (Lock((-20, -20), (-46, 96), 32, -6), Lock((26, -10), (54, 118), 28, -4), Lock((20, -20), (46, 96), 32, 6),
+                 Lock((34, 20), (66, 150), 17, -8)):
         draw_lock(c, lock, (mix(*look.hair, .45), darker(look.hair[1], .15)))
 
 
