@@ -66,8 +66,8 @@ def gear(c, x, y, reach, colour, teeth=12):
 def clock_tower(c, x, foot, size=1.0):
     """In points: it stands behind the city."""
     with placed(c, x, foot, size):
-        for gx, gy, reach, colour in ((-74, -210, 46, rgb('#8FA4DC')), (70, -160, 38, rgb('#D9B27C')),
-                                      (62, -246, 30, rgb('#9AAEE2'))):
+        for gx, gy, reach, colour in ((-62, -210, 46, rgb('#8FA4DC')), (56, -160, 38, rgb('#D9B27C')),
+                                      (52, -246, 30, rgb('#9AAEE2'))):
             gear(c, gx, gy, reach, colour)
         c.rectangle(-36, -330, 72, 330)
         painted(c, lambda: ramp(c, -36, 0, 36, 0, rgb('#F4F4FF'), rgb('#AEB8E4')))
@@ -144,7 +144,7 @@ def gear_city(c, night=False):
             skyline(c, 552, ((60, 70, 150), (150, 60, 190), (226, 50, 120), (420, 56, 140), (500, 64, 200),
                              (590, 70, 150)),
                     ('#E9ECFA', '#D9DFF4'), ('#5E7FD0', '#8A6AAE', '#5A74C4'), '#FFD890', (1, 4))
-            clock_tower(c, 322, 560)
+            clock_tower(c, 226, 560, 1.5)
         paving(c, 552, (rgb('#D5D6EE'), rgb('#B9BCE0')), rgb('#8488BC'))
         house(c, 180, 568, PLUM_BLUE, 260, 2)
         house(c, 462, 568, BLUE, 260, 2, gable=False)
@@ -314,7 +314,7 @@ def gear_bridge(c):
     with far(c, air_of('snow'), .42):
         skyline(c, 552, ((60, 70, 150), (150, 60, 190), (226, 50, 120), (420, 56, 140), (500, 64, 200), (590, 70, 150)),
                 ('#E9ECFA', '#D9DFF4'), ('#5E7FD0', '#8A6AAE', '#5A74C4'), '#FFD890', (1, 4))
-        clock_tower(c, 322, 560)
+        clock_tower(c, 236, 560, 1.45)
     paving(c, 552, (rgb('#D5D6EE'), rgb('#B9BCE0')), rgb('#8488BC'))
     house(c, 96, 584, BRICK, 300, 2, gable=False)
     house(c, 548, 584, PLUM_BLUE, 290, 2)
@@ -395,7 +395,7 @@ def courtyard(c, night=False):
 
 def castle_yard(c, lit):
     with far(c, air_of('snow'), .4):
-        clock_tower(c, 330, 520, .86)
+        clock_tower(c, 214, 520, 1.36)
     stone_wall(c, -10, 330, 650, 600, CASTLE_STONE, CASTLE_JOINT, 34, 70)
     for x in range(-10, 660, 52):
         box(c, x, 300, 34, 36, 2)
