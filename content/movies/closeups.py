@@ -60,10 +60,14 @@ def dance(shot, who):
 def close(shot, who):
     """Forehead to forehead, and her hand lies on his heart."""
     c = shot.pen
+    holds_it = (588, 664), (660, 960), (494, 812), 'flat', 3.3, -1, 1.42
     with shot.cel():
         cloak(c, who, (560, 560), (700, 640), (760, 1280), (600, 1280), (590, 800))
         with placed(c, 500, 588, 1.42, -.08):
             trunk(c, who, -.75, -34)
+        arm(c, who, *holds_it, inward=-1)
+        if who == 'b1':
+            clothes.shoulder_plate(c, 592, 690, 1.42, .1)
         shot.head(who, 'profile', AT_PEACE, 446, 336, 2.7, -28, -1)
     with shot.cel():
         with placed(c, 178, 610, 1.31, .05):
@@ -74,9 +78,7 @@ def close(shot, who):
         arm(c, 'a0', (110, 700), (150, 930), (340, 820), 'flat', -.5, size=1.42, folded=True)
         puff(c, 112, 724, 1.45, .1)
     with shot.cel(shadow=(4, 12)):
-        arm(c, who, (612, 730), (660, 960), (494, 812), 'flat', 3.3, -1, 1.42)
-        if who == 'b1':
-            clothes.shoulder_plate(c, 612, 700, 1.42, .1)
+        forearm(c, who, *holds_it)
 
 
 def sets_out(shot):
