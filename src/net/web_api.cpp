@@ -8,6 +8,7 @@
 #include "net/purchase_numbers.h"
 #include "net/requests.h"
 #include "net/zymo3_http_client.h"
+#include "platform/disk_room.h"
 #include "platform/settings.h"
 #include "resource/hosts.h"
 #include "resource/native_bridge.h"
@@ -30,6 +31,8 @@ constexpr const char* kUnreadable = "データを読み込めませんでした�
 constexpr const char* kAccountMoved = "引き継ぎが完了しました。タイトルに戻ります。";
 constexpr const char* kNewerData = "最新のデータがあります。\n一度タイトル画面に戻ります。";
 constexpr const char* kNotStored = "データの保存に失敗しました。\nタイトルへ戻ります。";
+constexpr const char* kDiskFull =
+    "端末の空き容量が足りないため、\nデータを保存できませんでした。\nタイトルへ戻ります。";
 enum ReturnCode { kOtherServer = 201, kNewerDownloads = 202, kClosed = 203, kNewerMasterData = 204, kAlsoClosed = 205 };
 constexpr int kDialogZ = 100;
 constexpr int kFrontZ = 99999999;
@@ -314,7 +317,8 @@ void WebApi::responseHandler(const Json& reply) {
     const Json header = reply["headerData"];
     const int code = header["retCode"].int_value();
     if (code != 0) return handleError(code, header["retMsg"].string_value(), header["retSubCode"].int_value());
-    if (!responseReceived(reply)) return handleError(kNotStoredCode, kNotStored, SubCode::kToTitle);
+    if (!responseReceived(reply))
+        return handleError(kNotStoredCode, isRoomOnDisk() ? kNotStored : kDiskFull, SubCode::kToTitle);
     if (general_) takeOver(reply);
     tell(reply);
 }
