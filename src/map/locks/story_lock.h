@@ -11,9 +11,9 @@ namespace StoryLock {
 enum class Kind { KEY, LOVE, RUVO };
 
 std::vector<ScenarioProceedInfo*> getExposedConditions(int storyId);
-ScenarioProceedInfo* getCondition(int storyId);            // the first unmet, which decides what the lock looks like; or null
-Kind getKind(int storyId);                                 // whatever is neither LOVE nor RUVO looks like a key lock
-bool isMet(int storyId);                                   // all of them
+ScenarioProceedInfo* getCondition(int storyId); // the first unmet, which decides what the lock looks like; or null
+Kind getKind(int storyId);                      // whatever is neither LOVE nor RUVO looks like a key lock
+bool isMet(int storyId);                        // all of them
 int getCurrentValue(const ScenarioProceedInfo* condition); // the LOVE or RUVO that it asks about
 // Four locked stories lead into a character's own route: whose; else 0.
 int getRouteCharaId(int storyId);

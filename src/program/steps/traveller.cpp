@@ -30,7 +30,7 @@ constexpr float kArrowsReach = 130;
 constexpr float kBeyondTip = 80;
 const Vec2 kBesideEverything(620, 700);
 const Vec2 kMiddle(320, 568);
-const Rect kClearOfBars(20, 160, 600, 740);                    // and of the missions' button
+const Rect kClearOfBars(20, 160, 600, 740); // and of the missions' button
 
 // It is done by an answer in the very story that ends its chapter.
 constexpr int kMissionByAnswer = 643, kItsAnswer = 646;
