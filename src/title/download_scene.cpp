@@ -65,9 +65,8 @@ bool DownloadScene::init(const Files& firstUrls, const Files& urls, bool autoEnd
         },
         nullptr, [this](bool ok) { allDownLoadEnd(ok); });
 
-    // The first master data are still to come: no entry has a picture that covers the screen.
-    Sprite* ground = entries_.empty() ? XSprite::create("image/ui/bg_title.png") : nullptr;
-    if (ground) {
+    // Seen until an entry's picture covers the screen: after the first files, or never without master data.
+    if (Sprite* ground = XSprite::create("image/ui/bg_title.png")) {
         ground->setAnchorPoint(Anchor::kBottomLeft);
         addChild(ground);
     }
