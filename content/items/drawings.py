@@ -48,16 +48,29 @@ def candy(c):
 
 
 def cake(c):
-    curve(c, [(-.8, .2), (-.74, .62), (0, .84), (.74, .62), (.8, .2)])
-    inked(c, lambda: ramp(c, 0, .2, 0, .8, rgb('#FFE9C4'), rgb('#E0A468')), WOOD, .07)
-    c.save()
-    disc(c, 0, .16, .82, .34)
-    c.restore()
-    inked(c, rgb('#FFF8F2'), WOOD, .07)
-    for i in range(6):
-        disc(c, .62 * math.cos(i * 1.047 + .5), .14 + .2 * math.sin(i * 1.047 + .5), .13)
-        painted(c, rgb('#FFDDE4'))
-    icons.at(c, 0, -.22, .42, icons.love)
+    """Two layers under pink icing, with a heart among the cream."""
+    disc(c, 0, .66, .96, .24)
+    inked(c, lambda: ramp(c, -.9, 0, .9, 0, WHITE, rgb('#C9D6F2')), rgb('#6F7FB8'), .06)
+
+    def side(bottom):
+        outline(c, [(-.7, -.12), (-.7, -.12), (-.7, bottom - .1), (-.7, bottom - .1), (-.4, bottom + .06),
+                    (0, bottom + .11), (.4, bottom + .06), (.7, bottom - .1), (.7, bottom - .1), (.7, -.12),
+                    (.7, -.12)])
+    side(.62)
+    inked(c, lambda: ramp(c, -.7, 0, .7, 0, rgb('#FFE6B8'), rgb('#F2C88A'), rgb('#C98F5C')), WINE, .08)
+    for bottom, colours in ((.42, ('#FFFFFF', '#F6DCE2')), (.32, ('#FFE6B8', '#D9A468'))):
+        side(bottom)
+        painted(c, lambda: ramp(c, -.7, 0, .7, 0, *map(rgb, colours)))
+    outline(c, [(-.74, -.14), (-.72, .12), (-.6, .2), (-.48, .1), (-.36, .12), (-.24, .3), (-.1, .3), (0, .16),
+                (.14, .18), (.26, .36), (.4, .3), (.48, .1), (.6, .16), (.72, .08), (.74, -.14)])
+    inked(c, lambda: ramp(c, -.7, 0, .7, 0, rgb('#FFC2D0'), CORAL, ROSE), WINE, .07)
+    disc(c, 0, -.16, .74, .32)
+    inked(c, lambda: ramp(c, -.7, -.3, .7, 0, rgb('#FFE3EA'), rgb('#FFB0C2')), WINE, .07)
+    for turn in range(6):
+        x, y = .52 * math.cos(turn * math.pi / 3 + .5), -.2 + .14 * math.sin(turn * math.pi / 3 + .5)
+        disc(c, x, y, .14, .8)
+        inked(c, lambda: ramp(c, x, y - .12, x, y + .12, WHITE, rgb('#F3D5DE')), darker(ROSE, .2), .04)
+    icons.at(c, 0, -.48, .44, icons.love)
 
 
 def cup(c, colour=TEAL):

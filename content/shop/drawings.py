@@ -42,8 +42,8 @@ def not_for_sale(c, s):
 
 @paint('seller_*')
 def seller(c, s):
-    who = VISITORS[FLOWER_SELLER] if s.name == 'seller_of_flowers' else 'a0'
-    figure_in(c, who, s.width / 2, s.height - 6, s.height - 24, 'happy')
+    who, less = (VISITORS[FLOWER_SELLER], 48) if s.name == 'seller_of_flowers' else ('a0', 24)      # for her wide hat
+    figure_in(c, who, s.width / 2, s.height - 6, s.height - less, 'happy')
 
 
 @paint('jem_*')
