@@ -115,16 +115,22 @@ def blended(c, operator):
 def shaft(c, points, colour=WARM, strength=.5):
     """A beam from its first two points to its last two, with soft sides, fading on its way."""
     start, start_end, end_end, end = points
-    layers = 5
+    place = lambda across, along: mix(mix(start, end, along), mix(start_end, end_end, along), across)
+    across, along = ((0, 0), (.3, 1), (.7, 1), (1, 0)), ((0, 0), (.12, 1), (.6, .7), (1, 0))       # place, light
+    beam = cairo.MeshPattern()
+    for left, right in zip(across, across[1:]):
+        for near_end, far_end in zip(along, along[1:]):
+            corners = (left, near_end), (right, near_end), (right, far_end), (left, far_end)
+            beam.begin_patch()
+            beam.move_to(*place(left[0], near_end[0]))
+            for (side, _), (way, _) in corners[1:]:
+                beam.line_to(*place(side, way))
+            for number, ((_, light), (_, left_over)) in enumerate(corners):
+                beam.set_corner_color_rgba(number, *colour, strength * light * left_over)
+            beam.end_patch()
     with blended(c, cairo.OPERATOR_SCREEN):
-        for layer in range(layers):
-            inset = layer * .07
-            polygon(c, (mix(start, start_end, inset), mix(start_end, start, inset), mix(end_end, end, inset),
-                        mix(end, end_end, inset)))
-            light = strength / layers
-            painted(c, lambda: ramp(c, *mix(start, start_end, .5), *mix(end, end_end, .5), (0, (*colour, 0)),
-                                    (.12, (*colour, light)),
-                                    (.6, (*colour, light * .7)), (1, (*colour, 0))))
+        c.set_source(beam)
+        c.paint()
 
 
 def pool(c, x, y, wide, squash=.32, colour=WARM, strength=.6):
