@@ -95,7 +95,8 @@ def cut_in(who, package):
         painted(c, (1, 1, 1, .22))
         c.translate(320, height / 2 - (portraits.HEAD + EYES) * size)
         c.scale(size, size)
-        portraits.figure(c, who, 'calm' if name == 'ue' else 'wink')
+        portraits.face(c, who, 'calm' if name == 'ue' else 'wink')
+        portraits.body(c, who)                  # a raised hand would show its fingertips
         c.identity_matrix()
         c.scale(paper.scale, paper.scale)
         for line in (6, height - 6):
