@@ -2,8 +2,8 @@
 
 #include "engine/app/on_screen.h"
 #include "engine/engine.h"
+#include "engine/node/clipping_node.h"
 #include "ui/layers/overlays.h"
-#include "ui/layers/spotlight.h"
 
 #include <algorithm>
 
@@ -16,8 +16,8 @@ bool coversScreen(const Node* node) {
 
 bool takesAllTouches(const Node* node) {
     if (dynamic_cast<const ModalLayer*>(node)) return true;
-    // What a spotlight shows is meant to be pressed.
-    if (dynamic_cast<const ShadeLayer*>(node)) return !dynamic_cast<const Spotlight*>(node->getParent());
+    // What a spotlight shows through its hole is meant to be pressed.
+    if (dynamic_cast<const ShadeLayer*>(node)) return !dynamic_cast<const ClippingNode*>(node->getParent());
     return dynamic_cast<const MenuItem*>(node) && OnScreen::canBePressed(node) && coversScreen(node);
 }
 
