@@ -97,9 +97,10 @@ def rod(c, x, y, wide, colour=GOLD):
 
 def hanging_lamp(c, x, y, size=1.0, cord=None, lit=True):
     """Its cord comes from the upper edge."""
-    c.move_to(x, cord or -10)
-    c.line_to(x, y - 26 * size)
-    stroke(c, rgb('#3E2A4A'), 3)
+    for colour, width in (('#3E2A4A', 5), ('#C99A74', 2)):
+        c.move_to(x, cord or -10)
+        c.line_to(x, y - 26 * size)
+        stroke(c, rgb(colour), width)
     if lit:
         shine(c, x, y, 150 * size, HEARTH, .7)
     glass = (rgb('#FFFBD6'), rgb('#FFC04E')) if lit else (rgb('#8A90C0'), rgb('#4A4E86'))
