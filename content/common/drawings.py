@@ -221,8 +221,8 @@ badge('image/ui/Effect/IconSale.xml', 'SALE', (rgb('#FFC25C'), rgb('#EE7A1E')))
 
 @paint('panel_m_white')
 def menu_row(c, s):
-    """The game writes its words below the picture's middle."""
-    ui.card(c, 0, 12, s.width, s.height - 12, ground=(WHITE, CREAM), stitch=False)
+    """The game writes its words a little below the picture's middle."""
+    ui.card(c, 0, 2, s.width, s.height, ground=(WHITE, CREAM), stitch=False)
 
 
 @paint('panel_totsu_news')

@@ -8,10 +8,20 @@ from screen import Subject, screen
 paint = screen.paint
 
 
+SLIDER_DROP = 8  # a slider's name is written that much below its middle
+
+
+@paint('parts_sound_zero', 'parts_sound_full')
+def track(c, s):
+    c.translate(0, s.height / 2 + SLIDER_DROP - 12)
+    ui.gauge(c, s.width, 24, (CORAL, ROSE) if s.name.endswith('full') else None)
+
+
 @paint('parts_sound_b')
 def knob(c, s):
-    medal(c, s.width / 2, s.height / 2 - 1, s.width / 2 - 4, (CORAL, ROSE))
-    icons.at(c, s.width / 2, s.height / 2, 9, icons.love, (WHITE, WHITE, ROSE))
+    y = s.height / 2 + SLIDER_DROP
+    medal(c, s.width / 2, y - 1, s.width / 2 - 4, (CORAL, ROSE))
+    icons.at(c, s.width / 2, y, 9, icons.love, (WHITE, WHITE, ROSE))
 
 
 @paint('mini_?_*', 'pokk')

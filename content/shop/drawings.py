@@ -21,11 +21,23 @@ FLOWER_SELLER = 1001
 @paint('ground')
 def band(c, s):
     ui.word_ground(c, s.width, s.height)
+    if s.width > 400:  # the name of what is sold begins beside the flower
+        icons.at(c, 36, s.height / 2, 12, icons.flower)
 
 
 @paint('price_ground')
-def price_well(c, s):
-    ui.well(c, s.width, s.height)
+def price_tag(c, s):
+    """The price is written from the left; the right end is that of a tag."""
+    cut, tip = 54, s.width - 4
+    for x, y in ((14, 3), (tip - cut, 3), (tip, s.height * .34), (tip, s.height * .62), (tip - cut, s.height - 6),
+                 (14, s.height - 6), (3, s.height - 17), (3, 14)):
+        c.line_to(x, y)
+    c.close_path()
+    inked(c, lambda: ramp(c, 0, 0, 0, s.height, rgb('#FFF3DC'), WHITE), BRONZE, 2.4)
+    hole = tip - 28, s.height * .48
+    disc(c, *hole, 8)
+    inked(c, lighter(CORAL, .5), BRONZE, 2.4)
+    icons.at(c, tip - 66, hole[1], 13, icons.flower)
 
 
 @paint('panel_en')

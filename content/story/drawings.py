@@ -1,6 +1,7 @@
 """Buttons and panels of the story player."""
+import icons
 import ui
-from ink import GOLD, PLUM, ROSE, box, disc, inked, lighter, ramp, rgb, stroke
+from ink import GOLD, LEAF, PLUM, ROSE, WHITE, box, disc, inked, lighter, ramp, rgb, stroke
 from pictures import TINTS, face_in
 from screen import screen
 
@@ -45,6 +46,16 @@ def title_ground(c, s):
     """Under the white title of the report dialog, which stands ten points below its middle."""
     c.translate(0, 20)
     ui.strip(c, s.width, s.height - 20)
+
+
+@screen.paint('parts_check2_*')
+def reason_check(c, s):
+    """The game hangs it above the middle of its row."""
+    size, top = s.width - 8, s.height - s.width + 4
+    c.translate(4, top)
+    ui.well(c, size, size, (rgb('#F6E2C4'), WHITE))
+    if s.name.endswith('on'):
+        icons.at(c, size / 2, size / 2 - 2, size * .48, icons.check, LEAF)
 
 
 @screen.paint('btn_sendcomment_*')

@@ -27,6 +27,7 @@ enum Tour {
 constexpr int kCalledToCaravan = 2; // of STEP_CHARIN_NEEDED
 
 const Rect kScreen(0, 0, 640, 1136);
+constexpr float kSolid = 0.9f; // a button's soft shadow and smooth edge stay dark
 
 Node* createDim() { return ColorLayer::create(Color4B(0, 0, 0, 100), kScreen.size.width, kScreen.size.height); }
 
@@ -39,7 +40,7 @@ Node* createCutOut(const char* buttonFrame, Vec2 buttonMiddle) {
     }
     ClippingNode* cutOut = ClippingNode::create(stencil);
     cutOut->setInverted(true);
-    cutOut->setAlphaThreshold(0.1f);
+    cutOut->setAlphaThreshold(kSolid);
     Sprite* dark = EnviromentUtils::createBlankWithSize(kScreen.size, 128);
     dark->setAnchorPoint(Anchor::kBottomLeft);
     cutOut->addChild(dark);

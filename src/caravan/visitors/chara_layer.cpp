@@ -18,6 +18,7 @@ namespace {
 constexpr const char* kTick = "tick";
 constexpr float kTickSeconds = 0.05f;
 constexpr float kWalkInSpeed = 5;
+constexpr int kInFrontOfAllZ = 10000; // visitors have 1000 at most
 
 RuvoManager* master() { return RuvoManager::getInstance(); }
 
@@ -67,6 +68,21 @@ bool canBeCollected(const CaravanVisitor* visitor) {
     return !(visitor->isUnique() && isBeingIntroduced);
 }
 
+// Draws all speech once more, so that nobody's hat covers another's words.
+class SpeechInFront : public Node {
+public:
+    void visit() override {
+        Renderer* renderer = Director::getInstance()->getRenderer();
+        for (const auto& visitor : getParent()->getChildren()) {
+            Node* bubble = dynamic_cast<CaravanVisitor*>(visitor.get()) ? visitor->getChildByName("bubble") : nullptr;
+            if (!bubble || !visitor->isVisible() || bubble->getGlobalZOrder() != 0) continue;
+            renderer->pushTransform(visitor->getNodeToParentTransform());
+            bubble->visit();
+            renderer->popTransform();
+        }
+    }
+};
+
 } // namespace
 
 // ---- entering the caravan -------------------------------------------------------------------------------------------
@@ -74,6 +90,7 @@ bool canBeCollected(const CaravanVisitor* visitor) {
 bool CaravanCharaLayer::init(const Looks* looks) {
     if (!Layer::init()) return false;
     charaViewMap_ = looks;
+    addChild(createObject<SpeechInFront>(), kInFrontOfAllZ);
     setTouchEnabled(true);
     touchListener_->setSwallowTouches(false);
     visitInterval_ = caravan()->getVisitInterval();
