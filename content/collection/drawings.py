@@ -104,8 +104,10 @@ def attributes(c, s):
 
 @paint('panel_funlevel')
 def fan_level(c, s):
-    ui.card(c, 0, 0, s.width, s.height, stitch=False)
-    heading(c, 'ファンレベル', 16, 50, 18, align=0)
+    """On the right of its frame, where the game writes the level, so that broad hats stay free."""
+    left = 52
+    ui.card(c, left, 0, s.width - left, s.height, stitch=False)
+    heading(c, 'ファン\nレベル', left + 14, 49, 18, align=0)
 
 
 @paint('panel_fun1')

@@ -30,9 +30,9 @@ def rides_away(shot):
         with placed(c, 172, 402, .74):
             trunk(c, 'a1', .3, 4, stands=False)
         apron_on_lap(c, (118, 606), (230, 600), (286, 690), (274, 720), (150, 726), (120, 700))
-        arm(c, 'a1', (96, 444), (70, 560), (120, 590), 'holding', .2, size=.74, inward=1)
         with placed(c, 174, 596, .9):
             props.seedlings(c)
+        arm(c, 'a1', (96, 444), (70, 560), (102, 594), 'holding', .14, size=.74, inward=1)
         arm(c, 'a1', (246, 446), (286, 560), (236, 596), 'holding', 3.0, -1, .74, inward=-1)
         shot.head('a1', 'three quarters', TENDER._replace(mouth='smile'), 176, 280, 1.4, 4)
     with shot.cel(shadow=(6, 8), edges=0.7):
