@@ -1,6 +1,7 @@
 """Panels, buttons, tabs, gauges: the furniture of all screens."""
 import math
 
+import icons
 from ink import (BRONZE, CORAL, CREAM, GOLD, PLUM, ROSE, WHITE, WINE, box, darker, disc, heart, inked, lighter, mix,
                  painted, ramp, rgb, shadow, stroke, text_size, write)
 
@@ -156,9 +157,10 @@ def well(c, width, height, colours=(rgb('#FBE9CC'), rgb('#FFFDF6'))):
 
 
 def word_ground(c, width, height):
-    """Under white titles; counts are dark and stand on light ground."""
+    """Under white titles, some of which begin beside the flower; counts are dark and stand on light ground."""
     if width > 400:
         strip(c, width, height)
+        icons.at(c, 36, height / 2, 12, icons.flower)
     else:
         well(c, width, height)
 

@@ -21,11 +21,14 @@ FLOWER_SELLER = 1001
 @paint('ground')
 def band(c, s):
     ui.word_ground(c, s.width, s.height)
-    if s.width > 400:  # the name of what is sold begins beside the flower
-        icons.at(c, 36, s.height / 2, 12, icons.flower)
 
 
 @paint('price_ground')
+def price_well(c, s):
+    ui.well(c, s.width, s.height)
+
+
+@paint('price_tag')
 def price_tag(c, s):
     """The price is written from the left; the right end is that of a tag."""
     cut, tip = 54, s.width - 4
