@@ -174,22 +174,18 @@ def go_on(c, s):
     icons.at(c, 74, s.height - 14.5, 9, icons.coin)
 
 
-BESIDE_ICONS = 80  # from the middle of a column of stories to the gap beside it
-
-
 @paint('b_up_w', 'b_down_w', 'b_left_w', 'b_right_w')
 def further(c, s):
-    """More of the chart lies there. Flat, at the outer edge, and on both sides of the stories in the middle, so that
-    names and faces stay free."""
+    """More of the chart lies there. Flat, and at the outer edge of its frame, so that it leaves names and faces free;
+    one that points up or down fits between two stories."""
     way = s.name.split('_')[1]
     sideways = way in ('left', 'right')
     outer = (s.width if sideways else s.height) / 2
-    half, deep = (32, 24) if sideways else (21, 20)
+    half, deep = (32, 24) if sideways else (23, 20)
     c.translate(s.width / 2, s.height / 2)
     c.rotate({'down': 0, 'left': 1, 'up': 2, 'right': 3}[way] * math.pi / 2)
-    for x in (0,) if sideways else (-BESIDE_ICONS, BESIDE_ICONS):
-        polygon(c, ((x - half, outer - 4 - deep), (x + half, outer - 4 - deep), (x, outer - 4)))
-        inked(c, lambda: ramp(c, 0, outer - 4 - deep, 0, outer, CORAL, ROSE), WHITE, 4)
+    polygon(c, ((-half, outer - 4 - deep), (half, outer - 4 - deep), (0, outer - 4)))
+    inked(c, lambda: ramp(c, 0, outer - 4 - deep, 0, outer, CORAL, ROSE), WHITE, 4)
 
 
 @paint('line_title')

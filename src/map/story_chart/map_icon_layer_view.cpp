@@ -12,6 +12,7 @@
 #include "ui/layers/spotlight.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -19,6 +20,7 @@ constexpr int kScrollViewZ = 4, kArrowZ = 5;
 constexpr float kSmallestZoom = 0.75f;
 constexpr int kBlinkMillis = 3000;
 constexpr float kPauseAfterSpotlight = 0.5f;
+constexpr float kIconToGap = 80, kIconReach = 90; // from a story's middle to the gap beside it, and up or down
 
 uint8_t blinkOpacity(int millis) {
     if (millis < 500) return millis / 2;
@@ -127,6 +129,20 @@ void MapIconLayer::update(float dt) {
         arrow->setVisible(visible);
         arrow->setOpacity(opacity);
     };
+    // Beside a story that lies under it, so that its face can be seen.
+    const auto makeWay = [this](Sprite* arrow) {
+        const float zoom = scrollView_->getZoomScale(), toGap = kIconToGap * zoom;
+        float aside = 0;
+        for (const auto& [storyId, scenario] : ScenarioManager::getInstance()->getCurrentScenarioMaster()) {
+            const Vec2 icon = chartContainer_->convertToWorldSpace(getIconPosition(scenario)) - arrow->getPosition();
+            if (std::abs(icon.x) >= toGap || std::abs(icon.y) >= kIconReach * zoom) continue;
+            aside = icon.x + (icon.x > 0 ? -toGap : toGap);
+        }
+        arrow->setAnchorPoint(Vec2(0.5f - aside / arrow->getContentSize().width, 0.5f));
+    };
+    makeWay(upArrow_);
+    makeWay(downArrow_);
+
     const Vec2 offset = scrollView_->getContentOffset(), least = scrollView_->minContainerOffset();
     blink(leftArrow_, !noHorizontalScroll_ && offset.x < 0);
     blink(rightArrow_, !noHorizontalScroll_ && offset.x > least.x);
