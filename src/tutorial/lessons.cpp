@@ -294,7 +294,7 @@ std::vector<Lesson> writeLessons() { return {
     Page(POKK_KANGEKI, kTop, "[OK]をタップして、書きにいくリン！").pointing(ARROW_UP, 450, 410),
 }},
 {STEP_LETTER, 2, {
-    Page().pointing(ARROW_RIGHT, 350, 485).lettingThrough(),
+    Page().pointing(ARROW_RIGHT, 330, 485).lettingThrough(),
 }},
 {STEP_LETTER, 3, {
     Page(POKK_NORMAL, kTop, "手紙を送るには[チャリン]がいるリン\nいわゆる切手代リン"),
