@@ -97,3 +97,19 @@ def spice_jar(c, x, y):
         form(c, BRASS, light=(-2, -2))
         heart(c, 0, -22, 9)
         painted(c, rgb('#FFF3D6'))
+
+
+def lyre(c, x, y):
+    """Its foot at x, y."""
+    with placed(c, x, y, turn=-.12):
+        for i in range(5):
+            string = -22 + i * 11
+            c.move_to(string * .7, -14)
+            c.line_to(string, -142)
+        stroke(c, rgb('#8A5A2C'), 2.2)
+        for side in (-1, 1):
+            limb(c, [(side * 4, 4, 9), (side * 36, -14, 10), (side * 48, -58, 8.5), (side * 38, -104, 7.5),
+                     (side * 44, -148, 7), (side * 62, -166, 5.5)], BRASS)
+        limb(c, [(-48, -142, 6), (48, -142, 6)], BRASS)
+        disc(c, 0, -6, 13)
+        form(c, BRASS, light=(-3, -3))

@@ -4,7 +4,6 @@ from contextlib import contextmanager
 from typing import NamedTuple
 
 import hands
-from cast import CAST
 from ink import GOLD, darker, lighter, mirrored, mix, painted, stroke
 from shapes import (BentPen, clipped, direction, edge_of, form, limb, limb_path, merged, out_of_shoulder, outline, placed,
                     polygon, spline, taper, turned_light)
@@ -50,8 +49,8 @@ class Body:
     stays as it is."""
     shoulders = -1, 1           # those on which something is seen over the sleeve
 
-    def __init__(self, c, who, stance, arms):
-        self.look, self.stance, self.arms = CAST[who], stance, dict(zip((-1, 1), arms))
+    def __init__(self, c, look, stance, arms):
+        self.look, self.stance, self.arms = look, stance, dict(zip((-1, 1), arms))
         self.air, self.c = c, BentPen(c, stance.bend)
         self.skin = hands.skin_of(self.look.skin)
 

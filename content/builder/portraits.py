@@ -34,7 +34,7 @@ def face(c, who, mood='calm', facing=0):
     if not (facing and CAST[who].cut == 'tied'):        # a turned head brings its own tail
         with placed(c, 0, HEAD, HEAD_SIZE):
             heads.hair_behind(c, who, mood)
-    _neck(c, CAST[who].skin, (24 if who == 'a0' else 31) * STANCES[who].broad)
+    neck(c, CAST[who].skin, (24 if who == 'a0' else 31) * STANCES[who].broad)
     with placed(c, 0, HEAD, HEAD_SIZE):
         if facing:
             turned_heads.three_quarters(c, who, mood, facing)
@@ -52,7 +52,7 @@ def cut_out(c, shape):
     c.fill()
 
 
-def _neck(c, skin, half):
+def neck(c, skin, half):
     colours = skin_of(skin)
     outline(c, [(-half, -110), (-half, -110), (half, -110), (half, -110), (half - 1, -40), (half + 22, 20),
                 (half + 16, 50), (-half - 16, 50), (-half - 22, 20), (-half + 1, -40)])
@@ -69,7 +69,8 @@ def _neck(c, skin, half):
 def body(c, who, gesture='calm'):
     """Everyone from the collar down; Pokkel without his face."""
     if who != 'pokk':
-        OUTFITS[CAST[who].outfit](Body(c, who, STANCES[who], arms_of(who, gesture)))
+        look = CAST[who]
+        OUTFITS[look.outfit](Body(c, look, STANCES[who], arms_of(who, gesture)))
         return
     with placed(c, 0, POKKEL_FEET, POKKEL_SIZE):
         def all_but_his_face():

@@ -16,6 +16,7 @@ import stage
 from ink import Paper, write_png
 from places import PLACES
 from scenery import HEIGHT, WIDTH
+from townsfolk import TOWNSFOLK
 from wardrobe import GESTURES
 
 COMMON = {'ExplicitGlobals': 'Common', 'AdvMain': 'Main', 'Reload': 'Main'}
@@ -72,9 +73,11 @@ def enciphered(chunk, key):
     return b'XXTEA' + struct.pack(f'<{len(words)}I', *words)
 
 
-def with_gestures(script):
-    """The stage learns which picture of the arms goes with a mood."""
-    return script.replace('--[[GESTURES]]', ', '.join(f'{mood} = "{arms}"' for mood, arms in GESTURES.items()))
+def with_tables(script):
+    """The stage learns which picture of the arms goes with a mood, and what the townsfolk look like."""
+    arms = ', '.join(f'{mood} = "{arms}"' for mood, arms in GESTURES.items())
+    looks = ', '.join(f'["{person.name}"] = "{look}"' for look, person in TOWNSFOLK.items())
+    return script.replace('--[[GESTURES]]', arms).replace('--[[TOWNSFOLK]]', looks)
 
 
 def draw_place(folder, name):
@@ -84,7 +87,8 @@ def draw_place(folder, name):
 
 
 def draw_look(folder, look):
-    for name, pixels in stage.cast_pictures(look).items():
+    pictures = stage.cast_pictures if look in stage.LOOKS else stage.townsfolk_pictures
+    for name, pixels in pictures(look).items():
         write_png(folder / f'{name}.png', pixels)
 
 
@@ -95,7 +99,7 @@ def main(out):
         folder.mkdir(parents=True)
 
     with concurrent.futures.ProcessPoolExecutor(4) as pool:
-        drawn = [pool.submit(draw_look, pictures, look) for look in stage.LOOKS]
+        drawn = [pool.submit(draw_look, pictures, look) for look in (*stage.LOOKS, *TOWNSFOLK)]
         drawn += [pool.submit(draw_place, pictures, name) for name in PLACES]
         for picture in drawn:
             picture.result()
@@ -103,7 +107,7 @@ def main(out):
         write_png(pictures / f'{name}.png', pixels)
 
     for name, folder in COMMON.items():
-        (scripts / folder / f'{name}.luac').write_text(with_gestures(Path('common', f'{name}.lua').read_text('utf-8')), 'utf-8')
+        (scripts / folder / f'{name}.luac').write_text(with_tables(Path('common', f'{name}.lua').read_text('utf-8')), 'utf-8')
     stories = sorted(Path('stories').glob('*.lua'))
     check_against_master_data(stories)
     for story in stories + sorted(Path('trials').glob('*.lua')):

@@ -1,8 +1,9 @@
-"""What the stories show before their places: the cast and the text window."""
+"""What the stories show before their places: the cast, the townsfolk and the text window."""
 import sys
 
 sys.path.insert(0, '../builder')
 import portraits
+import townsfolk
 from heads import MOODS
 from ink import CORAL, CREAM, GOLD, LINE, ROSE, WHITE, Paper, box, heart, inked, lighter, painted, ramp, stroke
 from wardrobe import GESTURES
@@ -29,6 +30,14 @@ def cast_pictures(look):
     return {**{f'{look}_arms_{gesture}': drawn(BODY, BODY_CROWN, lambda c: portraits.body(c, who, gesture))
                for gesture in sorted(set(GESTURES.values()))},
             **{f'{look}_{mood}': drawn(HEAD, HEAD_CROWN, lambda c: portraits.face(c, who, mood)) for mood in MOODS}}
+
+
+def townsfolk_pictures(look):
+    """By name: one body, and the heads that lie before it."""
+    person = townsfolk.TOWNSFOLK[look]
+    return {f'{look}_arms_calm': drawn(BODY, BODY_CROWN, lambda c: townsfolk.body(c, person)),
+            **{f'{look}_{mood}': drawn(HEAD, HEAD_CROWN, lambda c: townsfolk.head(c, person, mood))
+               for mood in townsfolk.moods_of(person)}}
 
 
 # ------------------------------------------------------------------------------------------- window

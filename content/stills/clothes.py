@@ -63,7 +63,7 @@ class Trunk(Body):
     """Of what stands in the wardrobe only what lies on the trunk."""
 
     def __init__(self, c, who, stance, stands):
-        super().__init__(c, who, stance, (UNSEEN, UNSEEN))
+        super().__init__(c, CAST[who], stance, (UNSEEN, UNSEEN))
         self.pen, self.stands = c, stands
         self.air = cairo.Context(cairo.ImageSurface(cairo.FORMAT_A8, 1, 1))     # for what is held: it isn't seen
         if abs(stance.angle) > FROM_THE_SIDE:

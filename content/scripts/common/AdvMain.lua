@@ -80,7 +80,7 @@ end
 
 -- The cast ---------------------------------------------------------------------------------------------
 -- An actor stands somewhere and is of some size. One of his bodies, and one of his heads behind its collar, move there
--- with his mood.
+-- with his mood. Townsfolk have a single body, and their heads lie before it.
 
 local VOICE = { calm = "yes", happy = "laugh", shy = "soft", sad = "sigh", angry = "call", surprised = "wow",
                 serious = "hm", asleep = "sigh", wink = "call", wistful = "sigh" }
@@ -93,6 +93,9 @@ local EYES_STAY_OPEN = { 2, 5 }                -- seconds, in a calm face
 local SILENT_PAGES = 2                         -- bring a face back to calm
 
 local ARMS = { --[[GESTURES]] }                -- by mood; the build writes those of builder/wardrobe.py here
+local TOWNSFOLK = { --[[TOWNSFOLK]] }          -- looks by name, from builder/townsfolk.py
+local IS_TOWNSFOLK = {}
+for _, look in pairs(TOWNSFOLK) do IS_TOWNSFOLK[look] = true end
 
 -- What a mood does to the whole figure. It never rises: its cut edge would show.
 local POSTURE = { happy = { size = 1.03, sinks = 0 }, sad = { size = 1, sinks = 10 } }
@@ -130,7 +133,9 @@ local function show_part(actor, part, name, below, z)
     actor[part] = node
 end
 
-local function show_head(actor, mood) show_part(actor, "head", mood, HEAD_BELOW, 0) end
+local function show_head(actor, mood)
+    show_part(actor, "head", mood, HEAD_BELOW, IS_TOWNSFOLK[actor.look] and 2 or 0)
+end
 
 -- It ends with the head that it waits on: whoever changes his mood blinks no more.
 local function keep_blinking(actor)
@@ -146,7 +151,7 @@ end
 local function show(actor, mood)
     show_head(actor, mood)
     if mood == "calm" then keep_blinking(actor) end
-    local arms = ARMS[mood]
+    local arms = IS_TOWNSFOLK[actor.look] and "calm" or ARMS[mood]
     if arms == actor.arms then return end
     actor.arms = arms
     show_part(actor, "body", "arms_" .. arms, BODY_BELOW, 1)
@@ -593,9 +598,9 @@ ash, fin, osc = speaker("アシェル", "ash", "ash"), speaker("フィン", "fin
 yua, kai = speaker("ユアン", "yua", "yua"), speaker("カイ", "kai", "kai")
 seo = speaker("セオ", "sem", "seo")             -- with his mask
 sei = speaker("セオ", "seo", "seo")             -- without it
-mim = speaker("歌うたいのミモザ", nil, "mim")
+mim = speaker("歌うたいのミモザ", "mim", "mim")
 
-function someone(name) return speaker(name) end
+function someone(name) return speaker(name, TOWNSFOLK[name]) end
 function leave(who) command("leave")(who.look) end
 
 -- Declares whose voices a story needs, and that it is ready to be played.
