@@ -7,7 +7,7 @@ from typing import NamedTuple
 import cast
 import heads
 from heads import INK, LASH, Lock, draw_lock, hair_light, look_of, skin_shadow
-from ink import GOLD, LINE, WHITE, darker, disc, inked, lighter, mix, painted, ramp, rgb, stroke
+from ink import GOLD, LINE, WHITE, curve, darker, disc, inked, lighter, mix, painted, ramp, rgb, stroke
 from shapes import BentPen, clipped, form, outline, placed, polygon, spline, taper
 
 
@@ -118,6 +118,8 @@ def profile(c, look_or_who, mood='calm', facing=1):
         skinned(c, look, lambda: profile_path(c), (1.5, -4))
         profile_fringe_shadow(c, look, side)
         profile_features(c, look, mood)
+        if look.cut == 'tied':
+            combed_back(c, look)
         ear(c, look, -13, 15)
         profile_hair(c, look, side)
         heads.wear(c, look, heads.FACES[look.face], WORN_IN_PROFILE)
@@ -140,16 +142,20 @@ def profile_behind(c, look, side):
     """What shows behind the neck, in the shadow of the head."""
     if look.cut == 'tied':
         hanging_tail(c, look, (-58, -14))
-        outline(c, [(-8, -6), (-60, -24), (-60, -4), (-48, 18), (-30, 31), (-30, 31), (-16, 24), (-8, 10)])
-        inked(c, lambda: hair_light(c, look.hair), edge_of_hair(look), INK)
-        for x, y in ((-42, 20), (-28, 26)):
-            taper(c, [(x, y), (x - 7, y - 16), (x - 16, y - 26)], look.hair[1], 2, (.2, .6))
     if not side.nape:
         return
     outline(c, [(-10, 0), (-56, 0), (-56, side.nape - 12), (-48, side.nape), (-48, side.nape), (-40, side.nape - 6),
                 (-32, side.nape + 7), (-32, side.nape + 7), (-24, side.nape - 3), (-16, side.nape + 5),
                 (-16, side.nape + 5), (-8, 20)])
     inked(c, darker(look.hair[1], .2), edge_of_hair(look), INK)
+
+
+def combed_back(c, look):
+    """From behind the ear and the nape up to where it is tied."""
+    outline(c, [(-8, -6), (-60, -24), (-60, -4), (-48, 18), (-30, 31), (-30, 31), (-18, 25), (-11, 12)])
+    inked(c, lambda: hair_light(c, look.hair), edge_of_hair(look), INK)
+    for x, y in ((-44, 19), (-33, 27), (-23, 25)):
+        taper(c, [(x, y), (x - 7, y - 16), (x - 16, y - 26)], look.hair[1], 2, (.2, .6))
 
 
 def hanging_tail(c, look, tie):
@@ -419,10 +425,18 @@ SMALL = {'bow': (34, -54), 'leaf': (-36, -46)}
 
 
 def ear(c, look, x, y):
+    """Without a line in front, where it grows out of the cheek."""
+    shadow = skin_shadow(look.skin)
     with placed(c, x, y):
-        outline(c, [(5, -11), (-3, -12), (-7, -5), (-4, 7), (2, 12), (6, 8)])
-        inked(c, mix(look.skin, skin_shadow(look.skin), .5), width=INK)
-        taper(c, [(2, -6), (-3, -5), (-1, 4)], skin_shadow(look.skin), 2.4)
+        outline(c, EAR)
+        painted(c, mix(look.skin, shadow, .35))
+        curve(c, EAR[:-1], False)
+        stroke(c, LINE, INK)
+        for fold in ([(3, -6), (-2.6, -7), (-3, -1), (.4, 4)], [(-.5, -2.5), (2.6, -.5), (2.2, 4)]):
+            taper(c, fold, mix(shadow, LINE, .35), 1.8, (.2, .3))
+
+
+EAR = [(6, -9), (0, -13), (-6.6, -9.5), (-6.4, -1), (-2.6, 6.5), (1.5, 11), (5, 9.5), (8, 0)]
 
 
 def turned_features(c, look, face, mood, face_line):

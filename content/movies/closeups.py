@@ -34,7 +34,7 @@ def cloak(c, who, *edge):
 def dance(shot, who):
     """His arm is around her, and her skirt swings."""
     c = shot.pen
-    around_her = (536, 486), (524, 664), (306, 640), 'flat', 3.25, -1, 1.02
+    around_her = (518, 480), (524, 664), (306, 640), 'flat', 3.25, -1, 1.02
     with shot.cel():
         cloak(c, who, (400, 400), (540, 410), (640, 640), (790, 900), (760, 1260), (420, 1260), (400, 800))
         if who == 'c2':
@@ -60,7 +60,7 @@ def dance(shot, who):
 def close(shot, who):
     """Forehead to forehead, and her hand lies on his heart."""
     c = shot.pen
-    holds_it = (588, 664), (660, 960), (494, 812), 'flat', 3.3, -1, 1.42
+    holds_it = (583, 658), (660, 960), (494, 812), 'flat', 3.3, -1, 1.42
     with shot.cel():
         cloak(c, who, (560, 560), (700, 640), (760, 1280), (600, 1280), (590, 800))
         with placed(c, 500, 588, 1.42, -.08):

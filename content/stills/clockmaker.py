@@ -15,12 +15,14 @@ from shots import AT_PEACE, AT_REST, BRAVE, CONFESSING, GAZING, HAPPY, WEEPING, 
 def shows_his_gift(shot):
     """A clock with two second hands; its gold lights both faces from below."""
     c = shot.pen
-    around_it = (560, 520), (590, 720), (424, 690), 'holding', 3.4, -1, 1.16
+    around_it = (539, 510), (590, 720), (424, 690), 'holding', 3.4, -1, 1.16
     with shot.cel():
         arm(c, 'b2', (372, 520), (370, 690), (340, 718), 'offered', 3.0, -1, 1.16)
         with placed(c, 456, 452, 1.16, -.06):
             trunk(c, 'b2', -.55, -4)
         arm(c, 'b2', *around_it, inward=-1)
+        with placed(c, 456, 452, 1.16, -.06):
+            clothes.armhole(c, -.55, 1)
         shot.head('b2', 'three quarters', CONFESSING, 440, 260, 2.2, -8, -1)
     with shot.cel():
         shot.hair_behind('a0', 180, 344, 2.16, 2)
@@ -48,13 +50,13 @@ def watches_the_stars(shot):
         with placed(c, 310, 380, .92, .04):
             trunk(c, 'b2', .8, 8, stands=False)
         shot.head('b2', 'profile', GAZING, 330, 238, 1.75, -14)
-        arm(c, 'b2', (240, 440), (252, 600), (404, 640), 'hip', .3, 1, .92, inward=1)
+        arm(c, 'b2', (262, 428), (252, 600), (404, 640), 'hip', .3, 1, .92, inward=1)
     with shot.cel(shadow=(10, 10), edges=0.8):
-        for hip, knee, ankle in (((160, 700), (290, 740), (300, 920)), ((130, 710), (250, 770), (246, 950))):
+        for hip, knee, ankle in (((160, 726), (288, 752), (300, 920)), ((130, 732), (248, 776), (246, 950))):
             leg(c, 'a0', hip, knee, ankle, .86)
         shot.hair_behind('a0', 204, 364, 1.7, 20)
         with placed(c, 150, 500, .86, .1):
-            clothes.skirt(c, .5, ((-120, 250), (-60, 330), (110, 370), (262, 340), (276, 266)))
+            clothes.skirt(c, .5, ((-120, 250), (-60, 330), (110, 370), (262, 340), (276, 266)), lap=30)
             trunk(c, 'a0', .5, 10)
         shot.head('a0', 'three quarters', AT_REST, 204, 364, 1.7, 22)
         arm(c, 'a0', (92, 560), (116, 700), (226, 640), 'holding', -.25, size=.88)
@@ -100,11 +102,13 @@ def waves_from_the_tower(shot):
 def winds_the_clocks(shot):
     """All those that he had stopped, so that she would stay."""
     c = shot.pen
-    winds = (522, 504), (612, 694), (484, 708), 'pinching', 3.05, -1, 1.08
+    winds = (516, 493), (612, 694), (484, 708), 'pinching', 3.05, -1, 1.08
     with shot.cel():
         with placed(c, 436, 440, 1.08, -.06):
             trunk(c, 'b2', -.5, -8)
         arm(c, 'b2', *winds, inward=-1)
+        with placed(c, 436, 440, 1.08, -.06):
+            clothes.armhole(c, -.5, 1)
         shot.head('b2', 'three quarters', WEEPING, 418, 264, 2.08, -12, -1)
         tear(c, 364, 344, 1.2)
         tear(c, 460, 326, 1.1)

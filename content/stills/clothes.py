@@ -8,11 +8,11 @@ import cairo
 
 import hands
 import wardrobe
-from bodies import LINE_WIDTH, Arm, Body, joints_of
+from bodies import LINE_WIDTH, Arm, Body, aside, joints_of
 from cast import CAST, SHOE
 from ink import GOLD, ROSE, WHITE, curve, darker, disc, inked, lighter, mirrored, mix, painted, rgb, stroke
-from shapes import (BentPen, clipped, direction, form, limb, limb_path, merged, out_of_shoulder, outline, placed, spline,
-                    taper)
+from shapes import (BentPen, clipped, direction, form, limb, limb_path, merged, out_of_shoulder, outline, placed, polygon,
+                    spline, taper)
 
 LINEN = wardrobe.LINEN
 PALE = (rgb('#FBF9FF'), rgb('#BFC4E4'))
@@ -53,6 +53,7 @@ class Turned(NamedTuple):
 
 
 WAIST_DEPTH, NECK_DEPTH, HIPS_BACK, SHOULDERS_TILT = .38, .2, .27, .05
+HIPS_FROM_ASIDE = .84       # how broad they are then
 FROM_THE_SIDE, FROM_THE_FRONT = .75, .2     # angles
 
 
@@ -71,10 +72,11 @@ class Trunk(Body):
         elif abs(stance.angle) > FROM_THE_FRONT:        # what is on the near one lies over the arm
             self.shoulders = [1 if stance.angle > 0 else -1]
 
-    def legs(self, *colours, **more):
+    def legs(self, colours, boots, high=870, waist=None, wide=1.0, *more, **named):
         if self.stands:
             self.air, unseen = self.pen, self.air
-            super().legs(*colours, **more)
+            wide *= HIPS_FROM_ASIDE if abs(self.stance.angle) > FROM_THE_FRONT else 1
+            super().legs(colours, boots, high, waist, wide, *more, **named)
             self.air = unseen
 
     def arm(self, *_, **__):
@@ -132,6 +134,15 @@ def neck(c, look, lean=0):
     outline(c, [(-half + lean, -92), (half + lean, -92), (half + lean * .6, -44), (4 + lean, -24),
                 (2 - half + lean * .6, -50)])
     painted(c, (*mix(skin[1], (.75, .25, .35), .25), .8))
+
+
+def armhole(c, angle, side):
+    """The clockmaker's vest lies over his sleeve."""
+    pen = turned(c, 'b2', angle)
+    polygon(pen, aside(side, ((50, -20), (100, -20), (100, 172), (50, 172))))
+    with clipped(pen):
+        outline(pen, aside(side, wardrobe.VEST))
+        form(pen, CAST['b2'].cloth, LINE_WIDTH)
 
 
 def stripe(c, points, colour=GOLD, width=5):
@@ -192,22 +203,23 @@ def kneeling(c, who, colours):
         stripe(c, [(side * 15, 288), (side * 84, 400), (side * 104, 508), (side * 150, 515), (side * 203, 499)])
 
 
-def skirt(c, angle=0, hem=((-190, 640), (-60, 700), (60, 700), (190, 640)), apron=True):
-    """The heroine's, from the belt to its hem, given from the left to the right. It is as wide from each side."""
+def skirt(c, angle=0, hem=((-190, 640), (-60, 700), (60, 700), (190, 640)), apron=True, lap=0):
+    """The heroine's, from the belt to its hem, given from the left to the right. It is as wide from each side. The
+    thighs of one who sits raise its right edge by `lap`."""
     look, pen = CAST['a0'], turned(c, 'a0', angle)
     hem = wavy([(x / math.cos(angle), y) for x, y in hem])
-    gathered(pen, 52, 224, hem)
+    gathered(pen, 52, 224, hem, lap)
     form(pen, look.cloth, THICK)
-    gathered(pen, 52, 224, hem)
+    gathered(pen, 52, 224, hem, lap)
     with clipped(pen):
         for x, y in hem[1:-1:2]:
             taper(pen, [(x * .3, 246), (x * .6, 224 + (y - 224) * .5), (x * .97, y - 6)], (*look.cloth[1], .8), 8,
                   (.05, .7))
     if apron:
         inner = [(x * .6, 224 + (y - 224) * .8) for x, y in hem]
-        gathered(pen, 40, 224, inner)
+        gathered(pen, 40, 224, inner, lap * .7)
         form(pen, APRON, 2.6)
-        gathered(pen, 40, 224, inner)
+        gathered(pen, 40, 224, inner, lap * .7)
         with clipped(pen):
             for x, y in inner[3:-3:2]:
                 taper(pen, [(x * .4, 250), (x * .74, 224 + (y - 224) * .5), (x, y - 6)], (*APRON[1], .95), 7, (.05, .7))
@@ -232,11 +244,12 @@ def back_of_dress(c, hem=((-190, 640), (-60, 700), (60, 700), (190, 640))):
     button(c, 0, 224, 10)
 
 
-def gathered(c, half, top, hem):
+def gathered(c, half, top, hem, lap=0):
     """The outline of cloth that hangs from a waist: its sides are straight, the ends of its hem round."""
     left, right = (-half, top), (half, top)
-    outline(c, [left, left, mix(left, hem[0], .5), mix(left, hem[0], .9), *hem[1:-1], mix(right, hem[-1], .9),
-                mix(right, hem[-1], .5), right, right])
+    near, far = mix(right, hem[-1], .5), mix(right, hem[-1], .9)
+    outline(c, [left, left, mix(left, hem[0], .5), mix(left, hem[0], .9), *hem[1:-1], (far[0], far[1] - lap * .8),
+                (near[0], near[1] - lap), right, right])
 
 
 def wavy(hem, folds=5):

@@ -2,9 +2,9 @@
 import clothes
 import props
 from cast import CAST
-from clothes import arm, forearm, leg, puff, trunk
+from clothes import arm, leg, puff, trunk
 from pokkel import pokkel
-from shapes import form, outline, placed, shade, taper
+from shapes import clipped, form, outline, placed, shade, taper
 from shots import AT_REST, GAZING, HAPPY, TENDER
 
 
@@ -32,8 +32,8 @@ def rides_away(shot):
         apron_on_lap(c, (118, 606), (230, 600), (286, 690), (274, 720), (150, 726), (120, 700))
         with placed(c, 174, 596, .9):
             props.seedlings(c)
-        arm(c, 'a1', (96, 444), (70, 560), (102, 594), 'holding', .14, size=.74, inward=1)
-        arm(c, 'a1', (246, 446), (286, 560), (236, 596), 'holding', 3.0, -1, .74, inward=-1)
+        arm(c, 'a1', (111, 441), (70, 560), (102, 594), 'holding', .14, size=.74, inward=1)
+        arm(c, 'a1', (241, 439), (286, 560), (236, 596), 'holding', 3.0, -1, .74, inward=-1)
         shot.head('a1', 'three quarters', TENDER._replace(mouth='smile'), 176, 280, 1.4, 4)
     with shot.cel(shadow=(6, 8), edges=0.7):
         for hip, knee, ankle in (((350, 640), (410, 710), (414, 820)), ((330, 650), (360, 720), (362, 840))):
@@ -48,37 +48,39 @@ def rides_away(shot):
         arm(c, 'a0', (392, 480), (486, 450), (508, 350), 'open', -1.3, size=.74)
         puff(c, 390, 480, .74, -.9)
     with shot.cel(edges=0.7):
-        with placed(c, 542, 800, 1.25, .2):
+        with placed(c, 536, 774, 1.15, .12):
             pokkel(c, 'happy', .9)
 
 
 def looks_up(shot):
     """He at the fireworks, she at him."""
     c = shot.pen
-    towards_her = (338, 482), (306, 630), (330, 706), 'flat', .8, 1, .96, False
+    on_his_knee = (474, 466), (506, 620), (548, 700), 'hip', .35, 1, .96
     with shot.cel():
         with placed(c, 330, 690, .9):
             props.bough(c)
     with shot.cel():
         for hip, knee, ankle in (((420, 690), (560, 730), (560, 930)), ((380, 710), (510, 760), (500, 970))):
             leg(c, 'a1', hip, knee, ankle, .96)
+        arm(c, 'a1', *on_his_knee)
         with placed(c, 396, 420, .98, -.03):
             trunk(c, 'a1', .8, 8, stands=False)
         apron_on_lap(c, (350, 690), (460, 690), (580, 730), (590, 790), (470, 800), (380, 780))
-        arm(c, 'a1', *towards_her, inward=1)
+        c.rectangle(480, 640, 160, 160)             # only the hand lies over the apron
+        with clipped(c):
+            arm(c, 'a1', *on_his_knee)
+        arm(c, 'a1', (349, 474), (324, 624), (396, 708), 'flat', .1, size=.96, inward=1)
         shot.head('a1', 'profile', GAZING, 402, 262, 1.9, -22)
-        arm(c, 'a1', (470, 480), (506, 620), (548, 700), 'hip', .35, size=.96, inward=-1)
     with shot.cel(shadow=(8, 8)):
-        for hip, knee, ankle in (((230, 700), (340, 740), (344, 910)), ((200, 710), (300, 770), (296, 940))):
+        for hip, knee, ankle in (((230, 734), (336, 756), (344, 910)), ((200, 738), (296, 780), (296, 940))):
             leg(c, 'a0', hip, knee, ankle, .92)
         shot.hair_behind('a0', 196, 336, 1.84, 4)
         with placed(c, 186, 490, .94, .03):
-            clothes.skirt(c, .5, ((-120, 270), (-70, 340), (100, 380), (226, 340), (242, 284)))
+            clothes.skirt(c, .5, ((-120, 270), (-70, 340), (100, 380), (226, 340), (242, 284)), lap=30)
             trunk(c, 'a0', .5, 6)
         shot.head('a0', 'three quarters', AT_REST._replace(gaze=(3, -3)), 198, 336, 1.84, 2)
         arm(c, 'a0', (118, 556), (104, 690), (190, 620), 'flat', -.7, size=.94)
         puff(c, 118, 556, .94, .1)
     with shot.cel(shadow=(2, 8)):
-        arm(c, 'a0', (254, 552), (282, 660), (318, 712), 'flat', .5, size=.94, folded=False)
+        arm(c, 'a0', (254, 552), (296, 676), (386, 690), 'flat', .14, size=.94, folded=False)
         puff(c, 254, 552, .94, -.1)
-        forearm(c, 'a1', *towards_her)

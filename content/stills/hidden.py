@@ -61,6 +61,15 @@ def rabbit(c):
     taper(c, [(-20, -2), (-34, -22), (-14, -40)], FUR[1], 4, (.3, .3))
 
 
+def robin_with_a_berry(c):
+    """It offers it."""
+    props.robin(c, 0, -34)
+    disc(c, 52, -47, 7)
+    inked(c, rgb('#E8405C'), rgb('#7A1C38'), 2)
+    disc(c, 50, -49, 2)
+    painted(c, WHITE)
+
+
 def sleeping_cat(c):
     cat(c, True)
 

@@ -1,14 +1,16 @@
 """Asher's stills."""
+import math
+
 import clothes
 import hidden
 import props
 from cels import VIOLET_SHADE
 from clothes import arm, forearm, leg, puff, shoulder_plate, thumb_over, trunk
 from grounds import stones
-from ink import WHITE, halo, painted, rgb, sparkle
+from ink import WHITE, darker, halo, lighter, mix, painted, rgb, sparkle
 from pokkel import pokkel
 from scenery import WIDTH
-from shapes import form, outline, placed, polygon, shade, taper
+from shapes import form, limb, outline, placed, polygon, shade, taper
 from shots import (AT_PEACE, BLISSFUL, BRAVE, CALM, CAUGHT, CONFESSING, CRIED, EARNEST, HAPPY, MOVED, STARTLED,
                    TENDER, tear)
 
@@ -168,27 +170,70 @@ def kneels(shot):
     hidden.put(shot, lambda c: props.robin(c, 0, -34, -1), 400, 1020, .9)
 
 
+def knee_towards_us(c):
+    """The same knee from the front: the other one is on the ground, at 590."""
+    white, blue, boots = clothes.PALE, clothes.KNIGHT, clothes.NAVY
+    outline(c, [(-70, 290), (-70, 290), (-120, 580), (-120, 580), (60, 590), (120, 400), (80, 290), (80, 290)])
+    form(c, (darker(blue[1], .1), darker(blue[1], .3)), clothes.THICK)
+    limb(c, [(-36, 310, 46), (-52, 440, 48), (-62, 546, 43)], white, clothes.THICK)
+    for down in (-26, 4):
+        taper(c, [(-92, 540 + down), (-62, 556 + down), (-34, 542 + down)], (*darker(white[1], .15), .6), 4, (.1, .4))
+    limb(c, [(78, 352, 45), (82, 430, 36), (80, 520, 27)], white, clothes.THICK)
+    outline(c, [(46, 424), (46, 424), (116, 424), (116, 424), (108, 520), (116, 570), (112, 592), (50, 592), (44, 570),
+                (54, 520)])
+    form(c, boots, clothes.THICK)
+    for y in (524, 572):
+        taper(c, [(50, y), (80, y + 10), (112, y)], (*darker(boots[1], .2), .7), 4)
+    clothes.cuff(c, (81, 424), math.pi / 2, (lighter(boots[0], .25), boots[0]), 38, 24)
+    limb(c, [(54, 318, 50), (78, 350, 47)], white, clothes.THICK)
+    taper(c, [(40, 374), (76, 392), (112, 372)], (*darker(white[1], .15), .6), 5, (.1, .3))
+    outline(c, [(-84, 280), (-84, 280), (-14, 284), (-14, 284), (-40, 400), (-84, 556), (-84, 556), (-120, 582),
+                (-166, 574), (-166, 574), (-128, 400)])
+    form(c, blue, clothes.THICK)
+    for top, hem in ((-66, -142), (-40, -112)):
+        taper(c, [(top, 292), (hem * .8, 430), (hem, 572)], (*darker(blue[1], .1), .5), 9, (.05, .6))
+    clothes.stripe(c, [(-15, 288), (-40, 400), (-84, 556), (-120, 580), (-165, 573)])
+    outline(c, [(14, 284), (14, 284), (84, 280), (84, 280), (136, 330), (160, 470), (160, 470), (126, 478), (118, 400),
+                (92, 330), (40, 310)])
+    form(c, blue, clothes.THICK)
+    taper(c, [(70, 292), (122, 360), (144, 470)], (*darker(blue[1], .1), .5), 9, (.05, .6))
+    clothes.stripe(c, [(16, 290), (40, 310), (92, 330), (118, 400), (126, 476), (158, 469)])
+
+
 def shows_the_ring(shot):
-    """Seen over her shoulder."""
+    """Seen over her shoulder. In the snow a robin does the same."""
     c = shot.pen
+    shade(c, 420, 1070, 250, .14, .5)
     with shot.cel():
-        cape(c, (340, 480), (500, 480), (620, 800), (680, 1200), (240, 1200), (270, 800))
+        falling_cape(c)
         with placed(c, 420, 470, 1.02, 0):
-            clothes.kneeling(c, 'b1', clothes.KNIGHT)
-            arm(c, 'b1', (88, 56), (150, 230), (40, 320), 'flat', 2.7, -1)
+            knee_towards_us(c)
             trunk(c, 'b1', -.3, -4, stands=False)
-        shoulder_plate(c, 514, 506, 1, .1)
         shot.head('b1', 'three quarters', CONFESSING, 412, 304, 1.94, 5, -1)
-        arm(c, 'b1', (330, 524), (290, 690), (340, 610), 'pinching', -1.1, size=1.05)
-        halo(c, 398, 520, 130, (1, .9, .7), .6)
-        with placed(c, 398, 520, .9):
-            props.ring(c)
+    with shot.cel(shadow=(4, 8)):
+        arm(c, 'b1', (504, 524), (574, 676), (478, 640), 'flat', 3.3, -1, 1.02)
+        shoulder_plate(c, 514, 506, 1, .1)
+        arm(c, 'b1', (326, 526), (322, 690), (284, 604), 'pinching', -1.5, size=1.02)
+        shoulder_plate(c, 330, 508, 1, -.1, -1)
+    halo(c, 256, 514, 130, (1, .9, .7), .6)
+    with placed(c, 256, 514, .9):
+        props.ring(c)
     with shot.cel():
         with placed(c, 40, 640, 1.5, .05):
             clothes.back_of_dress(c)
         arm(c, 'a0', (130, 720), (190, 900), (120, 980), None, size=1.6)
         puff(c, 134, 724, 1.6, -.2)
         shot.head('a0', 'behind', CALM, 60, 400, 2.9, 8)
+    hidden.put(shot, hidden.rabbit, 250, 1116, .74)
+    hidden.put(shot, hidden.robin_with_a_berry, 400, 1116, .9, -1)
+
+
+def falling_cape(c):
+    """Down to the snow, where it lies in folds."""
+    cape(c, (340, 480), (500, 480), (580, 640), (620, 860), (668, 1040), (640, 1074), (590, 1056), (540, 1080),
+         (470, 1062), (400, 1084), (330, 1066), (270, 1078), (240, 1048), (262, 860), (290, 640))
+    for top, bottom in (((520, 620), (618, 1050)), ((500, 700), (566, 1060)), ((320, 700), (268, 1060))):
+        taper(c, [top, mix(top, bottom, .5), bottom], (*darker(clothes.CAPE[1], .15), .6), 14, (.1, .6))
 
 
 def swears(shot):

@@ -14,7 +14,7 @@ from shots import CALM, LOST, SHY, STARTLED, SURPRISED, TENDER, WEEPING, WINKING
 def asks_his_price(shot):
     """He bows and has her hand; his mask lies on the rail."""
     c = shot.pen
-    holds_hers = (612, 644), (544, 764), (420, 682), 'offered', 3.3, -1
+    holds_hers = (604, 583), (544, 764), (420, 682), 'offered', 3.3, -1
     with shot.cel():
         with placed(c, 62, 676, 1.25, -.2):
             heads.wear(c, CAST['c2m'], heads.FACES['merchant'], {'mask': heads.UNDER_HAIR['mask']})
@@ -53,15 +53,15 @@ def shelters_her(shot):
         with placed(c, 190, 424, .8, -.06):
             trunk(c, 'a0', .5, 4)
         shot.head('a0', 'three quarters', STARTLED._replace(gaze=(3, -2)), 190, 292, 1.56, -6)
-    on_the_wall = (336, 356), (286, 190), (128, 128), 'flat', -2.7, 1, .82, False
+    on_the_wall = (368, 366), (290, 196), (128, 128), 'flat', -2.7, 1, .82, False
     shot.shadow(lambda: arm(c, 'c2', *on_the_wall), (0, 0, 178, 260), 10, 16, 1, .5)
     with shot.cel(shadow=(-12, 10), edges=0.8):
         arm(c, 'c2', *on_the_wall)
         with placed(c, 412, 316, .8, -.16):
             clothes.kneeling(c, 'c2', CAST['c2'].cloth)
             trunk(c, 'c2', -.7, -10, stands=False)
+        arm(c, 'c2', (465, 351), (440, 520), (276, 494), 'holding', 3.1, -1, .82, inward=-1)
         shot.head('c2', 'profile', LOST, 366, 196, 1.6, -14, -1)
-        arm(c, 'c2', (480, 366), (440, 520), (276, 494), 'holding', 3.1, -1, .82, inward=-1)
     with shot.cel(shadow=(3, 8), edges=0.8):
         arm(c, 'a0', (134, 476), (146, 584), (262, 478), 'holding', .1, size=.82)
         puff(c, 134, 476, .82, .1)
@@ -74,7 +74,7 @@ def shelters_her(shot):
 def writes_it_down(shot):
     """A year of spices, on credit: so merchants make a promise."""
     c = shot.pen
-    writes = (532, 482), (594, 680), (494, 664), 'pinching', -2.9, -1, 1.04
+    writes = (528, 473), (594, 680), (494, 664), 'pinching', -2.9, -1, 1.04
     with shot.cel():
         shot.hair_behind('c2', 438, 252, 2.0, -6)
         with placed(c, 452, 420, 1.04, -.04):
@@ -124,7 +124,7 @@ def hides_with_him(shot):
         shot.head('c2m', 'three quarters', WEEPING._replace(gaze=(0, 4)), 402, 288, 2.04, -7, -1)
         tear(c, 368, 362, 1.3)
         tear(c, 446, 346, 1.2)
-        arm(c, 'c2', (520, 520), (570, 700), (450, 730), 'closed', 3.0, -1, 1.04, inward=-1)
+        arm(c, 'c2', (506, 513), (570, 700), (450, 730), 'closed', 3.0, -1, 1.04, inward=-1)
     with shot.cel(shadow=(8, 8)):
         shot.hair_behind('a0', 214, 344, 1.96, 10)
         with placed(c, 182, 508, 1.0, .1):

@@ -12,14 +12,14 @@ from cast import CAST
 from clothes import THICK, arm, cloth_of, shoulder_plate
 from hands import skin_of
 from ink import GOLD, box, darker, disc, halo, lighter, mirrored, mix, painted, rgb, stroke
-from shapes import form, limb, outline, placed, polygon, spline, taper
+from shapes import clipped, form, limb, outline, placed, polygon, spline, taper
 from shots import CALM
 
 ASKING = CALM._replace(lids=(11, 9), brows=(27, 27, 20), mouth='hint', blush=.4, gaze=(-2.5, -.5))
 FROM_BEHIND = -.4           # how far the back is turned
 PIT, BODY = (240, 478), 1.34
 HEAD, FACE = (292, 266), 2.34
-BEHIND_THE_BACK = (360, 546), (486, 800), (362, 922), 'pinching', 2.75, -1, BODY
+BEHIND_THE_BACK = (352, 546), (486, 800), (362, 922), 'pinching', 2.75, -1, BODY
 HELD = 255, 925             # between finger and thumb
 
 
@@ -38,6 +38,10 @@ def looks_back(shot, who, tilt, gift, lower=0):
         arm(c, who, *BEHIND_THE_BACK, inward=-1)
         if who == 'b1':
             shoulder_plate(c, 368, 528, BODY, .1)
+        if who == 'c1':
+            c.rectangle(300, 470, 120, 100)         # over the sleeve, but not over his hair
+            with clipped(c), placed(c, *PIT, BODY, .03):
+                sailors_collar(c)
     halo(c, *HELD, 150, (1, .9, .72), .55)
     with placed(c, *HELD, 1.15):
         gift(c)
@@ -143,12 +147,17 @@ def clockmakers_back(c):
 
 
 def sailors_back(c):
-    white, red, collar = wardrobe.SNOW, (rgb('#EE5F7A'), rgb('#A02F55')), (rgb('#8FD0EC'), rgb('#3E93BF'))
+    white, red = wardrobe.SNOW, (rgb('#EE5F7A'), rgb('#A02F55'))
     trousers(c, 'c1', (rgb('#FFF8E8'), rgb('#CDB99C')))
     piece(c, 'c1', white, [*SHOULDERS, (88, 290), (88, 350)])
     piece(c, 'c1', red, [(84, 316), (84, 316), (90, 372), (90, 372), (0, 380)])
     cloak(c, clothes.SAILORS_COAT)
     nape(c, 'c1')
+    sailors_collar(c)
+
+
+def sailors_collar(c):
+    collar = rgb('#8FD0EC'), rgb('#3E93BF')
     outline(c, [(-50, -66), (-50, -66), (0, -40), (58, -68), (58, -68), (96, -20), (110, 20), (110, 20), (50, 34),
                 (0, 38), (-60, 34), (-112, 20), (-112, 20), (-92, -26)])
     form(c, collar, THICK)

@@ -4,7 +4,7 @@ import heads
 import hidden
 import props
 from cast import CAST
-from clothes import arm, forearm, leg, puff, trunk
+from clothes import arm, forearm, leg, puff, thumb_over, trunk
 from grounds import scallop
 from ink import WHITE, darker, disc, halo, mix, painted, ramp, rgb, stroke
 from props import plank
@@ -25,11 +25,11 @@ def shows_the_sail(shot):
     with shot.cel():
         coat(c, (440, 440), (560, 446), (640, 600), (700, 900), (640, 1010), (560, 1060), (470, 1100), (440, 800))
         taper(c, [(596, -20), (594, 150), (600, 420)], rgb('#8A5A3C'), 9, (1, 1))
-        arm(c, 'c1', (574, 476), (626, 400), (604, 300), 'closed', -1.7, size=.8)
+        arm(c, 'c1', (561, 479), (626, 400), (604, 300), 'closed', -1.7, size=.8)
         with placed(c, 506, 436, .78, .02):
             trunk(c, 'c1', -.5, -4)
         shot.head('c1', 'three quarters', TENDER, 498, 308, 1.48, -4, -1)
-        arm(c, 'c1', (424, 482), (410, 592), (484, 556), 'flat', -.3, 1, .8, inward=1)
+        arm(c, 'c1', (435, 473), (410, 592), (484, 556), 'flat', -.3, 1, .8, inward=1)
     with shot.cel():
         with placed(c, 150, 512, .76, -.03):
             clothes.back_of_dress(c)
@@ -42,7 +42,7 @@ def shows_the_sail(shot):
 
 def kisses_her_hand(shot):
     c = shot.pen
-    holds_it = (572, 642), (608, 806), (462, 566), 'holding', -2.5, 1, 1.3
+    holds_it = (557, 620), (604, 780), (458, 562), 'offered', -2.75, -1, 1.3
     with shot.cel():
         coat(c, (430, 560), (560, 560), (700, 700), (760, 1200), (480, 1200), (450, 800))
         with placed(c, 474, 548, 1.3, .02):
@@ -54,17 +54,17 @@ def kisses_her_hand(shot):
             clothes.skirt(c, .9, apron=False)
             trunk(c, 'a0', .95, 6)
         shot.head('a0', 'profile', STARTLED, 144, 420, 2.42, -8)
-    with shot.cel(shadow=(8, 10)):
-        arm(c, 'a0', (96, 700), (212, 800), (346, 548), 'flat', -1.1, size=1.3)
-        puff(c, 96, 704, 1.3, .1)
     with shot.cel(shadow=(4, 10)):
         forearm(c, 'c1', *holds_it)
+        arm(c, 'a0', (96, 700), (206, 790), (316, 508), 'flat', -.42, size=1.3)
+        puff(c, 96, 704, 1.3, .1)
+        thumb_over(c, 'c1', (438, 540), (414, 502), (382, 490), size=1.3)
 
 
 def lifts_her(shot):
     """And turns around with her."""
     c = shot.pen
-    around_her = (520, 570), (470, 690), (280, 640), 'flat', 3.3, -1, .95
+    around_her = (497, 576), (470, 690), (280, 640), 'flat', 3.3, -1, .95
     with shot.cel():
         coat(c, (392, 520), (520, 520), (640, 660), (720, 930), (620, 960), (540, 1060), (440, 1060), (420, 800))
         with placed(c, 440, 520, .95, .08):
@@ -96,7 +96,7 @@ def flying_hair(c, x, y, size):
 def sews(shot):
     """With a serious face, for once. She watches from the dark."""
     c = shot.pen
-    holds_the_cloth = (556, 560), (596, 740), (440, 800), 'flat', 3.0, -1, 1.18
+    holds_the_cloth = (538, 541), (604, 690), (444, 728), 'flat', 3.0, -1, 1.18
     with placed(c, 215, 120, 1.1):
         props.hanging_lamp(c)
     with shot.cel(edges=.5):
@@ -115,16 +115,16 @@ def sews(shot):
         with placed(c, 448, 486, 1.18, -.1):
             trunk(c, 'c1', -.5, -8, stands=False)
         arm(c, 'c1', *holds_the_cloth, inward=-1)
+        arm(c, 'c1', (350, 558), (270, 680), (240, 520), 'pinching', -1.5, 1, 1.18, inward=1)
         shot.head('c1', 'three quarters', ABSORBED, 400, 296, 2.24, -14, -1)
     with shot.cel(shadow=(0, 14)):
-        with placed(c, 320, 800, 1.06):
+        with placed(c, 320, 728, 1.06):
             props.sail_being_mended(c)
     with shot.cel(shadow=(4, 12)):
         forearm(c, 'c1', *holds_the_cloth)
-        arm(c, 'c1', (356, 560), (272, 700), (240, 520), 'pinching', -1.5, -1, 1.18)
-    taper(c, [(216, 380), (226, 406), (236, 432)], WHITE, 6, (.2, 1))
-    halo(c, 218, 384, 30, WHITE, .9)
-    bow(c, (234, 430), (140, 660), (296, 800))
+    taper(c, [(196, 370), (204, 398), (213, 428)], WHITE, 6, (.2, 1))
+    halo(c, 198, 374, 30, WHITE, .9)
+    bow(c, (211, 426), (130, 620), (296, 728))
     stroke(c, rgb('#F4606C'), 3)
 
 
@@ -161,7 +161,7 @@ def turns_to_her(shot):
         coat(c, (380, 450), (560, 460), (640, 640), (660, 850), (400, 850))
         with placed(c, 462, 440, 1, -.04):
             trunk(c, 'c1', -.5, -4, stands=False)
-        arm(c, 'c1', (556, 500), (590, 670), (468, 600), 'flat', -2.7, -1, inward=-1)
+        arm(c, 'c1', (535, 491), (590, 670), (468, 600), 'flat', -2.7, -1, inward=-1)
         shot.head('c1', 'three quarters', EARNEST, 450, 278, 1.9, -6, -1)
     with shot.cel():
         c.rectangle(0, 0, WIDTH, 860)
@@ -181,7 +181,7 @@ def turns_to_her(shot):
 def a_pearl_between_them(shot):
     """It doesn't roll away while they hold hands."""
     c = shot.pen
-    offers_it = (592, 656), (600, 840), (420, 720), 'offered', -2.9, -1, 1.3
+    offers_it = (578, 623), (600, 840), (420, 720), 'offered', -2.9, -1, 1.3
     with shot.cel():
         coat(c, (470, 580), (620, 560), (740, 760), (760, 1200), (500, 1200))
         with placed(c, 500, 556, 1.3, -.04):
@@ -217,16 +217,15 @@ def sails_away(shot):
         arm(c, 'a0', (150, 578), (112, 700), (140, 800), None, size=.96)
         puff(c, 150, 580, .96, .1)
         shot.head('a0', 'behind', CALM, 220, 384, 1.8, 4)
-        with placed(c, 460, 830, 1.3, .06):
+        with placed(c, 468, 770, 1.25, .06):
             props.pokkel_from_behind(c)
-        c.rectangle(-20, 830, 690, 320)
+        c.rectangle(-20, 770, 690, 380)
         painted(c, rgb('#5A3038'))
-        plank(c, -20, 812, 690, 44, rgb('#B9794E'))
-        plank(c, -20, 852, 690, 102, rgb('#9A5E44'))
-        plank(c, -20, 958, 690, 90, rgb('#9A5E44'))
-        plank(c, -20, 1054, 690, 90, rgb('#9A5E44'))
+        plank(c, -20, 752, 690, 44, rgb('#B9794E'))
+        for y in (792, 892, 992, 1092):
+            plank(c, -20, y, 690, 96, rgb('#9A5E44'))
     with shot.cel(shadow=(6, 10)):
-        with placed(c, 190, 985, 1.2):
+        with placed(c, 190, 970, 1.2):
             hidden.compass_on_a_nail(c)
     with shot.cel():
         for stripe in range(7):
@@ -273,15 +272,16 @@ def on_the_pier(shot):
         coat(c, (300, 262), (366, 258), (392, 330), (380, 430), (290, 432))
         with placed(c, 352, 254, .55, .14):
             trunk(c, 'c1', .7, 12, stands=False)
+        arm(c, 'c1', (320, 281), (322, 372), (392, 396), 'flat', .3, 1, .55, inward=1)
         shot.head('c1', 'profile', WEEPING, 384, 178, 1.04, 22)
         tear(c, 397, 216, .7)
     with shot.cel(shadow=(4, 4), edges=0.5):
-        for hip, knee, ankle in (((240, 420), (300, 436), (304, 488)), ((226, 424), (280, 444), (276, 500))):
+        for hip, knee, ankle in (((240, 440), (298, 448), (304, 494)), ((226, 442), (278, 454), (276, 502))):
             leg(c, 'a0', hip, knee, ankle, .52)
         shot.hair_behind('a0', 236, 222, 1.0, 6)
         with placed(c, 226, 308, .52, .06):
-            clothes.skirt(c, .5, ((-140, 296), (-70, 346), (110, 372), (262, 330)))
+            clothes.skirt(c, .5, ((-140, 296), (-70, 346), (110, 372), (262, 330)), lap=30)
             trunk(c, 'a0', .5, 8)
         shot.head('a0', 'three quarters', BRAVE._replace(mouth='small', gaze=(3, 1)), 238, 222, 1.0, 6)
-        arm(c, 'a0', (262, 340), (300, 380), (330, 330), 'flat', -.5, size=.52)
+        arm(c, 'a0', (262, 340), (284, 392), (314, 344), 'flat', -.6, size=.52)
         puff(c, 262, 340, .52, -.3)
