@@ -4,7 +4,7 @@ import random
 from collections import namedtuple
 
 from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, ROSE, TEAL, VIOLET, WHITE, WOOD, box, darker, disc, inked, lighter,
-                 mix, painted, ramp, rgb, stroke)
+                 mix, painted, ramp, rgb, stroke, write)
 from shapes import clipped, polygon
 from views.growth import blossom
 from views.space import SHADE, away, hide_lamps, lamp, opening, shine, standing
@@ -134,6 +134,20 @@ def shop_front(c, x, style, wide=230, colours=(ROSE, CREAM),
     box(c, x - wide / 2 - 8, -56, wide + 16, 52, 4)
     inked(c, lambda: ramp(c, 0, -56, 0, 0, style.shutter, darker(style.shutter, .3)), darker(style.shutter, .5), EDGE)
     awning(c, x, -246, wide + 6, colours)
+
+
+def shop_sign(c, x, words, style, wide=150):
+    """On the beam above the awning."""
+    for side in (-1, 1):
+        box(c, x + side * wide * .36 - 3, -322, 6, 26, 2)
+        inked(c, GOLD, darker(BRONZE, .5), 2)
+    box(c, x - wide / 2, -302, wide, 54, 10)
+    inked(c, lambda: ramp(c, 0, -302, 0, -248, lighter(style.door, .2), style.door), darker(style.door, .5), EDGE)
+    box(c, x - wide / 2 + 6, -296, wide - 12, 42, 6)
+    stroke(c, lighter(GOLD, .3), 2)
+    write(c, words, x, -275, 36, CREAM, fit=wide - 22)
+    if style.snow:
+        snow_on(c, x - wide / 2, x + wide / 2, -302, 10)
 
 
 def snow_on(c, left, right, y, thick=16):

@@ -3,12 +3,13 @@ import math
 
 import scenery
 from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, ROSE, TEAL, VIOLET, WHITE, WOOD, box, curve, darker, disc, inked,
-                 lighter, mix, painted, ramp, rgb, stroke)
+                 lighter, mix, painted, ramp, rgb, stroke, write)
 from shapes import clipped, form, outline, placed, polygon, taper
 from views.buildings import (AMBER_HOUSE, CORAL_HOUSE, TEAL_HOUSE, VIOLET_HOUSE, awning, bunting, door, house, pane,
                              skyline, window)
-from views.folk import basket, crowd
-from views.growth import (BLOSSOM, DEEP_LEAF, LEAF, PETALS, blossom, branch, crown, drift, far_trees, flower,
+from views.folk import FLOWER_FOLK, SEA_FOLK, SNOW_FOLK, TROUPE, basket, crowd
+from views.furniture import loaf
+from views.growth import (BLOSSOM, DEEP_LEAF, LEAF, PETALS, blossom, branch, crown, drift, far_trees, flower, foreground,
                           scattered, tree, tufts)
 from views.space import (HORIZON, SHADE, air_of, clouds, far, hill, hour, lit_corner, moon, near, paving, pool,
                          scale_at, shine, sky, solid, standing, stars, sun, trail)
@@ -151,6 +152,7 @@ def mill(c, mood='day', sails_on=True):
         fence(c, ((-20, 700), (60, 672), (128, 650), (186, 632)))
         with standing(c, 70, 716, size=.74):
             bread_cart(c)
+        foreground(c, 1, PETALS, 5)
     with near(c, part=.1):
         branch(c, (-30, 20), (190, 60), 22, LEAF, seed=8, size=15)
     lit_corner(c)
@@ -213,6 +215,8 @@ def strange_sky(c):
         flowers_on_the_meadow(c)
         with standing(c, 104, 660):
             scenery.wagon(c, 0, 0, 1.25, lit=False)
+        crowd(c, FLOWER_FOLK, ((456, 616, 'grandmother'), (500, 630, 'baker'), (466, 652, 'cheeky girl')))
+        foreground(c, 1, PETALS, 5)
     lit_corner(c, 200, 420, 700)
 
 
@@ -241,6 +245,8 @@ def tree_hill(c, mood='day'):
         meadow_ground(c, 536)
         great_tree(c, 524, 604, .78)
         flowers_on_the_meadow(c, 2)
+        foreground(c, -1, PETALS[1:], 3)
+        foreground(c, 1, PETALS, 4)
         with standing(c, 70, 760, size=.8):
             picnic(c)
         with standing(c, 524, 604, size=.78):
@@ -295,6 +301,8 @@ def brook(c):
     for x, foot, wide in ((436, 640, 40), (612, 684, 52), (424, 742, 60), (410, 800, 70), (628, 770, 60)):
         stone(c, x, foot, wide)
     footbridge(c, 488, 616)
+    sheep(c, 606, 634, -1)
+    sheep(c, 172, 632)
     paper_boat(c, 560, 752)
     tree(c, 606, 566, 400, seed=6)
     tree(c, 330, 548, 260, seed=2)
@@ -308,6 +316,30 @@ def brook(c):
     with near(c, part=.1):
         branch(c, (670, -6), (420, 70), 44, DEEP_LEAF, seed=6, size=19)
     lit_corner(c)
+
+
+def sheep(c, x, foot, facing=1):
+    with standing(c, x, foot, facing, .8):
+        disc(c, 8, 0, 50, .18)
+        painted(c, (*SHADE, .25))
+        for px in (-24, -12, 14, 26):
+            box(c, px - 4, -26, 8, 26, 3)
+            inked(c, rgb('#6A5466'), LINE, 2)
+        wool = [(-34, -48, 17), (-18, -62, 19), (6, -64, 20), (28, -54, 18), (30, -38, 15), (8, -34, 18), (-18, -34, 18), (-4, -48, 24)]
+        for grow, paint in ((2.4, LINE), (0, rgb('#E6DDEA')), (-5, WHITE)):
+            for px, py, reach in wool:
+                disc(c, px + min(grow, 0) * .5, py + min(grow, 0) * .6, reach + grow)
+            painted(c, paint)
+        disc(c, 46, -60, 15, 1.1)
+        inked(c, rgb('#7A6276'), LINE, 2.2)
+        for px in (34, 58):
+            disc(c, px, -66, 8, .5)
+            inked(c, rgb('#7A6276'), LINE, 2)
+        disc(c, 46, -74, 12, .7)
+        inked(c, WHITE, LINE, 1.8)
+        for px in (41, 52):
+            disc(c, px, -62, 2.4)
+            painted(c, WHITE)
 
 
 def stone(c, x, y, wide):
@@ -371,7 +403,7 @@ def village(c, mood='day', has_wreck=False):
         house(c, 90, 592, CORAL_HOUSE, 340, 1)
         house(c, 566, 596, VIOLET_HOUSE, 360, 1, gable=False, front=baker)
         tree(c, 18, 620, 420, seed=4)
-        crowd(c, ((286, 592, 2), (376, 586, 6), (412, 600, 7)))
+        crowd(c, FLOWER_FOLK, ((192, 618, 'milkmaid', -1), (262, 590, 'grandfather'), (386, 586, 'gardener'), (440, 612, 'girl')))
         worn_ground(c)
         well(c, 130, 680)
         drift(c, 30, 720, 120, PETALS[:3], 5)
@@ -497,26 +529,35 @@ def garden(c, mood='dawn'):
         house(c, 516, 574, TEAL_HOUSE._replace(roof=rgb('#7FB06A')), 420, 1, flowers=PETALS)
         tree(c, 40, 566, 440, BLOSSOM, seed=4)
         fence(c, ((-30, 584), (40, 582), (110, 580), (180, 578), (250, 577), (320, 577)), 80)
-        for row, (y, wide) in enumerate(((616, 130), (676, 180), (764, 250))):
-            bed(c, 92 - row * 14, y, wide, row)
-            bed(c, 552 + row * 14, y + 14, wide, row + 2)
-        watering_can(c, 216, 742)
+        trail(c, ((466, 578, 22), (420, 610, 30), (350, 680, 58), (320, 800, 110), (310, 1180, 250)), lighter(EARTH, .3), DEEP_EARTH)
+        for kind, (far_line, near_line) in enumerate((((60, 236, 604), (20, 222, 636)), ((6, 214, 656), (-60, 194, 706)),
+                                                      ((-70, 186, 732), (-190, 156, 806)), ((478, 660, 640), (486, 690, 684)),
+                                                      ((488, 700, 708), (500, 780, 776)))):
+            bed(c, far_line, near_line, kind)
+        watering_can(c, 218, 768)
     with near(c, part=.1):
         branch(c, (-30, -6), (250, 40), 40, blossoms='#F78FAE', seed=7, size=16)
     lit_corner(c, 160, 380, 800)
 
 
-def bed(c, x, y, wide, kind):
-    """A raised bed, one kind of flower in each."""
-    deep = wide * .14
-    box(c, x - wide / 2, y - deep, wide, deep * 1.9, 8)
-    inked(c, lambda: ramp(c, 0, y - deep, 0, y + deep, rgb('#9A6848'), rgb('#6A4038')), darker(WOOD, .5), 2.4)
-    size = 3 + (y - HORIZON) * .026
+def bed(c, far_line, near_line, kind):
+    """Of one kind of flower, in rows that grow towards the viewer; each line is x of both ends and y."""
+    (far_left, far_right, top), (near_left, near_right, low) = far_line, near_line
+    for grow, tints in ((7, ('#E8C9A0', '#B98A66')), (0, ('#8A5C48', '#6A4240'))):
+        outline(c, [point for x, y in ((far_left - grow, top - grow), (far_right + grow, top - grow), (near_right + grow, low + grow),
+                                       (near_left - grow, low + grow)) for point in ((x, y),) * 2])
+        inked(c, lambda: ramp(c, 0, top, 0, low, *map(rgb, tints)), darker(WOOD, .4), 2)
     tint = rgb(PETALS[kind % 5])
-    for row in range(2):
-        for i in range(int(wide / size / 3.6)):
-            flower(c, x - wide / 2 + size * 2 + i * size * 3.6 + row * size * 1.6, y - deep * .3 + row * deep * .8,
-                   size, mix(tint, WHITE, (i * 7 + row) % 4 * .1), ((i * 5 + row) % 5 - 2) * .1)
+    y = top + 3
+    while y < low:
+        part = (y - top) / (low - top)
+        left, right = far_left + (near_left - far_left) * part, far_right + (near_right - far_right) * part
+        size = 2.6 + (y - HORIZON) * .027
+        count = int((right - left) / size / 2.7)
+        for i in range(count):
+            x = left + (right - left) * (i + .5 + (i * 7 + int(y)) % 5 * .08) / count
+            flower(c, x, y + size * .6, size, mix(tint, WHITE, (i * 7 + int(y)) % 4 * .12), ((i * 5 + int(y)) % 5 - 2) * .1)
+        y += size * 2.3
 
 
 def watering_can(c, x, foot):
@@ -557,22 +598,25 @@ def road(c, mood='day'):
         flowers_on_the_meadow(c, 4)
     caravan(c, lit, ((92, 640, 1.2, (CORAL, CREAM)), (424, 550, 1.2, (VIOLET, CREAM))))
     with hour(c, mood):
-        signpost(c, 560, 720)
+        signpost(c, 548, 720)
+        foreground(c, -1, PETALS[2:], 6)
     lit_corner(c, 470 if mood == 'dusk' else 120, 400 if lit else 60, 800, (1, .84, .6))
 
 
 def signpost(c, x, foot):
+    """Where the ways to the two kingdoms part."""
     with standing(c, x, foot, size=.9):
-        box(c, -8, -196, 16, 200, 4)
+        disc(c, 12, 0, 34, .2)
+        painted(c, (*SHADE, .25))
+        box(c, -8, -208, 16, 212, 4)
         inked(c, lambda: ramp(c, -8, 0, 8, 0, rgb('#E3B27C'), rgb('#9A6240')), LINE, 3)
-        for y, side, colour in ((-188, 1, rgb('#F7DDAE')), (-146, -1, rgb('#F0C998'))):
-            polygon(c, ((-side * 14, y), (side * 66, y), (side * 84, y + 17), (side * 66, y + 34),
-                        (-side * 14, y + 34)))
-            inked(c, lambda: ramp(c, 0, y, 0, y + 34, lighter(colour, .3), colour), LINE, 3)
-            for px in (10, 26, 42):
-                c.move_to(side * px - 5, y + 17)
-                c.line_to(side * px + 5, y + 17)
-            stroke(c, rgb('#A9714A'), 4)
+        for y, side, words, colour in ((-200, 1, '雪の国', rgb('#D6E4F8')), (-152, -1, '海の国', rgb('#BFE6E4'))):
+            polygon(c, [(side * px, y + py) for px, py in ((-48, 0), (42, 0), (62, 20), (42, 40), (-48, 40))])
+            inked(c, lambda: ramp(c, 0, y, 0, y + 40, lighter(colour, .4), colour), LINE, 3)
+            write(c, words, 0, y + 20, 25, rgb('#3E3A6E'))
+            for px in (-41, 39):
+                disc(c, side * px, y + 20, 2.2)
+            painted(c, darker(WOOD, .3))
 
 
 def market(c):
@@ -589,11 +633,21 @@ def market(c):
                                           (556, 590, 220, (ROSE, CREAM), 0), (-14, 656, 240, (ROSE, CREAM), 2),
                                           (660, 664, 240, (rgb('#5F8FC4'), CREAM), 1)):
         stall(c, x, foot, wide, colours, goods)
-    crowd(c, ((206, 580, 3), (262, 586, 0), (320, 576, 4), (384, 588, 5), (446, 596, 6), (150, 622, 1), (500, 630, 2),
-              (404, 652, 7)))
+    for x, foot, shift, words in ((-14, 656, 60, '毛皮'), (660, 664, -70, 'ミルク')):
+        with standing(c, x, foot):
+            price_board(c, shift, -38, words)
+    crowd(c, {**FLOWER_FOLK, **SEA_FOLK, **SNOW_FOLK},
+          ((206, 580, 'engineer'), (262, 586, 'walker'), (320, 576, 'guest'), (384, 588, 'scholar', -1), (446, 596, 'traveller'),
+           (140, 632, 'merchant'), (192, 634, 'lady', -1), (424, 626, 'milkmaid'), (474, 632, 'porter', -1)))
     bunting(c, (-10, 230), (330, 320), 50, 9)
     bunting(c, (330, 320), (650, 220), 50, 9)
     lit_corner(c)
+
+
+def price_board(c, x, y, words, wide=88):
+    box(c, x - wide / 2, y - 24, wide, 48, 5)
+    inked(c, lambda: ramp(c, 0, y - 24, 0, y + 24, rgb('#4E7A6E'), rgb('#35584E')), rgb('#F0CB94'), 5)
+    write(c, words, x, y, 26, CREAM, fit=wide - 16)
 
 
 GOODS = (('#F2693A', '#FFC65C', '#7DB86A', '#EE5F7A'), ('#FFFDF4', '#E9F2FA', '#F7E9D0', '#FFFDF4'),
@@ -637,7 +691,7 @@ def stall(c, x, foot, wide, colours, goods=0):
 # ----------------------------------------------------------------------------------------------- by night
 
 def camp(c):
-    """The caravan's evening fire."""
+    """A troupe has come to the caravan's evening fire."""
     heaven(c, 'night')
     with hour(c, 'night'):
         distance(c, 'night')
@@ -645,7 +699,9 @@ def camp(c):
         tree(c, 600, 566, 460, seed=3)
         tree(c, 30, 560, 420, seed=5)
     caravan(c, True, ((110, 604, 1.25, (CORAL, CREAM)), (330, 566, 1.2, (rgb('#5F8FC4'), CREAM))))
-    pool(c, 512, 700, 340, .34, (1, .62, .26), .85)
+    with hour(c, 'rain'):
+        crowd(c, TROUPE, ((134, 672, 'strong man'), (210, 668, 'dancer', -1), (452, 640, 'minstrel'), (584, 646, 'juggler')))
+    pool(c, 512, 700, 340, .34, (1, .62, .26), .7)
     for x, foot, turn in ((414, 686, -.1), (612, 692, .12)):
         log(c, x, foot, turn)
     campfire(c, 512, 716)
@@ -679,6 +735,7 @@ def log(c, x, foot, turn):
 
 
 def night_hill(c):
+    """Where a young baker stopped with all his loaves."""
     heaven(c, 'night')
     with hour(c, 'night'):
         distance(c, 'night')
@@ -686,12 +743,41 @@ def night_hill(c):
         tree(c, 50, 580, 520, seed=3)
         tree(c, 606, 570, 440, seed=5)
         flowers_on_the_meadow(c, 2)
-    pool(c, 470, 620, 260, .2, (.72, .74, 1), .4)
+    moonlight(c)
+    with hour(c, 'dusk'):                           # a lantern stands beside it
+        with standing(c, 530, 724, size=.84):
+            for x, y, wide in ((-40, -118, 24), (0, -122, 25), (38, -116, 24), (-20, -138, 24), (20, -138, 23), (0, -156, 22)):
+                loaf(c, x, y + wide, wide)
+            bread_cart(c)
+    with standing(c, 438, 744, size=.52):
+        lantern(c)
+    with hour(c, 'night'):
+        foreground(c, -1, PETALS, 3)
+        foreground(c, 1, PETALS[1:], 4, 330)
     for i in range(22):
         x, y = (i * 173) % 640, 560 + (i * 97) % 330
         shine(c, x, y, 15, (.86, 1, .56), .9)
         disc(c, x, y, 2.2)
         painted(c, (1, 1, .84))
+
+
+def moonlight(c):
+    """On a meadow, which would be black without it."""
+    pool(c, 420, 700, 560, .42, (.36, .40, .78), .5)
+    pool(c, 470, 600, 260, .2, (.72, .74, 1), .3)
+
+
+def lantern(c):
+    shine(c, 0, -22, 260, (1, .72, .36), .6)
+    for x in (-11, 11):
+        c.move_to(x, -40)
+        c.curve_to(x, -62, 0, -62, 0, -62)
+    stroke(c, rgb('#3E3566'), 3)
+    for y, wide, tint in ((-7, 34, '#3E3566'), (-46, 30, '#3E3566')):
+        box(c, -wide / 2, y, wide, 8, 3)
+        inked(c, rgb(tint), rgb('#1E1838'), 2)
+    box(c, -12, -39, 24, 33, 4)
+    inked(c, lambda: ramp(c, 0, -39, 0, -6, rgb('#FFFBD0'), rgb('#FFB54E')), rgb('#3A1C28'), 2.4)
 
 
 def lookout(c, mood='day'):
@@ -704,6 +790,10 @@ def lookout(c, mood='day'):
             hill(c, ((0, 516), (200, 506), (420, 514), (640, 504)), rgb('#BFE08A'), rgb('#7FBF72'))
         city_below(c, lit)
         terrace(c)
+        with standing(c, 120, 764, size=.66):
+            telescope(c)
+        with standing(c, 568, 764, size=.72):
+            stone_bench(c)
     if lit:
         city_lights(c)
     with near(c, part=.1):
@@ -734,6 +824,11 @@ def high_seat(c):
         hill(c, ((0, 516), (200, 506), (420, 514), (640, 504)), rgb('#BFE08A'), rgb('#7FBF72'))
         city_below(c, True)
     city_lights(c)
+    with hour(c, 'night'):                          # the crowns of the trees below
+        for i in range(34):
+            x, y, reach = (i * 197) % 680 - 20, 790 + i * 11, 46 + i * 1.7
+            crown(c, ((x, y, reach), (x - reach * .7, y + reach * .3, reach * .8), (x + reach * .7, y + reach * .34, reach * .8)), DEEP_LEAF, 2, i, 7)
+    pool(c, 330, 760, 420, .3, (1, .70, .50), .3)
     with hour(c, 'night'):
         curve(c, [(700, 640), (520, 690), (300, 716), (60, 730), (-60, 760), (-60, 850), (120, 806), (330, 800),
                   (560, 790), (700, 780)])
@@ -764,6 +859,21 @@ def hanging_lamp_of_paper(c, x, y):
         stroke(c, (*rgb('#C9683E'), .7), 2)
 
 
+def landmark(c, x, foot, lit, roof=rgb('#E9778A')):
+    """A tall church among the roofs."""
+    wall = rgb('#FFF8EC')
+    for dx, wide, high, peak in ((0, 26, 104, 46), (-30, 40, 46, 20), (30, 40, 46, 20), (-54, 14, 62, 26), (54, 14, 62, 26)):
+        c.rectangle(x + dx - wide / 2, foot - high, wide, high)
+        inked(c, lambda: ramp(c, x + dx - wide / 2, 0, x + dx + wide / 2, 0, wall, mix(wall, SHADE, .18)), mix(LINE, WHITE, .3), 1.4)
+        polygon(c, ((x + dx - wide * .62, foot - high), (x + dx, foot - high - peak), (x + dx + wide * .62, foot - high)))
+        inked(c, lambda: ramp(c, x + dx - wide / 2, 0, x + dx + wide / 2, 0, lighter(roof, .25), mix(roof, SHADE, .25)), darker(roof, .45), 1.4)
+        for y in range(18, int(high), 24):
+            box(c, x + dx - 2.6, foot - high + y, 5.2, 11, 2.6)
+        painted(c, rgb('#FFD470') if lit else mix(wall, SHADE, .45))
+    disc(c, x, foot - 92, 8)
+    inked(c, CREAM, GOLD, 2)
+
+
 def city_lights(c):
     for i in range(70):
         x, y = 30 + (i * 137) % 590, 500 + (i * 61) % 130
@@ -779,7 +889,39 @@ def city_below(c, lit):
                   18 + row * 3 + (x * 7 + row * 3) % 12) for x in range(16)]
         skyline(c, y, spots, ('#FFF4DF', '#FDE6D0', '#FBEFF0'), ('#EE7F8E', '#6BC0B4', '#B58AD0', '#F0A85A'),
                 '#FFD470' if lit else None, (4, 11) if row == 2 else ())
+    for i in range(40):
+        x, y = 10 + (i * 149) % 630, 534 + (i * 83) % 118
+        far_trees(c, ((x, y + 6, 7 + (y - 530) * .06),), rgb('#7FBF72'))
+    landmark(c, 128, 640, lit)
+    landmark(c, 520, 626, lit, rgb('#5DB8A8'))
     far_trees(c, [(x, 664 + x * 7 % 11, 22 + x * 13 % 9) for x in range(-6, 660, 27)], rgb('#7FBF72'))
+
+
+def telescope(c):
+    """On its stand, turned towards the town."""
+    disc(c, 14, 2, 46, .2)
+    painted(c, (*SHADE, .26))
+    for wide, y, high in ((64, -14, 14), (16, -108, 98), (30, -118, 14)):
+        box(c, -wide / 2, y, wide, high, 5)
+        inked(c, lambda: ramp(c, -wide / 2, 0, wide / 2, 0, rgb('#8FA0C8'), rgb('#4E5A8E')), rgb('#2E3460'), 2.6)
+    with placed(c, 0, -132, turn=-.2):
+        for x, long, half in ((-62, 40, 12), (-26, 48, 16), (18, 44, 21)):
+            polygon(c, ((x, -half + 2), (x + long, -half - 1), (x + long, half + 1), (x, half - 2)))
+            inked(c, lambda: ramp(c, 0, -half, 0, half, rgb('#FFE6A4'), GOLD, rgb('#A96C2B')), darker(BRONZE, .5), 2.6)
+        disc(c, 62, 0, 21, 1)
+        c.new_path()
+        box(c, 58, -24, 9, 48, 4)
+        inked(c, rgb('#B97A2B'), darker(BRONZE, .5), 2.6)
+
+
+def stone_bench(c):
+    disc(c, 16, 2, 92, .16)
+    painted(c, (*SHADE, .26))
+    for x in (-58, 58):
+        box(c, x - 12, -38, 24, 40, 4)
+        inked(c, lambda: ramp(c, x - 12, 0, x + 12, 0, WHITE, rgb('#C4AEC0')), LINE, 2.6)
+    box(c, -84, -50, 168, 16, 6)
+    inked(c, lambda: ramp(c, 0, -50, 0, -34, WHITE, rgb('#D9C6C8')), LINE, 2.6)
 
 
 def terrace(c):

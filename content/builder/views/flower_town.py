@@ -1,13 +1,14 @@
 """The flower country's capital: its square, streets and gates."""
 import math
 import random
+from functools import partial
 
 from ink import (BRONZE, CREAM, GOLD, LINE, ROSE, TEAL, WHITE, box, curve, darker, disc, heart, inked, lighter, mix,
                  painted, ramp, rgb, stroke)
 from shapes import clipped, placed, polygon, taper
-from views.buildings import (AMBER_HOUSE, TOWN, VIOLET_HOUSE, awning, banner, bunting, house, shop_front, skyline,
+from views.buildings import (AMBER_HOUSE, TOWN, VIOLET_HOUSE, awning, banner, bunting, house, shop_front, shop_sign, skyline,
                              stone_wall, street_lamp)
-from views.folk import crowd
+from views.folk import FLOWER_FOLK, SNOW_FOLK, crowd, pigeons
 from views.growth import BLOSSOM, blossom, branch, flower, petals
 from views.space import (SHADE, air_of, clouds, far, hour, lit_corner, near, paving, pool, shaft, sky, solid,
                          standing, sun)
@@ -29,9 +30,13 @@ def _shops(c, lit=False, snow=False):
     house(c, 448, 566, coral, 250, 2, gable=False)
     house(c, 112, 582, amber, 300, 2, gable=False)
     house(c, 536, 582, teal, 290, 2)
-    house(c, -2, 610, coral, 320, 2, front=lambda c, half: shop_front(c, half * .1, coral, 230))
-    house(c, 652, 610, violet, 320, 2, gable=False, front=lambda c,
-          half: shop_front(c, -half * .1, violet, 230, (TEAL, CREAM)))
+    house(c, -2, 610, coral, 320, 2, front=partial(_shop, x=16, style=coral, words='花屋', sign=78))
+    house(c, 652, 610, violet, 320, 2, gable=False, front=partial(_shop, x=-16, style=violet, words='ケーキ', sign=-88, colours=(TEAL, CREAM)))
+
+
+def _shop(c, half, x, style, words, sign, colours=(ROSE, CREAM)):
+    shop_front(c, x, style, 230, colours)
+    shop_sign(c, sign, words, style)
 
 
 def fountain(c, x, foot, size=1.0):
@@ -91,7 +96,8 @@ def plaza(c):
     """The square at noon."""
     square(c)
     pool(c, 400, 800, 330, strength=.45)
-    crowd(c, ((236, 584, 0), (394, 580, 1), (180, 606, 7), (202, 600, 2), (470, 606, 5), (520, 616, 3)))
+    crowd(c, FLOWER_FOLK, ((232, 580, 'gentleman'), (262, 582, 'suitor', -1), (402, 582, 'walker'), (136, 628, 'gossip'),
+                           (185, 630, 'neighbour', -1), (468, 616, 'grandfather'), (512, 634, 'florist'), (548, 622, 'boy', -1)))
     for x, foot, seed in ((46, 720, 3), (600, 730, 5)):
         flower_tub(c, x, foot, seed)
     bunting(c, (-10, 236), (330, 300), 46, 8)
@@ -117,11 +123,13 @@ def fountain_square(c):
     """A full square; petals drift from the trees into the fountain."""
     square(c)
     shaft(c, ((400, 0), (640, 0), (420, 900), (60, 900)), strength=.3)
-    crowd(c, ((222, 578, 2), (250, 584, 4), (300, 576, 3), (350, 580, 0), (392, 576, 6), (420, 586, 1), (178, 604, 5),
-              (118, 616, 1), (150, 640, 7), (66, 630, 3)))
+    crowd(c, FLOWER_FOLK, ((222, 578, 'walker'), (248, 582, 'baker'), (300, 576, 'gardener'), (350, 580, 'grandmother'), (392, 576, 'gentleman', -1),
+                           (420, 586, 'apprentice'), (162, 612, 'gossip'), (206, 614, 'suitor', -1), (110, 644, 'painter'), (146, 656, 'little one', -1),
+                           (54, 640, 'bride')))
     fountain(c, 574, 704, .9)
     floating_petals(c, 574, 704, .9)
-    crowd(c, ((44, 724, 0),))
+    crowd(c, FLOWER_FOLK, ((40, 716, 'cheeky girl'),))
+    pigeons(c, ((466, 742, 1), (504, 764, -1), (150, 700, -1), (130, 744, 1)))
     with near(c, part=.1):
         branch(c, (-40, 40), (250, 96), 34, blossoms='#F78FAE', seed=4, size=17)
         branch(c, (-30, -6), (330, 10), 30, blossoms='#F78FAE', seed=9, size=16)
@@ -201,14 +209,17 @@ def town_gate(c, mood='day'):
         house(c, 214, 566, VIOLET_HOUSE._replace(lit=late), 240, 2)
         house(c, 430, 566, AMBER_HOUSE._replace(lit=late), 240, 2, gable=False)
         if not late:
-            crowd(c, ((262, 574, 2), (288, 578, 0), (316, 572, 4), (346, 578, 5), (376, 574, 1), (404, 580, 3)))
+            crowd(c, FLOWER_FOLK, ((262, 574, 'gossip'), (288, 578, 'neighbour', -1), (316, 572, 'gentleman'), (346, 578, 'cheering woman'),
+                                   (376, 574, 'baker'), (404, 580, 'walker')))
         _gate(c)
         paving(c, 604, PAVING, JOINT)
         if not late:
-            crowd(c, ((214, 622, 1), (254, 630, 3), (300, 618, 6), (346, 628, 2), (392, 620, 5), (438, 634, 4),
-                      (150, 652, 0), (488, 660, 7), (96, 690, 2), (548, 700, 8)))
+            crowd(c, {**FLOWER_FOLK, **SNOW_FOLK},
+                  ((300, 616, 'young knight'), (344, 618, 'knight'), (206, 636, 'walker'), (244, 626, 'grandmother', -1), (392, 624, 'girl'),
+                   (436, 640, 'gardener'), (160, 652, 'knight'), (486, 652, 'young knight'), (76, 694, 'cheering man'), (118, 706, 'cheering girl'),
+                   (532, 704, 'cheering woman'), (580, 716, 'cheering girl')))
         else:
-            crowd(c, ((430, 626, 6),))
+            crowd(c, FLOWER_FOLK, ((430, 626, 'grandfather'),))
             for x in (132, 508):
                 street_lamp(c, x, 640, 250)
             for start, end in (((20, 130), (310, 176)), ((310, 176), (620, 130)), ((30, 420), (150, 380)),
@@ -220,7 +231,7 @@ def town_gate(c, mood='day'):
         shaft(c, ((250, 190), (470, 230), (330, 960), (-60, 960)), (1, .93, .72), .62)
         pool(c, 230, 760, 300, .3, strength=.5)
         with near(c, part=.3):
-            crowd(c, ((10, 800, 9), (634, 812, 13)))
+            crowd(c, FLOWER_FOLK, ((8, 800, 'walker'), (644, 806, 'gardener')))
     lit_corner(c, 330, 380, 700, strength=.5)
 
 
@@ -235,9 +246,8 @@ def rainy_street(c):
         paving(c, 552, PAVING, JOINT)
         _shops(c, True)
     with hour(c, 'rain'):
-        crowd(c, ((192, 590, 4),))
-        umbrella(c, 142, 600, ROSE)
-        umbrella(c, 486, 606, TEAL)
+        crowd(c, FLOWER_FOLK, ((216, 586, 'walker'), (118, 640, 'under the red umbrella'), (470, 606, 'under the yellow umbrella', -1),
+                               (534, 660, 'under the green umbrella', -1)))
     for x, y, wide in ((180, 720, 130), (480, 690, 110), (330, 820, 190), (90, 860, 120), (560, 850, 130)):
         puddle(c, x, y, wide)
     rain(c)
@@ -250,24 +260,6 @@ def rainy_street(c):
         c.curve_to(x + 7, y + 2, x + 4, y + 9, x, y + 9)
         c.curve_to(x - 4, y + 9, x - 7, y + 2, x, y - 10)
         painted(c, (.88, .95, 1, .9))
-
-
-def umbrella(c, x, foot, colour):
-    """And whoever walks under it."""
-    crowd(c, ((x, foot, 0 if colour == ROSE else 1),))
-    with standing(c, x, foot):
-        c.move_to(26, -76)
-        c.line_to(8, -216)
-        stroke(c, rgb('#7A4A44'), 4)
-        for i in range(5):
-            a, b = math.pi + i * math.pi / 5, math.pi + (i + 1) * math.pi / 5
-            c.move_to(8, -222)
-            c.line_to(8 + 70 * math.cos(a), -172 + 50 * math.sin(a))
-            c.curve_to(8 + 70 * math.cos(a), -172 + 50 * math.sin(a) - 6, 8 + 70 * math.cos(b),
-                       -172 + 50 * math.sin(b) - 6, 8 + 70 * math.cos(b), -172 + 50 * math.sin(b))
-            c.close_path()
-            tint = lighter(colour, .25) if i % 2 else colour
-            inked(c, lambda: ramp(c, -60, 0, 70, 0, lighter(tint, .2), mix(tint, SHADE, .25)), darker(colour, .5), 2.6)
 
 
 def puddle(c, x, y, wide):

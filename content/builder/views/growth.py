@@ -3,8 +3,8 @@ import math
 import random
 
 from ink import WHITE, WOOD, box, curve, darker, disc, inked, lighter, mix, painted, ramp, rgb, stroke
-from shapes import placed, polygon, spline, taper
-from views.space import SHADE, standing
+from shapes import outline, placed, polygon, spline, taper
+from views.space import SHADE, near, standing
 
 LEAF, DEEP_LEAF, FIR, BLOSSOM = rgb('#74B65C'), rgb('#4E9A5C'), rgb('#4C8390'), rgb('#F79DB6')
 PETALS = ('#FF7F97', '#FFFDF4', '#FFD25E', '#B48DF0', '#F2743E')
@@ -103,7 +103,8 @@ def palm(c, x, foot, tall=520, lean=-60, leaf=rgb('#4FA864'), seed=1):
         disc(c, tall * .14, 2, tall * .3, .13)
         painted(c, (*SHADE, .25))
         spine = [(0, 4, 15), (lean * .1, -tall * .35, 11), (lean * .45, -tall * .7, 9), (lean, -tall, 8)]
-        curve(c, [(px - half, py) for px, py, half in spine] + [(px + half, py) for px, py, half in spine[::-1]])
+        outline(c, [(-26, 5), (-26, 5), (-15, -16), *((px - half, py) for px, py, half in spine[1:]),
+                    *((px + half, py) for px, py, half in spine[:0:-1]), (15, -16), (26, 5), (26, 5), (9, 1), (-8, 6)])
         inked(c, lambda: ramp(c, lean - 20, 0, 24, 0, rgb('#E0AD78'), rgb('#A9714A'), rgb('#7A4A3C')),
               darker(WOOD, .5), 2.6)
         for px, py, half in spline(spine, 5)[1:-1]:
@@ -184,27 +185,53 @@ def flower(c, x, y, size, tint, lean=0.0):
 
 
 def drift(c, x, y, wide, tints=PETALS, seed=1, ground=rgb('#5FA455')):
-    """A patch of flowers on a meadow: leaves first, then heads that stand in groups of one colour."""
+    """A patch of flowers on a meadow: a cushion of leaves, and on it heads in groups of one colour that hide each other."""
     chance = random.Random(seed)
-    size = 1.2 + (y - HORIZON_OF_DRIFTS) * .011
-    deep = wide * .2
-    def spot():
-        angle, out = chance.uniform(0, math.tau), chance.random() ** .7
-        return x + wide * .62 * out * math.cos(angle), y + deep * out * math.sin(angle)
-    for _ in range(int(wide * .5)):
-        px, py = spot()
-        taper(c, [(px, py), (px + chance.uniform(-2, 2), py - size * chance.uniform(3, 5))],
-              (*mix(ground, SHADE, chance.uniform(0, .3)), .9), size * .9, (1, .2))
-    heads = sorted((spot() for _ in range(int(wide * .34))), key=lambda head: head[1])
-    for px, py in heads:
-        group = int((px - x) / wide * 3 + (py - y) / deep + 9) % len(tints)
-        tint = rgb(tints[group])
-        reach = size * chance.uniform(.8, 1.25)
-        if size < 3:
-            disc(c, px, py - size * 3.4, reach, .7)
-            painted(c, tint)
+    size = 1.4 + (y - HORIZON_OF_DRIFTS) * .0125
+    deep = wide * .17
+
+    def spot(reach):
+        angle, out = chance.uniform(0, math.tau), chance.random() ** .85 * reach
+        return x + wide * .72 * out * math.cos(angle), y + deep * out * math.sin(angle)
+
+    for _ in range(int(wide * .34)):
+        px, py = spot(1)
+        disc(c, px, py - size, size * chance.uniform(2.2, 3.8), .5)
+        painted(c, (*mix(ground, SHADE, .06 + .14 * chance.random()), .3))
+    for _ in range(int(wide * .8)):
+        px, py = spot(1.25)
+        taper(c, [(px, py + size), (px + chance.uniform(-2, 2), py - size * chance.uniform(2, 4.4))],
+              mix(lighter(ground, .2), SHADE, chance.uniform(0, .3)), size * .9, (1, .2))
+    for px, py in sorted((spot(1.1) for _ in range(int(wide * (.42 + .5 / size) + 8))), key=lambda head: head[1]):
+        group = int((px - x) / wide * 3.4 + (py - y) / deep * .6 + 9) % len(tints)
+        tint = mix(rgb(tints[group]), WHITE, chance.random() ** 3 * .5)
+        reach, py = size * chance.uniform(.85, 1.3), py - size * chance.uniform(2.2, 3.8)
+        disc(c, px + reach * .3, py + reach * .7, reach * 1.15, .7)
+        painted(c, (*mix(ground, SHADE, .4), .45))
+        if size < 2.6:
+            disc(c, px, py, reach * 1.1, .72)
+            painted(c, mix(tint, SHADE, .12))
+            disc(c, px - reach * .2, py - reach * .25, reach * .72, .72)
+            painted(c, lighter(tint, .3))
         else:
-            blossom(c, px, py - size * 3.4, reach, tint, 5, chance.random())
+            blossom(c, px, py, reach, tint, 5, chance.random())
+
+
+def foreground(c, side, tints=PETALS, seed=1, tall=400, wide=170):
+    """High grass and great flowers right before the viewer, in the lower corner; side is -1 or 1."""
+    chance = random.Random(seed)
+    edge, foot = 320 + side * 330, 1146
+    with near(c, part=.06):
+        for number in range(52):
+            inward = wide * chance.random() ** 1.2
+            x, rise = edge - side * inward, tall * (1 - .55 * inward / wide) * chance.uniform(.6, 1)
+            lean = chance.uniform(-.2, .36) * rise * -side
+            leaf = mix(rgb('#7CC25E'), rgb('#2F7A58'), chance.random())
+            taper(c, [(x, foot), (x + lean * .16, foot - rise * .62), (x + lean, foot - rise)], leaf, 17, (1, .06))
+            if number % 5 == 2:
+                size = chance.uniform(12, 17)
+                taper(c, [(x, foot), (x, foot - rise)], rgb('#4F9250'), 7, (1, 1))
+                flower(c, x, foot - rise * .96, size, rgb(tints[number // 5 % len(tints)]), lean / rise)
 
 
 HORIZON_OF_DRIFTS = 480

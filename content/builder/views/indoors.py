@@ -1,10 +1,10 @@
 """Rooms: a floor that runs towards the horizon, a wall behind it, and light from a window, a lamp or a fire."""
 import math
 
-from ink import BRONZE, GOLD, WHITE, WOOD, box, darker, disc, inked, painted, ramp, rgb, stroke
+from ink import BRONZE, GOLD, WHITE, WOOD, box, darker, disc, heart, inked, painted, ramp, rgb, stroke
 from shapes import clipped, placed, polygon, taper
-from views.buildings import banner, bunting, snow_on, stone_wall
-from views.folk import person
+from views.buildings import awning, banner, bunting, snow_on, stone_wall
+from views.folk import SNOW_FOLK, Person, crowd, person
 from views.furniture import (HEARTH, armchair, bell, bench, blankets, boards, book_heap, book_row, candle, chandelier,
                              chest, childs_shoes, column, counter, cup, curtain, fire, fireplace, floor_light,
                              hanging_lamp, herbs, jar, kettle, ladder, loaf, oven, pan, quilt, rod, rug, shelf,
@@ -161,7 +161,7 @@ def snowy_view(night=False):
 
 
 def barracks(c):
-    """The knights' hall in the morning: swords in their rack, shields on the wall, a helmet on the bench."""
+    """The knights' hall in the morning: swords in their rack, a helmet on the bench, and a small stall with bread."""
     stone_wall(c, -10, 0, 650, 630, STONE, STONE_JOINT, 48, 96)
     view_through(c, 236, 90, 168, 290, snowy_view(), 84, rgb('#8E92BE'), 15)
     for x, colour in ((96, rgb('#5674C4')), (544, rgb('#5674C4'))):
@@ -169,19 +169,42 @@ def barracks(c):
     planks(c, 628, (rgb('#B98A6A'), rgb('#94694E')), darker(WOOD, .5), step=50)
     box(c, -10, 612, 660, 22, 3)
     inked(c, lambda: ramp(c, 0, 612, 0, 634, rgb('#9A9CC4'), rgb('#6A6CA0')), rgb('#3E3E70'), 2.6)
-    for left in (-16, 496):
-        for y in (470, 600):
-            box(c, left, y, 160, 15, 5)
-            inked(c, rgb('#B07A4E'), darker(WOOD, .55), 2.6)
-        for i in range(4):
-            with placed(c, left + 26 + i * 36, 640, 1.06):
-                sword(c, 170)
+    for y in (470, 600):
+        box(c, -16, y, 160, 15, 5)
+        inked(c, rgb('#B07A4E'), darker(WOOD, .55), 2.6)
+    for x in range(10, 140, 36):
+        with placed(c, x, 640, 1.06):
+            sword(c, 170)
     for x in (210, 430):
         shield(c, x, 470, 44)
     with placed(c, 92, 790):
         bench(c)
+    bread_stall(c, 556, 760)
     pool(c, 330, 780, 300, .3, strength=.4)
     shaft(c, ((246, 110), (396, 110), (520, 960), (150, 960)), (1, .95, .84), .4)
+
+
+def bread_stall(c, x, foot):
+    """Its sign was written with a ruler."""
+    for px in (x - 84, x + 84):
+        box(c, px - 6, 420, 12, foot - 420, 3)
+        inked(c, rgb('#C98F60'), darker(WOOD, .55), 2.6)
+    box(c, x - 74, 446, 148, 74, 3)
+    inked(c, lambda: ramp(c, 0, 446, 0, 520, rgb('#FFF3DC'), rgb('#E8C99C')), darker(WOOD, .5), 3.4)
+    for points in (((x - 48, 474), (x - 56, 504)), ((x - 30, 474), (x - 20, 504)), ((x - 18, 462), (x - 8, 462), (x - 8, 472), (x - 18, 472), (x - 18, 462)),
+                   ((x + 12, 468), (x + 26, 478)), ((x + 12, 506), (x + 50, 488), (x + 50, 466))):
+        polygon(c, points, False)
+    stroke(c, rgb('#B8455F'), 7)
+    awning(c, x, 392, 176, drop=40, stripes=7)
+    for row, (y, count) in enumerate(((foot - 112, 4), (foot - 134, 3), (foot - 154, 2))):
+        for i in range(count):
+            loaf(c, x + (i - (count - 1) / 2) * 38, y, 22)
+    box(c, x - 100, foot - 114, 200, 16, 4)
+    inked(c, rgb('#E0A468'), darker(WOOD, .55), 3)
+    box(c, x - 92, foot - 98, 184, 98, 4)
+    inked(c, lambda: ramp(c, 0, foot - 98, 0, foot, rgb('#C98F60'), rgb('#8A5A48')), darker(WOOD, .55), 3)
+    heart(c, x, foot - 50, 15)
+    inked(c, rgb('#EE5F7A'), darker(WOOD, .5), 2.6)
 
 
 def treasury(c):
@@ -242,9 +265,27 @@ def fort_room(c):
     paving(c, 636, (rgb('#7C84BA'), rgb('#636AA4')), rgb('#363A6E'))
     for x, y, wide in ((20, 650, 90), (630, 660, 80)):
         snow_bank(c, x, y, wide)
+    portrait(c, 556, 176)
+    ice_flower(c, 540, 342)
+    rug(c, 330, 840, 280, rgb('#5A62A6'), rgb('#A9B4DC'))
     armchair(c, 92, 790)
     shaft(c, ((76, 130), (164, 130), (420, 960), (120, 960)), (.66, .80, 1), .5)
     floor_light(c, ((190, 720), (320, 720), (400, 880), (210, 880)), (.7, .84, 1), .3)
+
+
+def portrait(c, x, y):
+    """Whoever hung it there doesn't want to forget."""
+    disc(c, x, y, 62, 1.22)
+    inked(c, lambda: ramp(c, x - 60, y - 70, x + 60, y + 70, rgb('#E9D8A8'), rgb('#8A7A8E')), rgb('#3A3460'), 3)
+    disc(c, x, y, 50, 1.24)
+    with clipped(c):
+        ramp(c, 0, y - 62, 0, y + 62, rgb('#8FA0CC'), rgb('#6A74AE'))
+        c.paint()
+        lady = Person('front', 'dress', '#C9A0C4', '#F0E4F4', '#E6E2F2', 'long', 'wreath', 'rest')
+        with placed(c, x, y + 244, 1.72):
+            person(c, lady)
+        c.set_source_rgba(.42, .48, .78, .32)
+        c.paint()
 
 
 def hut(c):
@@ -321,9 +362,9 @@ def ballroom(c):
 
 
 def dancers(c):
-    for x, foot, a, b in ((92, 634, 0, 1), (212, 616, 5, 6), (540, 640, 2, 1), (430, 618, 0, 6)):
-        person(c, x + 22 * scale_at(foot), foot, b)
-        person(c, x - 22 * scale_at(foot), foot + 2, a)
+    """Three couples, and the host who looks after them."""
+    crowd(c, SNOW_FOLK, ((74, 640, 'lady at the ball'), (126, 640, 'officer', -1), (192, 612, 'young officer'), (234, 612, 'lady in blue', -1),
+                         (430, 616, 'host'), (504, 640, 'lady in blue'), (556, 640, 'young officer', -1)))
 
 
 # ------------------------------------------------------------------------------------------- the library

@@ -6,15 +6,15 @@ import cairo
 
 import scenery
 from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, ROSE, TEAL, VIOLET, WHITE, WOOD, box, curve, darker, disc, inked,
-                 lighter, mix, painted, ramp, rgb, sparkle, stroke)
+                 lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
 from shapes import clipped, placed, polygon, taper
 from views.buildings import Style, awning, door, side_wall, skyline, street_lamp, window
-from views.folk import crowd
+from views.folk import SEA_FOLK, crowd
 from views.furniture import HEARTH, column, curtain, goblet, hanging_lamp, herbs, jar, loaf, oven, pan, shelf, tiles, view_through
-from views.growth import PETALS, flower, frond, palm, tufts
+from views.growth import PETALS, drift, flower, foreground, frond, palm, tufts
 from views.ships import DECK, blanket, coil, falcon, gulls, mast, rail, shrouds, torn_sail
 from views.space import (HORIZON, SHADE, air_of, clouds, far, glaze, glitter, hide_lamps, hill, hour, lit_corner,
-                         moon, near, paving, planks, pool, scale_at, shaft, shine, sky, standing, stars, sun, trail,
+                         moon, near, opening, paving, planks, pool, scale_at, shaft, shine, sky, standing, stars, sun, trail,
                          water)
 
 SAND, DEEP_SAND = rgb('#FDEBC0'), rgb('#DDB070')
@@ -184,6 +184,9 @@ def lighthouse(c, x, foot, tall=300, lit=False):
             painted(c, ROSE)
         ramp(c, x - 30, 0, x + 30, 0, (1, 1, 1, .25), (*SHADE, 0), (*SHADE, .4))
         c.paint()
+    for y, wide, high in ((foot - 24, 17, 34), (foot - tall * .44, 9, 18), (foot - tall * .72, 8, 16)):
+        opening(c, x - wide / 2, y - high, wide, high, wide / 2)
+        inked(c, rgb('#5A4A7A'), LINE, 2)
     box(c, x - 30, foot - tall - 8, 60, 12, 3)
     inked(c, rgb('#5A4A7A'), LINE, 2.4)
     box(c, x - 17, foot - tall - 44, 34, 38, 4)
@@ -226,7 +229,8 @@ def harbour(c, mood='sea'):
             c.move_to(180, 660)
             c.curve_to(120, 650, 90, 620, 60, 590)
             stroke(c, colour, width)
-        crowd(c, ((486, 660, 1),))
+        if mood == 'sea':
+            crowd(c, SEA_FOLK, ((446, 658, 'sailor'), (512, 660, 'mate', -1), (146, 666, 'fisherman')))
         for x, foot in ((606, 770), (560, 800), (30, 800)):
             barrel(c, x, foot)
         if mood != 'night':                 # then a lamp stands there
@@ -385,8 +389,10 @@ def cape(c):
         trail(c, ((420, 690, 16), (380, 730, 40), (330, 820, 90), (320, 1180, 240)), rgb('#F7E3BC'), rgb('#D0A072'))
         lighthouse(c, 566, 640, 330)
         tufts(c, [(x, 640 + (x * 37) % 200) for x in range(0, 640, 17) if not 230 < x < 500], rgb('#8CBF5C'), 4)
-        for i in range(6):
-            flower(c, 40 + i * 21, 800 + i % 3 * 14, 11, rgb(PETALS[i % 4]), (i - 3) * .1)
+        for x, y, wide, seed in ((60, 690, 110, 2), (190, 730, 90, 3), (520, 730, 120, 4), (40, 800, 130, 5), (600, 800, 130, 6)):
+            drift(c, x, y, wide, PETALS[seed % 3:][:3], seed)
+        foreground(c, -1, PETALS, 8, 380)
+        foreground(c, 1, PETALS[2:], 9, 330)
     shine(c, 566, 290, 90, (1, .86, .5), .9)
     gulls(c, ((140, 300, .8), (470, 260, .7)))
 
@@ -401,16 +407,17 @@ def grave_hill(c):
     with standing(c, 540, 690):
         disc(c, 14, 2, 74, .16)
         painted(c, (*SHADE, .28))
-        box(c, -44, -124, 88, 126, 40)
+        box(c, -46, -134, 92, 136, 42)
         inked(c, lambda: ramp(c, -44, -120, 44, 0, rgb('#F3F0F8'), rgb('#B9B4D0'), rgb('#7A749E')), rgb('#3E3A66'), 3.4)
-        for y, wide in ((-82, 44), (-66, 34), (-50, 40)):
-            c.move_to(-wide / 2, y)
-            c.line_to(wide / 2, y)
-        stroke(c, rgb('#8A84AE'), 4)
-        scenery.ship(c, 0, -92, .2)
-        for i in range(7):
-            flower(c, -44 + i * 15, 8, 9, rgb(PETALS[i % 5]), (i - 3) * .12)
+        scenery.ship(c, 0, -100, .2)
+        for line, words in enumerate(('歌のうまい', '船乗り。', '子どもを三人', '助けて、眠る')):
+            write(c, words, 0, -84 + line * 16, 12.5, rgb('#4E4878'))
+        for i, x in enumerate((-50, -38, 38, 51)):
+            flower(c, x, 6, 7, rgb(PETALS[i % 5]), (i - 1.5) * .16)
+    for x, y, wide, seed in ((170, 690, 80, 2), (50, 770, 120, 3), (600, 790, 110, 4)):
+        drift(c, x, y, wide, ('#FFFDF4', '#BFE3F4'), seed)
     tufts(c, [(x, 660 + (x * 41) % 220) for x in range(0, 640, 15) if not 250 < x < 490], rgb('#8CBF5C'), 6)
+    foreground(c, -1, ('#FFFDF4', '#BFE3F4'), 8, 360)
     gulls(c, ((300, 260, .9), (380, 300, .6)))
     pool(c, 540, 700, 160, .3, strength=.5)
     lit_corner(c, 510, 120, 800, strength=.5)
@@ -525,7 +532,8 @@ CLOTHS = (((100, 214), (548, 206), rgb('#F5A04E')), ((60, 300), (590, 292), rgb(
 def sea_city(c):
     heaven(c, 'sea')
     street(c, 'sea')
-    crowd(c, ((236, 582, 3), (286, 576, 5), (390, 580, 1), (424, 590, 0), (180, 606, 4)))
+    crowd(c, SEA_FOLK, ((236, 582, 'guest'), (286, 576, 'walker'), (390, 580, 'merchant'), (424, 590, 'porter', -1), (176, 616, 'water carrier'),
+                        (470, 622, 'grandmother'), (506, 626, 'girl', -1)))
     cloths(c, CLOTHS[:2])
     palm(c, 620, 690, 330, -24, seed=4)
     with standing(c, 62, 730):
@@ -600,7 +608,9 @@ def spice_street(c, mood='sea'):
         for x, foot, wide, colours in ((190, 590, 180, (rgb('#F0A04E'), CREAM)), (456, 592, 180, (TEAL, CREAM)),
                                        (28, 670, 230, (VIOLET, CREAM)), (616, 676, 230, (ROSE, CREAM))):
             spice_stall(c, x, foot, wide, colours)
-        crowd(c, ((250, 588, 4), (300, 582, 0), (398, 590, 2), (372, 578, 1)) if not night else ((380, 584, 4),))
+        crowd(c, SEA_FOLK, ((380, 584, 'guest'),) if night else
+              ((250, 588, 'walker'), (300, 582, 'guest'), (372, 578, 'water carrier'), (150, 640, 'buyer', -1), (186, 646, 'boy'),
+               (452, 626, 'merchant'), (492, 650, 'porter', -1)))
     if night:
         for x, y, size in ((120, 380, .9), (520, 386, .9), (226, 420, .62), (418, 424, .62)):
             hanging_lamp(c, x, y, size, y - 60)

@@ -7,6 +7,13 @@ from shapes import placed, polygon, taper
 from views.space import standing
 
 
+PATCHES = (                             # one from each port; the middle of the great sail is still white
+    ((-62, .14, '#F2A65A', .1), (70, .1, '#7FC4B6', -.12), (104, .42, '#E9778A', .08), (-58, .62, '#8FA8E4', -.1), (84, .74, '#F7D27A', .14),
+     (-10, .8, '#B48DD0', .05)),
+    ((-60, .2, '#E9778A', -.1), (74, .3, '#F7D27A', .12), (10, .62, '#7FC4B6', .06), (92, .7, '#F2A65A', -.1)),
+)
+
+
 def falcon(c, x, foot, size=1.0, furled=False, patched=False):
     """Yuan's ship, seen from the side; 560 long."""
     with standing(c, x, foot, size=size):
@@ -33,6 +40,15 @@ def falcon(c, x, foot, size=1.0, furled=False, patched=False):
                 c.move_to(px - 92, y)
                 c.curve_to(px - 30, y + 14, px + 60, y + 14, px + 140, y)
             stroke(c, (*rgb('#C9A5B4'), .6), 3)
+            for dx, part, tint, turn in PATCHES[px > 0]:
+                with placed(c, px + dx, -tall + 60 + tall * .7 * part, turn=turn):
+                    box(c, -19, -16, 38, 32, 3)
+                    inked(c, rgb(tint), darker(rgb(tint), .4), 2.4)
+                    for side in (-1, 1):                 # stitches
+                        for step in (-11, 0, 11):
+                            c.move_to(side * 15, step)
+                            c.line_to(side * 23, step)
+                    stroke(c, (*darker(rgb(tint), .5), .8), 2)
             if patched and px < 0:
                 with placed(c, px + 24, -tall * .52, turn=.1):
                     box(c, -34, -30, 68, 60, 5)

@@ -1,15 +1,16 @@
 """The country of snow and clockwork, out of doors."""
 import math
 import random
+from functools import partial
 
 import cairo
 
 import scenery
-from ink import (BRONZE, CREAM, GOLD, LINE, ROSE, WHITE, WOOD, box, curve, darker, disc, inked, mix, painted, ramp,
+from ink import (BRONZE, CREAM, GOLD, LINE, ROSE, WHITE, WOOD, box, curve, darker, disc, heart, inked, mix, painted, ramp,
                  rgb, stroke)
-from shapes import clipped, placed, polygon
-from views.buildings import Style, banner, house, shop_front, skyline, snow_on, stone_wall, street_lamp
-from views.folk import crowd
+from shapes import clipped, placed, polygon, taper
+from views.buildings import Style, banner, house, shop_front, shop_sign, skyline, snow_on, stone_wall, street_lamp
+from views.folk import SNOW_FOLK, crowd
 from views.growth import fir
 from views.space import (HORIZON, SHADE, air_of, clouds, far, hill, hour, lamp, lit_corner, moon, near, opening,
                          paving, pool, scale_at, shaft, shine, sky, solid, standing, stars, sun, trail)
@@ -136,6 +137,11 @@ def snowman(c, x, foot):
 
 # ------------------------------------------------------------------------------------------- the capital
 
+def _shop(c, half, x, style, words, sign):
+    shop_front(c, x, style, 226)
+    shop_sign(c, sign, words, style, 60 + 30 * len(words))
+
+
 def gear_city(c, night=False):
     light = 'snow_night' if night else 'day'
     heaven(c, night)
@@ -150,15 +156,17 @@ def gear_city(c, night=False):
         house(c, 462, 568, BLUE, 260, 2, gable=False)
         house(c, 106, 584, BRICK, 300, 2, gable=False)
         house(c, 542, 584, PLUM_BLUE, 290, 2)
-        house(c, -4, 612, BLUE, 320, 2, front=lambda c, half: shop_front(c, half * .12, BLUE, 226))
-        house(c, 654, 612, BRICK, 320, 2, gable=False, front=lambda c, half: shop_front(c, -half * .12, BRICK, 226))
+        house(c, -4, 612, BLUE, 320, 2, front=partial(_shop, x=20, style=BLUE, words='ココア', sign=82))
+        house(c, 654, 612, BRICK, 320, 2, gable=False, front=partial(_shop, x=-20, style=BRICK, words='時計', sign=-106))
         pipe(c, ((118, 612), (118, 470), (132, 440), (132, 330)), 9)
     with hour(c, light):
         for x, y, wide in ((20, 640, 130), (620, 644, 130), (60, 690, 90), (610, 700, 100)):
             snow_bank(c, x, y, wide)
-        crowd(c, ((232, 586, 1), (256, 590, 4), (404, 586, 0), (430, 594, 6), (196, 610, 7)))
+        crowd(c, SNOW_FOLK, ((196, 604, 'scholar'), (238, 606, 'lady', -1), (268, 580, 'traveller'), (404, 586, 'engineer'), (466, 622, 'housewife'),
+                             (512, 624, 'old clockmaker', -1),
+                             *(((548, 700, 'lamplighter'),) if night else ((150, 668, 'skater'), (548, 690, 'boy with sledge', -1)))))
         snowman(c, 78, 744)
-        street_lamp(c, 592, 736, 270, snow=True)
+        street_lamp(c, 616, 736, 270, snow=True)
         if not night:
             pool(c, 380, 760, 330, strength=.35)
     if night:
@@ -283,29 +291,59 @@ def icefall(c):
                     (left, 660)))
         inked(c, lambda: ramp(c, left, 0, right, 640, rgb('#B7BFE6'), rgb('#7C84BE'), rgb('#5C5F9C')), rgb('#454880'),
               3)
-    polygon(c, ((190, 80), (450, 80), (470, 650), (170, 650)))
-    painted(c, lambda: ramp(c, 0, 80, 0, 650, rgb('#6A78B8'), rgb('#8FA8DC')))
-    chance = random.Random(4)
-    for i in range(34):
-        x, top, long = 160 + i * 10 + chance.uniform(-6, 6), 70 + 20 * math.sin(i * .7), chance.uniform(430, 620)
-        wide = chance.uniform(12, 26)
-        polygon(c, ((x - wide, top), (x + wide, top), (x + wide * .6, top + long * .8), (x, top + long),
-                    (x - wide * .6, top + long * .8)))
-        inked(c, lambda: ramp(c, x - wide, top, x + wide, top + long, (.98, 1, 1, 1), (.62, .84, .98, .95),
-                              (.42, .62, .92, .95)), (.30, .44, .76, .7), 2)
-        c.move_to(x - wide * .4, top + 20)
-        c.line_to(x - wide * .2, top + long * .7)
-        stroke(c, (1, 1, 1, .8), 3)
-    for x, y, wide in ((130, 84, 130), (330, 70, 170), (520, 86, 140)):
-        snow_bank(c, x, y, wide, .26)
-    for x, y, wide in ((210, 650, 110), (330, 668, 140), (460, 652, 110), (40, 690, 170), (610, 690, 160)):
+    polygon(c, ((96, 60), (544, 60), (590, 660), (50, 660)))
+    painted(c, lambda: ramp(c, 0, 60, 0, 650, rgb('#5F74BC'), rgb('#8FB4E4')))
+    for left, right, top, longest, seed in ((150, 490, 66, 250, 2), (108, 530, 236, 260, 3), (74, 566, 420, 250, 4)):
+        ice_curtain(c, left, right, top, longest, seed)
+        chance, x = random.Random(seed), left - 10
+        while x < right + 20:
+            wide = chance.uniform(34, 92)
+            snow_bank(c, x + wide * .6, top + 8 + chance.uniform(-5, 7), wide, chance.uniform(.22, .4))
+            x += wide * chance.uniform(.8, 1.3)
+    for x, y, wide in ((60, 662, 120), (210, 668, 110), (340, 676, 130), (470, 668, 110), (600, 662, 130)):
         snow_bank(c, x, y, wide, .34)
-    disc(c, 330, 730, 230, .16)
-    inked(c, lambda: ramp(c, 120, 700, 540, 760, rgb('#E3F6FF'), rgb('#8FC8F0')), WHITE, 5)
-    fir(c, 44, 660, 420)
-    fir(c, 606, 664, 440)
+    frozen_pool(c, 330, 740)
+    fir(c, 14, 676, 400)
+    fir(c, 630, 680, 420)
+    for x, y, wide in ((20, 800, 150), (626, 806, 150)):
+        snow_bank(c, x, y, wide)
     shaft(c, ((180, 0), (330, 0), (520, 700), (260, 700)), strength=.35)
     snowfall(c, 60)
+
+
+def ice_curtain(c, left, right, top, longest, seed):
+    """Pillars of ice, the hindmost first; light falls on them from the left."""
+    chance = random.Random(seed)
+    for layer, (light, deep) in enumerate((('#9CC0EE', '#6A8CD4'), ('#C6E4FA', '#86B4EA'), ('#F4FDFF', '#A4D0F4'))):
+        x = left + layer * 5
+        while x < right:
+            wide, long = chance.uniform(15, 30), longest * chance.uniform(.62, 1) * (1 - layer * .13)
+            c.new_path()
+            c.move_to(x, top)
+            c.curve_to(x - 3, top + long * .5, x + wide * .1, top + long * .8, x + wide * .46, top + long)
+            c.curve_to(x + wide * .9, top + long * .8, x + wide + 4, top + long * .5, x + wide, top)
+            c.close_path()
+            inked(c, lambda: ramp(c, x, 0, x + wide, 0, rgb(light), mix(rgb(light), rgb(deep), .6), rgb(deep)), (*rgb('#4E68B4'), .55), 1.8)
+            taper(c, [(x + wide * .3, top + 10), (x + wide * .26, top + long * .4), (x + wide * .4, top + long * .8)], (1, 1, 1, .85), 4.4, (.6, .1))
+            x += wide * chance.uniform(.8, 1.25)
+
+
+def frozen_pool(c, x, y):
+    """The fall stands in its mirror."""
+    edge = [(x + 250 * math.cos(i * math.tau / 12) * (1 + .07 * math.sin(i * 5)), y + 44 * math.sin(i * math.tau / 12) * (1 + .1 * math.sin(i * 3)))
+            for i in range(12)]
+    curve(c, [(px, py + 7) for px, py in edge])
+    painted(c, rgb('#8FA4DC'))
+    curve(c, edge)
+    inked(c, lambda: ramp(c, 0, y - 44, 0, y + 44, rgb('#A9D4F6'), rgb('#DDF3FF')), WHITE, 4)
+    curve(c, edge)
+    with clipped(c):
+        for i in range(16):
+            px = x - 220 + i * 29
+            taper(c, [(px, y - 44), (px + 3, y - 10), (px, y + 14 + i * 7 % 20)], (1, 1, 1, .5), 9, (1, .1))
+        for points in (((-150, -20), (-80, 4), (-96, 30)), ((-80, 4), (-10, -8), (40, 16)), ((90, -30), (120, 0), (190, 10))):
+            polygon(c, [(x + dx, y + dy) for dx, dy in points], False)
+        stroke(c, (*rgb('#6A94D8'), .6), 2.4)
 
 
 def gear_bridge(c):
@@ -387,8 +425,9 @@ def courtyard(c, night=False):
         return
     shaft(c, ((250, 0), (640, 0), (560, 900), (60, 900)), (1, .92, .72), .42)
     pool(c, 330, 700, 330, .24, strength=.5)
-    with standing(c, 92, 726):
-        whetstone(c)
+    with standing(c, 84, 700):
+        straw_man(c)
+    snowman(c, 566, 716)
     for x, y, size in ((470, 396, 1), (496, 374, .7), (452, 368, .6)):         # the blade's reflections on the wall
         light_hare(c, x, y, size)
 
@@ -444,19 +483,41 @@ def light_hare(c, x, y, size):
         painted(c, (1, .99, .88, .92))
 
 
-def whetstone(c):
-    """A grindstone in its trestle, and the sword that leans on it."""
-    disc(c, 20, 2, 70, .2)
+def straw_man(c):
+    """For blows with the wooden sword."""
+    disc(c, 12, 2, 44, .2)
     painted(c, (*SHADE, .25))
+    box(c, -6, -120, 12, 122, 3)
+    inked(c, lambda: ramp(c, -6, 0, 6, 0, rgb('#C98F60'), rgb('#7A4A40')), LINE, 2.6)
+    with placed(c, 40, 6, turn=-.3):
+        box(c, -5, -96, 10, 96, 4)
+        inked(c, lambda: ramp(c, -5, 0, 5, 0, rgb('#F3CF96'), rgb('#B9804E')), LINE, 2.4)
+        box(c, -16, -74, 32, 8, 4)
+        inked(c, rgb('#B9804E'), LINE, 2.4)
+    box(c, -62, -126, 124, 11, 4)
+    inked(c, rgb('#B07A4E'), LINE, 2.6)
     for side in (-1, 1):
-        polygon(c, ((side * 10, -66), (side * 20, -66), (side * 46, 0), (side * 34, 0)))
-        inked(c, rgb('#B07A4E'), LINE, 3)
-    disc(c, 0, -62, 38)
-    inked(c, lambda: ramp(c, -38, -96, 38, -24, rgb('#E9E4EE'), rgb('#8E88AA')), LINE, 3)
-    disc(c, 0, -62, 8)
-    inked(c, WOOD, LINE, 2.6)
-    with placed(c, 66, 0, turn=-.16):
-        sword(c, 150)
+        for dy in (-9, 0, 9):
+            taper(c, [(side * 54, -120), (side * 66, -120 + dy), (side * 78, -120 + dy * 1.7)], rgb('#F2CE7E'), 5, (1, .2))
+    curve(c, [(-24, -134), (-27, -100), (-20, -66), (20, -66), (27, -100), (24, -134)])
+    inked(c, lambda: ramp(c, -26, 0, 26, 0, rgb('#FFE6A4'), rgb('#D9A04E')), darker(BRONZE, .4), 2.8)
+    for y in (-118, -84):
+        box(c, -27, y, 54, 7, 3)
+        inked(c, rgb('#9A6A4E'), LINE, 2)
+    heart(c, 0, -99, 8)
+    inked(c, ROSE, darker(ROSE, .5), 2)
+    disc(c, 0, -152, 21)
+    inked(c, lambda: ramp(c, -20, 0, 20, 0, rgb('#FFF0CC'), rgb('#E0B878')), darker(BRONZE, .4), 2.8)
+    for x in (-7, 7):
+        for turn in (-1, 1):
+            c.move_to(x - 3, -157 - 3 * turn)
+            c.line_to(x + 3, -157 + 3 * turn)
+    stroke(c, LINE, 2.2)
+    c.move_to(-7, -143)
+    c.line_to(7, -143)
+    stroke(c, LINE, 2.2)
+    curve(c, [(-23, -164), (-20, -184), (0, -194), (20, -184), (23, -164), (0, -168)])
+    inked(c, lambda: ramp(c, -22, 0, 22, 0, rgb('#C9D3EC'), rgb('#7A86B8')), rgb('#3E4478'), 2.8)
 
 
 def sword(c, long):
