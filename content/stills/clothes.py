@@ -181,13 +181,16 @@ def draped(c, colours, edge, hem, line=GOLD):
 
 def kneeling(c, who, colours):
     """On both knees, between the tails of a coat or robe; the ground is at 520."""
-    trousers, inside = OUTFITS[who].trousers, (darker(colours[1], .1), darker(colours[1], .3))
+    trousers = [lighter(colour, .16) for colour in OUTFITS[who].trousers]        # dark ones would be a hole
+    inside = darker(colours[1], .1), darker(colours[1], .3)
     outline(c, [(-70, 290), (-70, 290), (-140, 420), (-150, 506), (-150, 506), (0, 516), (170, 506), (170, 506),
                 (140, 400), (80, 290), (80, 290)])
     form(c, inside, THICK)
     for hip, knee in (((36, 310), (62, 474)), ((-34, 310), (-58, 480))):
         limb(c, [(*hip, 46), (*mix(hip, knee, .55), 47), (*knee, 42)], trousers, THICK)
         x, y = knee
+        taper(c, [(hip[0] - 16, 340), (mix(hip, knee, .6)[0] - 18, 410), (x - 14, y - 10)],
+              (*lighter(trousers[0], .3), .45), 20, (.1, .3))
         for down, bend in ((-20, 10), (8, 14)):
             taper(c, [(x - 30, y + down), (x, y + down + bend), (x + 28, y + down - 2)],
                   (*darker(trousers[1], .15), .6), 4, (.1, .4))

@@ -97,6 +97,10 @@ NORMAL, LOVE, RUVO = 1, 2, 3
 ENDINGS = {                         # the stills of a character's three endings
     1: (14, 4, 15), 2: (16, 6, 17), 3: (18, 9, 19), 4: (20, 11, 21),
 }
+CUTS = {                            # of a still, for its closing dialog: left, top, width
+    4: (34, 46, 572), 6: (0, 50, 640), 9: (0, 110, 620), 11: (0, 115, 640), 14: (0, 95, 640), 15: (0, 85, 640),
+    16: (0, 95, 640), 17: (0, 55, 640), 18: (0, 205, 640), 19: (110, 75, 430), 20: (0, 95, 640), 21: (0, 95, 640),
+}
 HEADER = 108                        # the album's page of endings has its buttons where a face would be
 
 
@@ -112,17 +116,19 @@ def behind_the_endings(c, name):
     stamp(c, parting(chara, HEADER), 0, 0)
 
 
-def last_picture(chara, ending):
-    still = scenes.STILLS[ENDINGS[chara][ending - 1]]
-    return still, pixels_of(still, still.pictures[-1])
+def last_picture(c, chara, ending):
+    number = ENDINGS[chara][ending - 1]
+    still = scenes.STILLS[number]
+    left, top, width = CUTS[number]
+    scale = 500 / width
+    stamp(c, pixels_of(still, still.pictures[-1]), -left * scale, -top * scale, scale)
 
 
 @screen.file('image/bg/ending/img_afterend_{1..4}.png', 500, 500)
 def together(c, name):
-    still, pixels = last_picture(int(name[-1]), LOVE)
     disc(c, 250, 250, 240)
     with clipped(c):
-        stamp(c, pixels, -30, -40, .875)
+        last_picture(c, int(name[-1]), LOVE)
     disc(c, 250, 250, 240)
     stroke(c, GOLD, 12)
 
@@ -131,9 +137,8 @@ def together(c, name):
 def parted(c, name):
     """They know what has happened."""
     chara, ending = map(int, name.split('_')[-2:])
-    still, pixels = last_picture(chara, ending)
     box(c, 8, 8, 484, 424, 28)
     with clipped(c):
-        stamp(c, pixels, 0, -74, .782)
+        last_picture(c, chara, ending)
     box(c, 8, 8, 484, 424, 28)
     stroke(c, GOLD, 9)

@@ -1,7 +1,8 @@
 """Small things for the album: a story's text covers what lies below 770."""
 import props
-from ink import CORAL, GOLD, NIGHT, WHITE, darker, disc, halo, heart, inked, painted, rgb, star, stroke
-from shapes import bow, form, limb, outline, placed, shade, taper
+from ink import CORAL, GOLD, NIGHT, WHITE, WINE, darker, disc, halo, heart, inked, painted, rgb, star, stroke
+from pokkel import pokkel
+from shapes import bow, clipped, form, limb, outline, placed, shade, taper
 
 SNOW = WHITE, rgb('#B4BCE6')
 FUR = rgb('#FFFFFF'), rgb('#C4C8E8')
@@ -15,6 +16,23 @@ def put(shot, draw, x, y, size=1, facing=1):
     with shot.cel():
         with placed(shot.pen, x, y, size, facing=facing):
             draw(shot.pen)
+
+
+def under_the_table(c):
+    """Pokkel parts the cloth to see what there is to eat."""
+    slit = [(10, -206), (10, -206), (-40, -140), (-66, -54), (-84, 60), (-84, 60), (90, 60), (90, 60), (68, -54),
+            (56, -140)]
+    outline(c, slit)
+    inked(c, rgb('#5A2A44'), width=3)
+    outline(c, slit)
+    with clipped(c):
+        pokkel(c, 'happy', .9)
+    for side, hem in ((-1, [(10, -206), (-41, -140), (-68, -54), (-86, 60)]),
+                      (1, [(10, -206), (57, -140), (70, -54), (92, 60)])):
+        taper(c, [(x + side * 7, y) for x, y in hem], rgb('#FFE9DC'), 18, (.05, 1))
+        taper(c, [(x + side * 17, y) for x, y in hem], (*WINE, .35), 5, (.1, 1))
+        disc(c, side * 68 + 1, -53, 12)
+        inked(c, rgb('#FFFBF0'))
 
 
 def snow_wizard(c):

@@ -96,8 +96,6 @@ def takes_a_bite(shot):
             props.table(c)
         with placed(c, 316, 676, 1.02):
             props.shortcake(c)
-        with placed(c, 120, 690, 1):
-            props.teacup(c)
     with shot.cel(shadow=(4, 8)):
         with placed(c, 300, 528, 1.35, -.42):
             props.falling_moustache(c)
@@ -106,11 +104,12 @@ def takes_a_bite(shot):
             props.fork(c)
         arm(c, 'a0', (76, 550), (66, 680), (116, 520), 'flat', -1.0, size=.98)
         puff(c, 74, 552, .98, .1)
-
-
+    with shot.cel(shadow=(2, 6)):
+        with placed(c, 126, 704, 1):
+            props.teacup(c)
     with shot.cel():
-        with placed(c, 452, 1090, 1.35, -.08):
-            pokkel(c, 'happy', .9)
+        with placed(c, 452, 1096, 1.25):
+            hidden.under_the_table(c)
 
 
 def travelling_cloak(c):

@@ -19,7 +19,7 @@ def asks_his_price(shot):
         with placed(c, 62, 676, 1.25, -.2):
             heads.wear(c, CAST['c2m'], heads.FACES['merchant'], {'mask': heads.UNDER_HAIR['mask']})
     with shot.cel():
-        arm(c, 'c2', (470, 590), (400, 700), (372, 676), None)
+        arm(c, 'c2', (474, 596), (456, 740), (394, 706), 'offered', 3.2, -1)
         with placed(c, 540, 546, 1, -.3):
             trunk(c, 'c2', -.8, -10)
         arm(c, 'c2', *holds_hers, inward=-1)

@@ -27,7 +27,7 @@ CONFESSING = SHY._replace(lids=(10, 9), brows=(27, 26, 19), mouth='small', gaze=
 BRAVE = CALM._replace(lids=(10, 7), brows=(28, 26, 18), blush=1, wet=True, mouth='smile')       # smiles through tears
 CRIED = BRAVE._replace(lids=(8, 6), blush=1.4, gaze=(2, 1))
 
-LOST = STARTLED._replace(lids=(13, 10), brows=(31, 27, 19), blush=.7, wet=True)
+LOST = STARTLED._replace(lids=(13, 10), brows=(31, 27, 19), blush=.7, wet=True, mouth='wavy')
 
 GAZING = CALM._replace(lids=(12, 11), brows=(25, 28, 22), gaze=(2, -3), blush=.6)
 AT_REST = CALM._replace(lids=(7, 6), brows=(23, 25, 19), gaze=(2, -2), blush=1)
