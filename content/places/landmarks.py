@@ -250,14 +250,18 @@ def fort(c):
 
 
 def frozen_fall(c):
-    polygon(c, ((-44, 4), (-38, -50), (-18, -62), (22, -60), (42, -44), (46, 4)))
-    inked(c, lambda: ramp(c, -44, 0, 46, 0, rgb('#C9D2EC'), rgb('#7A83B4')), INK, 2)
-    for x, top, bottom, wide in ((-18, -60, 4, 13), (-2, -62, 10, 18), (16, -58, 2, 12)):
-        polygon(c, ((x - wide / 2, top), (x + wide / 2, top), (x + wide * .3, bottom - 12), (x, bottom),
-                    (x - wide * .3, bottom - 12)))
-        inked(c, lambda: ramp(c, 0, top, 0, bottom, WHITE, rgb('#8FD0F0')), rgb('#5C8FC4'), 1.8)
-    curve(c, [(-46, -46), (-18, -70), (22, -68), (46, -42), (20, -54), (-16, -54)])
-    inked(c, WHITE, rgb('#8FA2D6'), 1.6)
+    """Down a cliff, into a round pool."""
+    cast_shadow(c, 20, 2, 42)
+    polygon(c, ((-52, 4), (-48, -34), (-34, -66), (30, -70), (46, -40), (54, 4)))
+    inked(c, lambda: ramp(c, -50, 0, 54, 0, rgb('#DDE3F6'), rgb('#9AA3CE'), rgb('#6E78AE')), INK, 2)
+    disc(c, 0, 6, 38, .3)
+    inked(c, rgb('#BFE6FA'), WHITE, 3)
+    for i, low in enumerate((-6, 3, 0, 7, 2, 6, -3)):
+        x = (i - 3) * 8
+        box(c, x - 5, -66, 10, 66 + low, 5)
+        inked(c, lambda: ramp(c, x - 5, 0, x + 5, 0, WHITE, rgb('#A9DCF8'), rgb('#7ABCEC')), rgb('#5C8FC4'), 1.4)
+    curve(c, [(-46, -56), (-34, -74), (-6, -80), (28, -78), (44, -58), (26, -62), (8, -58), (-12, -63), (-30, -58)])
+    inked(c, WHITE, rgb('#8FA2D6'), 1.8)
 
 
 def white_wood(c):
@@ -266,16 +270,18 @@ def white_wood(c):
 
 
 def snow_lights(c):
-    """Lanterns in a ring of snow."""
-    halo(c, 0, -10, 70, (1, .86, .5), .8)
-    disc(c, 0, -4, 44, .42)
-    inked(c, (1, 1, 1, .85), rgb('#AEBDE6'), 1.6)
-    for x, y in ((-28, -6), (0, -18), (28, -6), (-13, 6), (14, 6)):
-        disc(c, x, y, 7)
-        inked(c, WHITE, rgb('#8FA2D6'), 1.6)
-        disc(c, x, y + 1, 3.4)
-        painted(c, rgb('#FFC24A'))
-
+    """Small houses of snow with a light inside."""
+    halo(c, 0, -10, 70, (1, .80, .46), .9)
+    for x, y, size in ((-30, -8, .8), (4, -20, .75), (34, -6, .85), (-6, 8, 1)):
+        with placed(c, x, y, size):
+            c.new_path()
+            c.arc(0, 0, 17, math.pi, 0)
+            c.close_path()
+            inked(c, lambda: ramp(c, -15, -14, 15, 0, WHITE, rgb('#D5DFF8'), rgb('#9FB0E0')), rgb('#7A8CC8'), 1.8)
+            c.new_path()
+            c.arc(-1, 0, 7, math.pi, 0)
+            c.close_path()
+            inked(c, rgb('#FFB54E'), rgb('#A9683C'), 1.6)
 
 def lake(c):
     disc(c, 0, -4, 58, .46)
@@ -490,3 +496,118 @@ def buried_gear(c, x, y, size, colour):
             gear(c, 0, -4, 26, colour)
         curve(c, [(-36, 3), (-18, -6), (0, -2), (20, -7), (38, 3), (0, 9)])
         painted(c, lambda: ramp(c, 0, -8, 0, 8, WHITE, rgb('#B9C7EE')))
+
+
+# ------------------------------------------------------------------------------- who and what lives there
+
+def flock(c):
+    for x, y, side in ((-20, -8, 1), (12, -12, -1), (-2, 6, 1)):
+        with placed(c, x, y, facing=side):
+            cast_shadow(c, -3, 0, 9)
+            for dx in (-5, 5):
+                box(c, dx - 1, -5, 2, 5, 1)
+                painted(c, INK)
+            for grow, tint in ((1.6, INK), (0, WHITE)):
+                for dx, dy, reach in ((-6, -9, 5.4), (0, -11, 6.4), (6, -9, 5.4)):
+                    disc(c, dx, dy, reach + grow)
+                painted(c, tint)
+            disc(c, 12, -11, 4)
+            inked(c, rgb('#7A6276'), INK, 1.2)
+
+
+def haystacks(c):
+    for x, y, size in ((14, -6, .8), (-10, 4, 1)):
+        with placed(c, x, y, size):
+            cast_shadow(c, 0, 0, 16)
+            curve(c, [(-17, 0), (-15, -18), (0, -32), (15, -18), (17, 0), (0, 3)])
+            inked(c, lambda: ramp(c, -15, 0, 16, 0, rgb('#FFE9A0'), rgb('#E9B858'), rgb('#B98040')), rgb('#8A5A34'), 1.8)
+            for dx in (-7, 0, 7):
+                c.move_to(dx * .4, -27)
+                c.line_to(dx * 1.3, -4)
+            stroke(c, (*rgb('#A9713C'), .6), 1.4)
+
+
+def deer(c):
+    for x, y, size, side in ((16, -8, .8, -1), (-10, 4, 1, 1)):
+        with placed(c, x, y, size, facing=side):
+            cast_shadow(c, 0, 0, 14)
+            for dx in (-9, -5, 6, 10):
+                box(c, dx - 1.2, -14, 2.4, 14, 1)
+                painted(c, rgb('#7A4A3C'))
+            curve(c, [(-13, -19), (-4, -24), (8, -24), (14, -37), (21, -38), (22, -32), (16, -29), (13, -14), (-10, -13)])
+            inked(c, lambda: ramp(c, 0, -36, 0, -12, rgb('#D99A6A'), rgb('#A9694A')), INK, 1.6)
+            for dx, dy in ((-6, -12), (2, -13)):
+                c.move_to(16, -37)
+                c.line_to(16 + dx, -37 + dy)
+            stroke(c, rgb('#7A4A3C'), 1.8)
+
+
+def snowman(c):
+    cast_shadow(c, 0, 0, 16)
+    for y, reach in ((-11, 13), (-30, 9)):
+        disc(c, 0, y, reach)
+        inked(c, lambda: ramp(c, -reach, y - reach, reach, y + reach, WHITE, rgb('#B4C2EC')), rgb('#6F7EBC'), 1.6)
+    box(c, -9, -25, 18, 4, 2)
+    painted(c, ROSE)
+    box(c, -10, -40, 20, 3, 1)
+    box(c, -6, -50, 12, 11, 1)
+    painted(c, rgb('#4A3E72'))
+    for x in (-3, 3):
+        disc(c, x, -32, 1.3)
+    painted(c, INK)
+
+
+def boiler(c):
+    """Where the city's steam comes from."""
+    cast_shadow(c, 0, 0, 22)
+    box(c, -17, -26, 34, 27, 6)
+    inked(c, lambda: ramp(c, -17, 0, 17, 0, rgb('#FFDD94'), rgb('#C98F3C'), rgb('#8A5A34')), INK, 2)
+    box(c, 4, -44, 9, 20, 2)
+    inked(c, rgb('#B97A3C'), INK, 1.8)
+    disc(c, -4, -13, 6.6)
+    inked(c, CREAM, INK, 1.6)
+    for x, y, reach in ((9, -54, 7), (16, -66, 9), (27, -78, 11)):
+        disc(c, x, y, reach)
+        painted(c, (1, 1, 1, .8))
+
+
+def tents(c):
+    for x, y, size, tint in ((20, -8, .85, ROSE), (-12, 4, 1, BLUE_ROOF)):
+        with placed(c, x, y, size):
+            cast_shadow(c, 0, 0, 24)
+            polygon(c, ((-24, 0), (0, -36), (24, 0)))
+            inked(c, lambda: ramp(c, -24, 0, 24, 0, WHITE, CREAM, rgb('#D9B49A')), INK, 2)
+            for left, right in ((-24, -13), (13, 24)):
+                polygon(c, ((left, 0), (0, -36), (right, 0)))
+                inked(c, tint, INK, 1.4)
+            polygon(c, ((-5, 0), (0, -20), (5, 0)))
+            painted(c, rgb('#7A3E50'))
+
+
+def camels(c):
+    """One behind the other."""
+    for x, y in ((-26, -4), (12, 4)):
+        with placed(c, x, y):
+            cast_shadow(c, 0, 0, 18)
+            for dx in (-10, -6, 6, 10):
+                box(c, dx - 1.4, -18, 2.8, 18, 1)
+                painted(c, rgb('#8A5A3C'))
+            curve(c, [(-14, -18), (-11, -28), (-3, -30), (1, -39), (7, -29), (13, -26), (17, -40), (26, -42), (27, -36), (21, -33), (16, -17), (0, -14)])
+            inked(c, lambda: ramp(c, 0, -40, 0, -14, rgb('#F0C48A'), rgb('#C08A58')), INK, 1.7)
+            box(c, -7, -29, 14, 10, 2)
+            inked(c, ROSE, INK, 1.4)
+
+
+def cactus(c):
+    for x, y, size in ((18, -5, .7), (-8, 3, 1)):
+        with placed(c, x, y, size):
+            cast_shadow(c, 0, 0, 14)
+            for width, tint in ((12, darker(rgb('#5BA860'), .5)), (8.6, rgb('#6FBA6C'))):
+                c.move_to(0, -2)
+                c.line_to(0, -38)
+                for side, low, high in ((-1, -14, -28), (1, -20, -34)):
+                    c.move_to(0, low)
+                    c.curve_to(side * 13, low, side * 13, low, side * 13, high)
+                stroke(c, tint, width)
+            disc(c, 0, -44, 4)
+            inked(c, ROSE, INK, 1.2)

@@ -9,11 +9,12 @@ import cairo
 import ui
 from ink import (BRONZE, CORAL, CREAM, GOLD, ROSE, WHITE, WINE, box, curve, darker, disc, inked, lighter, mix,
                  painted, ramp, rgb, stroke, write)
-from landmarks import (INK, PLUM_ROOF, SHALLOW, STONE, TERRACOTTA, VIOLET_SHADE, balcony, beach, boat, bridge_gears,
-                       buried_gear, canal_house, cape, castle, clock_tower, coral_garden, flower_beds, fort, fountain,
-                       frozen_fall, garden, gate, great_tree, hut, jetty, knights_hall, lake, lighthouse, lookout,
-                       market, mill_wheel, palm, pine, royal_library, sand_palace, shell_lane, signpost, snow_lights,
-                       spice_street, steam_market, tree, village, white_wood, wind_tower, windmill)
+from landmarks import (INK, PLUM_ROOF, SHALLOW, STONE, TERRACOTTA, VIOLET_SHADE, balcony, beach, boat, boiler,
+                       bridge_gears, buried_gear, cactus, camels, canal_house, cape, castle, clock_tower,
+                       coral_garden, deer, flock, flower_beds, fort, fountain, frozen_fall, garden, gate, great_tree,
+                       haystacks, hut, jetty, knights_hall, lake, lighthouse, lookout, market, mill_wheel, palm, pine,
+                       royal_library, sand_palace, shell_lane, signpost, snow_lights, snowman, spice_street,
+                       steam_market, tents, tree, village, white_wood, wind_tower, windmill)
 from master import rows
 from screen import screen
 from shapes import clipped, placed, polygon, spline
@@ -78,7 +79,7 @@ def crossing(one, other):
 
 # coast and stream: their lines, over the edges of the picture; without a coast all is land, which lies on the
 # side that the sea doesn't. growth, crops: the first of them are frequent. marks: one for each place.
-Region = namedtuple('Region', 'land coast sea_side stream road comes_from growth crops marks')
+Region = namedtuple('Region', 'land coast sea_side stream road comes_from growth crops marks life')
 
 BLOSSOM, GREEN, PALE_GREEN = rgb('#F59DB5'), rgb('#6FB35E'), rgb('#8CC46A')
 FIR, PALE_FIR, PALM = rgb('#4F8796'), rgb('#5E93A8'), rgb('#5BA860')
@@ -94,7 +95,7 @@ REGIONS = {
                (420, 1050), (470, 1180)),
         stream=((690, 470), (560, 500), (430, 500), (330, 540), (240, 530), (130, 570), (20, 560)),
         growth=((tree, GREEN), (tree, GREEN), (tree, PALE_GREEN)), crops=(CORN, LEEKS, BARLEY),
-        marks=(windmill, great_tree, mill_wheel, garden, village, signpost)),
+        marks=(windmill, great_tree, mill_wheel, garden, village, signpost), life=(flock, haystacks, flock)),
     2: Region(
         land=MEADOW, sea_side=1, road='#C48F5E', comes_from=((60, 1180), (110, 980)),
         coast=((600, -40), (628, 90), (598, 230), (620, 360), (582, 500), (606, 620), (580, 760), (530, 880),
@@ -102,32 +103,32 @@ REGIONS = {
         stream=((-40, 560), (90, 530), (200, 540), (290, 440), (400, 430), (520, 470), (640, 440)),
         growth=((tree, BLOSSOM), (tree, BLOSSOM), (tree, GREEN)), crops=(TULIPS, TULIPS, CORN),
         marks=(flower_beds, village, partial(castle, roof=TERRACOTTA), fountain, lookout,
-               partial(gate, roof=PLUM_ROOF))),
+               partial(gate, roof=PLUM_ROOF)), life=(flock, haystacks, hut)),
     3: Region(
         land=SNOW, sea_side=0, road='#8C8FC0', comes_from=((250, 1180), (130, 960)), coast=(),
         stream=((-40, 540), (80, 560), (190, 620), (320, 628), (440, 660), (560, 640), (690, 680)),
         growth=((pine, FIR), (pine, PALE_FIR), (pine, FIR)), crops=(),
         marks=(partial(hut, size=1.4, roof=rgb('#B5707E'), wall=rgb('#EADFD6')), white_wood, frozen_fall, fort,
-               snow_lights, lake)),
+               snow_lights, lake), life=(deer, snowman, partial(hut, size=.9, roof=WHITE))),
     CLOCKWORK: Region(
         land=SNOW, sea_side=0, road='#8C8FC0', comes_from=((60, 1180), (190, 960)), coast=(),
         stream=((-40, 330), (80, 306), (200, 312), (300, 280), (400, 226), (540, 240), (690, 210)),
         growth=((pine, FIR), (pine, PALE_FIR), (buried_gear, GOLD)), crops=(),
         marks=(clock_tower, knights_hall, royal_library, steam_market, partial(castle, roof=rgb('#5A74C4')),
-               bridge_gears)),
+               bridge_gears), life=(boiler, snowman, partial(hut, size=.9, roof=WHITE))),
     5: Region(
         land=BEACH, sea_side=-1, road='#BC8458', comes_from=(), stream=(),
         coast=((-40, 500), (60, 488), (150, 506), (214, 560), (246, 640), (318, 700), (366, 800), (470, 872),
                (560, 930), (690, 970)),
         growth=((palm, PALM), (palm, PALM), (tree, GREEN)), crops=(CORN, LEEKS),
-        marks=(jetty, lighthouse, beach, market, shell_lane, cape)),
+        marks=(jetty, lighthouse, beach, market, shell_lane, cape), life=(tents, hut, flock)),
     6: Region(
         land=DESERT, sea_side=1, road='#B87450', comes_from=((250, 1180), (110, 980)),
         coast=((590, -40), (618, 90), (584, 210), (612, 330), (580, 450), (606, 560), (576, 700), (612, 850),
                (560, 980), (590, 1180)),
         stream=((-40, 560), (80, 530), (190, 560), (270, 530), (400, 500), (520, 540), (620, 520)),
         growth=((palm, PALM), (palm, PALM), (palm, PALE_GREEN)), crops=(BARLEY,),
-        marks=(sand_palace, spice_street, canal_house, balcony, coral_garden, wind_tower)),
+        marks=(sand_palace, spice_street, canal_house, balcony, coral_garden, wind_tower), life=(camels, tents, cactus)),
 }
 
 
@@ -284,6 +285,9 @@ def pipes(c):
         for x, y in points[1:-1]:
             disc(c, x, y, 9)
             inked(c, GOLD, INK, 2)
+    for x, y in ((152, 906), (424, 606)):
+        with placed(c, x, y):
+            boiler(c)
 
 
 class Room:
@@ -395,6 +399,19 @@ def sow_fields(c, region, room, chance, seed):
             field(c, x, y, chance.uniform(-.2, .2), chance.choice(region.crops), seed)
 
 
+def settle(region, room, chance):
+    """Who and what lives there, each a few times over the whole land."""
+    things = []
+    for top in range(200, 1100, 150):
+        for _ in range(60):
+            x, y = chance.uniform(60, 580), chance.uniform(top, top + 150)
+            if room.take(x, y, 54):
+                draw = region.life[len(things) % len(region.life)]
+                things.append((y, draw, x))
+                break
+    return things
+
+
 def plant_groves(region, room, chance):
     """What is to be drawn, each with the foot it stands on."""
     things = []
@@ -421,8 +438,9 @@ def draw_region(c, row, places):
     draw_ways(c, region, places, route)
 
     room = Room(c, region, [route[::4], region.stream], places, marks)
+    things = [(y, mark, x) for (x, y), mark in zip(marks, region.marks)] + settle(region, room, chance)
     sow_fields(c, region, room, chance, number)
-    things = [(y, mark, x) for (x, y), mark in zip(marks, region.marks)] + plant_groves(region, room, chance)
+    things += plant_groves(region, room, chance)
     for y, draw, x in sorted(things, key=lambda thing: thing[0]):
         with placed(c, x, y):
             draw(c)

@@ -21,7 +21,7 @@ PLACES = {
     # the snow country
     'gear_city': snow_kingdom.gear_city, 'gear_night': partial(snow_kingdom.gear_city, night=True),
     'snow_pass': snow_kingdom.snow_pass, 'snow_night': partial(snow_kingdom.snow_pass, night=True),
-    'icefall': snow_kingdom.icefall,
+    'snow_forest': partial(snow_kingdom.snow_pass, has_knight=True), 'icefall': snow_kingdom.icefall,
     'gear_bridge': snow_kingdom.gear_bridge, 'courtyard': snow_kingdom.courtyard,
     'courtyard_night': partial(snow_kingdom.courtyard, night=True), 'castle': indoors.ballroom,
     'parlour': indoors.parlour,

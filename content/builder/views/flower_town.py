@@ -197,10 +197,21 @@ def _heart_sign(c, x, y, size):
     inked(c, GOLD, darker(BRONZE, .4), 2.4)
 
 
+AT_THE_GATE = {
+    'day': ((300, 616, 'young knight'), (344, 618, 'knight'), (206, 636, 'walker'), (244, 626, 'grandmother', -1), (392, 624, 'girl'),
+            (436, 640, 'gardener'), (160, 652, 'knight'), (486, 652, 'young knight'), (76, 694, 'cheering man'), (118, 706, 'cheering girl'),
+            (532, 704, 'cheering woman'), (580, 716, 'cheering girl')),
+    'dusk': ((196, 616, 'gentleman'), (234, 616, 'bride'), (280, 606, 'walker'), (330, 604, 'gardener'), (392, 612, 'baker'),
+             (440, 622, 'grandfather', -1), (58, 668, 'girl'), (172, 660, 'milkmaid'), (466, 660, 'suitor'), (564, 672, 'florist'),
+             (604, 690, 'cheeky girl')),
+    'night': ((216, 622, 'grandmother'), (430, 626, 'grandfather', -1)),
+}
+
+
 def town_gate(c, mood='day'):
-    """Since the early morning everybody has been waiting here to see the knights."""
+    """Since the early morning everybody has been waiting here to see the knights; in the evening there is the festival."""
     sky(c, mood)
-    late = mood in ('dusk', 'night')
+    late = mood != 'day'
     if mood == 'dusk':
         sun(c, 330, 430, 30, (1, .80, .5))
     with hour(c, mood):
@@ -213,18 +224,11 @@ def town_gate(c, mood='day'):
                                    (376, 574, 'baker'), (404, 580, 'walker')))
         _gate(c)
         paving(c, 604, PAVING, JOINT)
-        if not late:
-            crowd(c, {**FLOWER_FOLK, **SNOW_FOLK},
-                  ((300, 616, 'young knight'), (344, 618, 'knight'), (206, 636, 'walker'), (244, 626, 'grandmother', -1), (392, 624, 'girl'),
-                   (436, 640, 'gardener'), (160, 652, 'knight'), (486, 652, 'young knight'), (76, 694, 'cheering man'), (118, 706, 'cheering girl'),
-                   (532, 704, 'cheering woman'), (580, 716, 'cheering girl')))
-        else:
-            crowd(c, FLOWER_FOLK, ((430, 626, 'grandfather'),))
-            for x in (132, 508):
-                street_lamp(c, x, 640, 250)
-            for start, end in (((20, 130), (310, 176)), ((310, 176), (620, 130)), ((30, 420), (150, 380)),
-                               ((490, 380), (610, 420))):
-                garland(c, start, end)
+    with hour(c, mood):
+        if late:
+            festive_lamps(c)
+    with hour(c, mood):
+        crowd(c, {**FLOWER_FOLK, **SNOW_FOLK}, AT_THE_GATE[mood])
     if late:
         pool(c, 320, 720, 330, .3, (1, .74, .46), .5)
     else:
@@ -233,6 +237,13 @@ def town_gate(c, mood='day'):
         with near(c, part=.3):
             crowd(c, FLOWER_FOLK, ((8, 800, 'walker'), (644, 806, 'gardener')))
     lit_corner(c, 330, 380, 700, strength=.5)
+
+
+def festive_lamps(c):
+    for x in (132, 508):
+        street_lamp(c, x, 640, 250)
+    for start, end in (((20, 130), (310, 176)), ((310, 176), (620, 130)), ((30, 420), (150, 380)), ((490, 380), (610, 420))):
+        garland(c, start, end)
 
 
 def rainy_street(c):

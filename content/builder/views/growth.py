@@ -97,7 +97,7 @@ def fir(c, x, foot, tall=420, leaf=FIR, snow=True, seed=1):
                 painted(c, lambda: ramp(c, -wide, 0, wide, 0, WHITE, rgb('#C9D6F4')))
 
 
-def palm(c, x, foot, tall=520, lean=-60, leaf=rgb('#4FA864'), seed=1):
+def palm(c, x, foot, tall=520, lean=-60, leaf=rgb('#4FA864'), seed=1, has_dates=False):
     """Leans `lean` to the side."""
     with standing(c, x, foot):
         disc(c, tall * .14, 2, tall * .3, .13)
@@ -111,7 +111,11 @@ def palm(c, x, foot, tall=520, lean=-60, leaf=rgb('#4FA864'), seed=1):
             c.move_to(px - half + 2, py)
             c.curve_to(px - 3, py + 6, px + 3, py + 6, px + half - 2, py)
             stroke(c, (*darker(WOOD, .4), .6), 2)
-        for px in (-12, 10):
+        for px in (-30, -8, 18) if has_dates else ():
+            for i in range(16):
+                disc(c, lean + px + (i % 4 - 1.5) * 5, -tall + 22 + i // 4 * 9 + i % 2 * 4, 5.4)
+                inked(c, rgb(('#F2A03C', '#D9782E')[i % 2]), darker(rgb('#D9782E'), .5), 1.3)
+        for px in () if has_dates else (-12, 10):
             disc(c, lean + px, -tall + 14, 12)
             inked(c, lambda: ramp(c, lean + px - 10, -tall, lean + px + 10, -tall + 24, rgb('#A5673F'),
                                   rgb('#5C3530')), darker(WOOD, .6), 2)

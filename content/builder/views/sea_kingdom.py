@@ -535,7 +535,7 @@ def sea_city(c):
     crowd(c, SEA_FOLK, ((236, 582, 'guest'), (286, 576, 'walker'), (390, 580, 'merchant'), (424, 590, 'porter', -1), (176, 616, 'water carrier'),
                         (470, 622, 'grandmother'), (506, 626, 'girl', -1)))
     cloths(c, CLOTHS[:2])
-    palm(c, 620, 690, 330, -24, seed=4)
+    palm(c, 612, 690, 330, -34, seed=4, has_dates=True)
     with standing(c, 62, 730):
         amphora(c, -20, 0, rgb('#E08A5A'))
         amphora(c, 34, 8, rgb('#4FA8D8'), .8)
@@ -608,7 +608,7 @@ def spice_street(c, mood='sea'):
         for x, foot, wide, colours in ((190, 590, 180, (rgb('#F0A04E'), CREAM)), (456, 592, 180, (TEAL, CREAM)),
                                        (28, 670, 230, (VIOLET, CREAM)), (616, 676, 230, (ROSE, CREAM))):
             spice_stall(c, x, foot, wide, colours)
-        crowd(c, SEA_FOLK, ((380, 584, 'guest'),) if night else
+        crowd(c, SEA_FOLK, ((380, 584, 'guest'),) if night else ((300, 582, 'walker'), (470, 640, 'porter', -1)) if mood == 'dawn' else
               ((250, 588, 'walker'), (300, 582, 'guest'), (372, 578, 'water carrier'), (150, 640, 'buyer', -1), (186, 646, 'boy'),
                (452, 626, 'merchant'), (492, 650, 'porter', -1)))
     if night:

@@ -6,9 +6,9 @@ from functools import partial
 import cairo
 
 import scenery
-from ink import (BRONZE, CREAM, GOLD, LINE, ROSE, WHITE, WOOD, box, curve, darker, disc, heart, inked, mix, painted, ramp,
+from ink import (BRONZE, CREAM, GOLD, LINE, ROSE, WHITE, WOOD, box, curve, darker, disc, heart, inked, lighter, mix, painted, ramp,
                  rgb, stroke)
-from shapes import clipped, placed, polygon, taper
+from shapes import clipped, outline, placed, polygon, taper
 from views.buildings import Style, banner, house, shop_front, shop_sign, skyline, snow_on, stone_wall, street_lamp
 from views.folk import SNOW_FOLK, crowd
 from views.growth import fir
@@ -78,7 +78,7 @@ def clock_tower(c, x, foot, size=1.0):
         painted(c, WHITE)
         disc(c, 0, -276, 29)
         inked(c, CREAM, BRONZE, 4)
-        for dx, dy in ((0, -20), (13, 6)):
+        for dx, dy in ((0, -21), (14, 0)):
             c.move_to(0, -276)
             c.line_to(dx, -276 + dy)
         stroke(c, rgb('#5A4A7A'), 4)
@@ -222,7 +222,7 @@ def snow_ground(c, top=536):
         painted(c, lambda: ramp(c, 0, y - wide * .17, 0, y + wide * .17, (1, 1, 1, .95), (.9, .93, 1, 0)))
 
 
-def snow_pass(c, night=False):
+def snow_pass(c, night=False, has_knight=False):
     heaven(c, night)
     mountains(c, night)
     with hour(c, 'snow_night' if night else 'day'):
@@ -233,7 +233,10 @@ def snow_pass(c, night=False):
                               (590, 596, 540), (6, 628, 560)):
             fir(c, x, foot, tall)
         footprints(c)
-        cairn(c, 560, 720)
+        if has_knight:
+            stump(c, 538, 738)
+        else:
+            cairn(c, 560, 720)
         snow_bank(c, 30, 780, 120)
         snow_bank(c, 620, 800, 110)
         if not night:
@@ -253,6 +256,32 @@ def footprints(c):
         for side in (-1, 1):
             disc(c, 334 + side * size * 1.5 - i * 2, y + side * size, size, .5)
             painted(c, (.50, .58, .86, .55))
+
+
+def stump(c, x, foot):
+    """Somebody has put a carved knight on it."""
+    with standing(c, x, foot):
+        disc(c, 14, 2, 62, .2)
+        painted(c, (*SHADE, .22))
+        outline(c, [(-52, 4), (-52, 4), (-36, -14), (-36, -50), (-36, -50), (36, -50), (36, -50), (37, -14), (54, 4), (54, 4), (10, 0)])
+        inked(c, lambda: ramp(c, -40, 0, 44, 0, rgb('#D0A07A'), rgb('#9A6A54'), rgb('#6A4450')), LINE, 2.8)
+        disc(c, 0, -50, 36, .32)
+        inked(c, rgb('#F0D0A4'), LINE, 2.6)
+        for reach in (13, 24):
+            disc(c, 0, -50, reach, .32)
+            stroke(c, rgb('#C9986E'), 1.8)
+        snow_on(c, -34, -6, -52, 8)
+        wood = rgb('#D9A066')
+        for px, wide, y, high in ((-6, 8, -66, 14), (6, 8, -66, 14), (0, 26, -92, 28)):
+            box(c, px - wide / 2, y, wide, high, 4)
+            inked(c, lambda: ramp(c, px - wide / 2, 0, px + wide / 2, 0, lighter(wood, .25), wood), darker(WOOD, .4), 2)
+        disc(c, 0, -101, 11)
+        inked(c, lambda: ramp(c, -10, 0, 10, 0, lighter(wood, .35), wood), darker(WOOD, .4), 2)
+        box(c, -8, -105, 16, 5, 2)
+        painted(c, darker(WOOD, .3))
+        taper(c, [(0, -111), (-6, -122), (-17, -118)], ROSE, 6, (1, .2))
+        box(c, 13, -116, 4, 52, 2)
+        inked(c, rgb('#F0D0A4'), darker(WOOD, .4), 1.6)
 
 
 def cairn(c, x, foot):

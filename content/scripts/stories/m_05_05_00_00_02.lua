@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "snow_pass"
+    place "snow_forest"
     music(23)
     tell "白い森で、足あとを見つけた。\n小さい。子どもの、はだしの足あと。"
     pok.surprised "こ、こんな雪の中で、はだしだリン……？"
