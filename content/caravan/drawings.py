@@ -81,10 +81,29 @@ def experience(c, s):
         write(c, 'MAX', s.width / 2, 15, 20, WHITE, darker(BRONZE, .2), 4)
 
 
+SPEECH = rgb('#FFFDF6'), rgb('#E58A9B')
+
+
 @paint('icon_chat_s2')
-def chat(c, s):
-    ui.balloon(c, 4, 5, s.width - 8, s.height - 20, tail=(s.width / 2, s.height - 3), ground=rgb('#FFFDF6'),
-               line=rgb('#E58A9B'))
+def speech(c, s):
+    """What visitors say. It is stretched, so its tail is a picture of its own."""
+    ui.balloon(c, 3, 8, s.width - 6, 34, ground=SPEECH[0], line=SPEECH[1])
+
+
+@paint('icon_chat_tail')
+def speech_tail(c, s):
+    """Covers the lower line of the words, and opens into them."""
+    middle, line = s.width / 2, 3
+    c.move_to(middle - 8, 0)
+    c.line_to(middle - 8, line)
+    c.curve_to(middle - 6, 9, middle - 3, 14, middle, s.height - 2)
+    c.curve_to(middle + 3, 14, middle + 6, 9, middle + 8, line)
+    c.line_to(middle + 8, 0)
+    painted(c, SPEECH[0])
+    c.move_to(middle - 9, line)
+    c.curve_to(middle - 6, 9, middle - 3, 14, middle, s.height - 2)
+    c.curve_to(middle + 3, 14, middle + 6, 9, middle + 9, line)
+    stroke(c, SPEECH[1], 2.6)
 
 
 @paint('parts_finger')

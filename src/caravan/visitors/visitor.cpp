@@ -87,7 +87,7 @@ void CaravanVisitor::update(float dt) {
     }
     adjustZorder();
     keepMotionPlaying();
-    keepBubbleOnScreen();
+    keepBubbleInPlace();
 }
 
 void CaravanVisitor::send(const char* event) { getEventDispatcher()->dispatchCustomEvent(event, this); }

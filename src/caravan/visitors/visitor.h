@@ -5,6 +5,9 @@
 #include "game_ui/visitor_icon.h"
 #include "manager/caravan/caravan_manager.h"
 
+#include <optional>
+#include <vector>
+
 class FiniteTimeAction;
 
 // A visit: ENTER, IDLE (with WAIT) until a touch; COLLECTED, TO_TENANT, IN_TENANT; perhaps DROP; LEAVE, which
@@ -134,8 +137,15 @@ private:
     void waitThen(float seconds, VisitorStatus next);
     void say(int seconds, RemarkTimingType timing);
     void showBubble(int seconds, const RemarkInfo* line, bool raise);
-    void keepBubbleOnScreen();
-    void hideBubblesCoveredBy(const Node* bubble) const;
+    std::vector<CaravanVisitor*> getOthers() const;
+    Vec2 getWayIn(float seconds) const;
+    Rect getFace() const;
+    Rect getSpeech(float width, float aside) const;
+    Rect getSpeech() const;
+    bool isRoomFor(const Rect& speech, float seconds) const;
+    std::optional<float> findRoomToSpeak(float width, float seconds) const;
+    void silenceOthersIn(const Rect& speech) const;
+    void keepBubbleInPlace();
     void removeBubble();
     int getRemarkId() const { return visitorAppearInfo_ ? visitorAppearInfo_->getRemarkId() : 0; }
     void send(const char* event);
@@ -147,4 +157,5 @@ private:
     RefPtr<DropInfo> dropInfo_;
     ActionType actionBeforeDrop_ = ACTION_NONE;
     bool dropItemFlg_ = false; // it may hint at a present
+    float speechAside_ = 0;    // from the speaker to the middle of the words
 };
