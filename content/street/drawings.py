@@ -21,9 +21,9 @@ def far_edge(c, name):
     landscapes.LANDS[number](c)
 
 
-@screen.file(f'image/pic/ruvo_car_bg_j_000{LANDS}.png', ground.TILE, ground.TILE, 2)
-def ground_tile(c, name):
-    ground.TILES[int(name[-1])](c)
+@screen.file(f'image/pic/ruvo_car_bg_j_000{LANDS}.png', ground.SIDE, ground.SIDE, 2)
+def ground_tiles(c, name):
+    ground.GROUNDS[int(name[-1])](c)
 
 
 @screen.file('image/pic/d0001.png', 640, 130, 2)

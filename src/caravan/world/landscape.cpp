@@ -3,6 +3,8 @@
 #include "caravan/common.h"
 #include "game_ui/caravan_image_sprite.h"
 
+#include <cmath>
+
 using namespace Caravan;
 
 namespace {
@@ -16,11 +18,23 @@ int backgroundId(BackgroundType type) {
     return position ? position->getBackgroundId() : 1;
 }
 
+constexpr float kTileSize = 99;
+
 Sprite* createPiece(const std::string& name, float x, float y) {
     Sprite* piece = CaravanImageSprite::create(name);
     piece->setAnchorPoint(Anchor::kBottomLeft);
     piece->setPosition(x, y);
     return piece;
+}
+
+// Tiles that lie side by side in the picture do so on the ground. A small picture repeats.
+Sprite* createTile(const std::string& name, int column, int rowFromTop, float y) {
+    Sprite* tile = createPiece(name, column * kTileSize, y);
+    if (!tile->getTexture()) return tile;
+    const Size picture = tile->getContentSize();
+    tile->setTextureRect(Rect(std::fmod(column * kTileSize, picture.width),
+                              std::fmod(rowFromTop * kTileSize, picture.height), kTileSize, kTileSize));
+    return tile;
 }
 
 } // namespace
@@ -40,12 +54,12 @@ bool CaravanGroundLayer::init() {
 }
 
 void CaravanGroundLayer::showTile() {
-    constexpr int kTilesEachWay = 7, kTileSize = 99;
+    constexpr int kTilesEachWay = 7;
     const std::string name = formatText("ruvo_car_bg_j_%04d.png", backgroundId(kGroundTile));
     Node* tiles = SpriteBatchNode::createWithTexture(CaravanImageSprite::create(name)->getTexture());
     for (int column = 0; column < kTilesEachWay; ++column) {
         for (int row = 0; row < kTilesEachWay; ++row) {
-            tiles->addChild(createPiece(name, column * kTileSize, (row - 1) * kTileSize));
+            tiles->addChild(createTile(name, column, kTilesEachWay - 1 - row, (row - 1) * kTileSize));
         }
     }
     addChild(tiles, 1);
