@@ -7,6 +7,7 @@ import pokkel
 from ink import (BRONZE, CORAL, GOLD, LEAF, LINE, ROSE, SKY, TEAL, VIOLET, WHITE, box, darker, disc, halo, heart, inked, painted, ramp,
                  rgb, sparkle, star, stroke)
 from shapes import clipped, form, limb, outline, placed, polygon, shade, taper
+from shopkeepers import eye
 
 FEET = 206
 WOODEN, STONE, IRON = (rgb('#D9A062'), rgb('#8A5636')), (rgb('#F1ECF6'), rgb('#A69CC4')), (rgb('#7A6A94'), rgb('#413658'))
@@ -102,10 +103,7 @@ def snowman(c):
     piece(c, [(124, 122), (140, 122), (146, 164), (146, 164), (128, 166), (128, 166)], shades(ROSE))
     piece(c, [(74, 116), (110, 130), (146, 116), (148, 130), (110, 145), (72, 130)], shades(ROSE), (-2, -4))
     for side in (-1, 1):
-        disc(c, 110 + side * 13, 90, 4.8, 1.3)
-        painted(c, rgb('#2E2357'))
-        disc(c, 110 + side * 13 - 1.6, 87, 1.7)
-        painted(c, WHITE)
+        eye(c, 110 + side * 13, 90, 4.8)
         disc(c, 110 + side * 23, 101, 6, .7)
         painted(c, (1, .5, .58, .55))
     piece(c, [(108, 94), (116, 94), (144, 104), (144, 104), (112, 106)], (rgb('#FFA94E'), rgb('#CC5E28')), (-1, -2))

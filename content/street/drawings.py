@@ -2,6 +2,7 @@
 import decorations
 import ground
 import landscapes
+import life  # adds what moves
 import wagon
 from master import rows
 from screen import screen

@@ -4,4 +4,4 @@ import sys
 sys.path.insert(0, '../builder')
 from screen import make
 
-make(__file__)
+make(__file__, {'*': 'image/effect/caravanef/caravan_street'})

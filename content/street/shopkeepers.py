@@ -1,7 +1,30 @@
 """Who looks out of the shops: an animal behind each sill, told by its ears."""
+from contextlib import contextmanager
+
 from forms import ball, solid
 from ink import CORAL, CREAM, GOLD, WHITE, disc, inked, mix, painted, rgb
 from shapes import outline, placed, polygon, taper
+
+EYE = rgb('#2E1A2E')
+blinking = []               # not empty: all eyes are shut
+
+
+@contextmanager
+def eyes_shut():
+    blinking.append(True)
+    yield
+    blinking.pop()
+
+
+def eye(c, x, y, size=4.6):
+    if blinking:
+        taper(c, [(x - size * 1.5, y - size * .2), (x, y + size * .8), (x + size * 1.5, y - size * .2)], EYE, size * .8, (.4, .4))
+        return
+    disc(c, x, y, size, 1.2)
+    painted(c, EYE)
+    disc(c, x - size * .35, y - size * .5, size * .38)
+    painted(c, WHITE)
+
 
 def round_ears(size):
     def draw(c, coat, lining):
@@ -64,10 +87,7 @@ def animal(c, x, y, kind, coat, apron, muzzle=CREAM, size=1.0):
         MUZZLES.get(kind, snout)(c, muzzle)
         for side in (-1, 1):
             if kind != 'owl':
-                disc(c, side * 13, -3, 4.6, 1.2)
-                painted(c, rgb('#2E1A2E'))
-                disc(c, side * 13 - 1.6, -5, 1.7)
-                painted(c, WHITE)
+                eye(c, side * 13, -3)
             disc(c, side * 21, 8, 5, .7)
             painted(c, (1, .45, .5, .55))
 
@@ -84,10 +104,7 @@ def beak(c, muzzle):
     for side in (-1, 1):
         disc(c, side * 12, -2, 14)
         inked(c, muzzle, rgb('#8A5A3C'), 2.4)
-        disc(c, side * 11, -2, 7)
-        painted(c, rgb('#2E1A2E'))
-        disc(c, side * 11 - 2, -5, 2.6)
-        painted(c, WHITE)
+        eye(c, side * 11, -2, 6.6)
     polygon(c, ((-6, 4), (6, 4), (0, 16)))
     inked(c, GOLD, rgb('#8A5A3C'), 2.2)
 

@@ -8,7 +8,7 @@ from forms import FLOOR, INK, LAMPLIGHT, ROOF, TIMBER, ball, block, line, solid
 from ink import (CORAL, CREAM, GOLD, LEAF, LINE, ROSE, SKY, TEAL, VIOLET, WHITE, box, darker, disc, halo, heart, inked,
                  lighter, painted, ramp, rgb, sparkle, star, stroke)
 from shapes import clipped, form, limb, outline, placed, polygon, taper
-from shopkeepers import animal, hanging_ears
+from shopkeepers import animal, eye, hanging_ears
 
 # ---------------------------------------------------------------------------------------- parts of shops
 
@@ -127,23 +127,64 @@ def book(colour):
 # ------------------------------------------------------------------------------------------ shops
 
 def vacant(c):
-    """Somebody has begun to move in."""
-    polygon(c, ((-60, ROOF), (60, ROOF), (110, 0), (-60, 0)))
-    painted(c, (1, .88, .62, .2))
-    for x, y, size in ((-156, -84, 70), (-78, -64, 50), (-134, -134, 50)):
-        block(c, x, y, size, size, rgb('#E3AF78'))
-        c.rectangle(x + size * .4, y + 2, size * .2, size - 4)
+    """A room that is being made ready: half painted, and the joiner is at work."""
+    outline(c, [(-184, -206), (-184, -206), (-120, -200), (-30, -210), (60, -200), (98, -186), (70, -160), (88, -128), (52, -96), (66, -58), (40, 0),
+                (40, 0), (-184, 0), (-184, 0)])
+    painted(c, lambda: ramp(c, 0, ROOF, 0, 0, rgb('#E79A9C'), rgb('#F7BDB4')))
+    for x, y, size in ((-150, -172, 17), (-92, -150, 17), (-150, -126, 17), (24, -172, 17), (36, -126, 17)):
+        heart(c, x, y, size * .6)
+        painted(c, (1, .93, .88, .75))
+    halo(c, 0, -120, 170, (1, .88, .6), .4)
+    ladder(c, 112)
+    trestle(c)
+    animal(c, -36, -88, 'mouse', '#C9A27E', '#5E8FC4', CREAM, 1.15)
+    outline(c, [(-74, -148), (-74, -148), (-66, -172), (-36, -186), (-6, -172), (2, -148), (2, -148), (-36, -156)])
+    solid(c, GOLD)
+    limb(c, [(-80, -146, 5), (-36, -155, 6), (8, -146, 5)], (GOLD, darker(GOLD, .3)), INK, (0, -3))
+    box(c, -138, -102, 206, 18, 5)
+    form(c, TIMBER, INK, (0, -5))
+    saw(c, 28, -104)
+    for x, y, size in ((-158, -62, 46), (-166, -104, 36)):
+        block(c, x - size / 2 + 12, y, size, size + (10 if y > -70 else 0), rgb('#E3AF78'))
+        c.rectangle(x - size / 2 + 12 + size * .4, y + 2, size * .2, size - 4)
         painted(c, CORAL)
-    for x in (98, 142):
-        limb(c, [(x, -8, 5), (x - 8, -110, 5), (x - 16, -212, 5)], (rgb('#E0A468'), rgb('#9A6038')), INK, (-2, 0))
-    for i in range(7):
-        limb(c, [(97 - i * 2.3, -26 - i * 29, 3.6), (140 - i * 2.3, -26 - i * 29, 3.6)], (rgb('#E0A468'), rgb('#9A6038')), INK, (0, -2))
-    block(c, 12, -48, 44, 36, SKY, 4)
-    outline(c, [(10, -50), (10, -50), (58, -50), (58, -50), (54, -40), (48, -26), (42, -38), (28, -42), (18, -34)])
-    solid(c, ROSE)
-    ball(c, -14, -76, 22, LEAF)
-    polygon(c, ((-30, -50), (2, -50), (-4, -12), (-24, -12)))
-    solid(c, rgb('#D9825E'))
+    paint_pot(c, 82, -12)
+
+
+def ladder(c, x):
+    wood = rgb('#F0B878'), rgb('#A0643A')
+    for dx in (0, 50):
+        limb(c, [(x + dx, -8, 6), (x - 8 + dx, -110, 6), (x - 16 + dx, -222, 6)], wood, INK, (-2, 0))
+    for i in range(6):
+        limb(c, [(x - 2 - i * 2.6, -34 - i * 34, 4.4), (x + 48 - i * 2.6, -34 - i * 34, 4.4)], wood, INK, (0, -2))
+
+
+def trestle(c):
+    """Under the joiner's plank."""
+    for x in (-110, 40):
+        for side in (-1, 1):
+            limb(c, [(x, -88, 6), (x + side * 22, -14, 6)], TIMBER, INK, (-2, 0))
+        limb(c, [(x - 13, -44, 4), (x + 13, -44, 4)], TIMBER, INK, (0, -2))
+
+
+def saw(c, x, y):
+    outline(c, [(x - 34, y - 6), (x - 34, y - 6), (x + 12, y - 22), (x + 12, y - 22), (x + 16, y), (x + 16, y), (x - 34, y), (x - 34, y)])
+    form(c, (rgb('#EEF2FA'), rgb('#9FA9C8')), 3, (-2, -4))
+    box(c, x + 10, y - 27, 26, 27, 9)
+    form(c, (CORAL, darker(CORAL, .35)), INK, (-2, -4))
+    disc(c, x + 24, y - 13, 5)
+    painted(c, darker(CORAL, .5))
+
+
+def paint_pot(c, x, y):
+    """The brush lies across it."""
+    block(c, x - 26, y - 42, 52, 42, SKY, 5)
+    outline(c, [(x - 28, y - 44), (x - 28, y - 44), (x + 28, y - 44), (x + 28, y - 44), (x + 24, y - 30), (x + 15, y - 18), (x + 8, y - 32),
+                (x - 8, y - 36), (x - 18, y - 24)])
+    solid(c, rgb('#F08C92'))
+    limb(c, [(x - 38, y - 50, 4), (x + 12, y - 54, 5)], TIMBER, 3, (0, -2))
+    box(c, x + 10, y - 65, 30, 20, 5)
+    solid(c, rgb('#F08C92'), light=(-2, -4))
 
 
 def bakery(c):
@@ -308,10 +349,7 @@ def big_sheep_head(c, face):
         outline(c, [(0, -32), (24, -26), (28, 0), (20, 26), (0, 34), (-20, 26), (-28, 0), (-24, -26)])
         solid(c, face)
         for side in (-1, 1):
-            disc(c, side * 12, 2, 4.6, 1.2)
-            painted(c, rgb('#2E1A2E'))
-            disc(c, side * 12 - 1.6, -.4, 1.8)
-            painted(c, WHITE)
+            eye(c, side * 12, 2)
             disc(c, side * 17, 13, 5.5, .7)
             painted(c, (1, .5, .58, .7))
         taper(c, [(-7, 18), (0, 23), (7, 18)], rgb('#2E1A2E'), 3, (.4, .4))

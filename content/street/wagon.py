@@ -20,17 +20,21 @@ def planks(c, colour):
 
 
 LAMPS = 9
+SWELL = .9                      # every other lamp shines so much more, and the rest less; later the other way round
+FLOOR_LAMPS = 152, 320, 488
 
 
-def lamps(c, tints):
+def lamps(c, tints, swell):
+    """On a cord."""
     at = lambda part: (-INSIDE + 2 * INSIDE * part, -242 + 15 * abs(math.sin(part * math.pi * 3)))
     line(c, rgb('#4A2A3A'), 3, *(at(i / 48) for i in range(49)))
     for i in range(LAMPS):
         x, y = at((i + .5) / LAMPS)
         tint = tints[i % len(tints)]
-        halo(c, x, y + 9, 27, tint, .8)
+        more = swell * (-1) ** i
+        halo(c, x, y + 9, 27 + 9 * more, tint, .8 + .2 * more)
         disc(c, x, y + 9, 6, 1.2)
-        inked(c, lighter(tint, .55), darker(tint, .35), 1.6)
+        inked(c, lighter(tint, .55 + .4 * more), darker(tint, .35), 1.6)
 
 
 def frame(c):
@@ -55,12 +59,12 @@ def shadow_under_beam(c):
     c.fill()
 
 
-def storey(number):
+def storey(number, swell=-SWELL):
     def draw(c):
         colour, tints, fill = SHOPS[number]
         c.translate(WIDTH / 2, HEIGHT)
         planks(c, colour)
-        lamps(c, tints)
+        lamps(c, tints, swell)
         fill(c)
         shadow_under_beam(c)
         frame(c)
@@ -97,7 +101,7 @@ def chassis(c):
         c.arc(65 + i * 30, 67, 15, 0, math.pi)
         c.close_path()
         form(c, ((CORAL, rgb('#D8607C')), (CREAM, rgb('#DCC4B4')))[i % 2], 1.6, (-1.5, -3))
-    for x in (152, 320, 488):
+    for x in FLOOR_LAMPS:
         halo(c, x, 84, 44, (1, .8, .4), .9)
         with placed(c, x, 118):
             c.scale(1, .16)

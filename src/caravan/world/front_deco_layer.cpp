@@ -1,6 +1,7 @@
 #include "caravan/world/front_deco_layer.h"
 
 #include "caravan/common.h"
+#include "caravan/world/living_details.h"
 #include "caravan/world/long_press.h"
 #include "game_ui/caravan_image_sprite.h"
 
@@ -31,9 +32,11 @@ bool CaravanFrontDecoLayer::init(const Decos* master) {
 void CaravanFrontDecoLayer::showFrontDeco() {
     removeAllChildren();
     for (int index = 0; index < placedCount(); ++index) {
-        Sprite* deco = createDeco(caravan()->getSettingDecoIdList()[index], caravan()->getSettingDecoPosition(index));
+        const int decoId = caravan()->getSettingDecoIdList()[index];
+        Sprite* deco = createDeco(decoId, caravan()->getSettingDecoPosition(index));
         if (!deco) continue;
         setDecoOpacity(deco, index);
+        LivingDetails::addTo(deco, formatText("deco_%d", decoId));
         addChild(deco, 0, kFirstPlacedTag + index);
     }
 }

@@ -1,6 +1,7 @@
 #include "caravan/world/tenant_layer.h"
 
 #include "caravan/common.h"
+#include "caravan/world/living_details.h"
 #include "caravan/world/long_press.h"
 #include "game_ui/caravan_image_sprite.h"
 #include "ui/draw_manager.h"
@@ -61,6 +62,7 @@ void CaravanTenantLayer::showTenant() {
     chassis->setAnchorPoint(Anchor::kBottom);
     chassis->setPosition(kScreenWidth / 2, place()->getBasePosY());
     addChild(chassis, kChassisZ, kChassisTag);
+    LivingDetails::addTo(chassis, "wagon");
 }
 
 void CaravanTenantLayer::showSlot(int slot) {
@@ -74,8 +76,10 @@ void CaravanTenantLayer::showSlot(int slot) {
     tenant->setScale(place()->getCaravanScale());
     tenant->setAnchorPoint(Anchor::kBottom);
     tenant->setPosition(positionOf(slot));
-    tenant->setFlippedX(standSideBySide() && TENANT_SIDE[slot] == kLeft);
+    const bool isMirrored = standSideBySide() && TENANT_SIDE[slot] == kLeft;
+    tenant->setFlippedX(isMirrored);
     setTenantOpacity(tenant, slot);
+    LivingDetails::addTo(tenant, formatText("shop_%d", info->getId()), isMirrored);
     addChild(tenant, TENANT_Z_INDEX[slot], tag);
 }
 
