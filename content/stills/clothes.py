@@ -107,7 +107,7 @@ def trunk(c, who, angle=0, lean_of_neck=0, stands=True):
     """Neck and clothes, and the legs of one who stands."""
     if who == 'b1':
         fur_behind_neck(c)
-    neck(c, CAST[who], lean_of_neck)
+    neck(c, CAST[who], lean_of_neck, 40 - 14 * abs(math.sin(angle)))
     body = Trunk(c, who, seen_from(who, angle), stands)
     c.save()
     if not stands or who == 'a0':           # her skirt is drawn for each picture
@@ -125,11 +125,11 @@ def fur_behind_neck(c):
     form(c, (rgb('#D4D8EE'), rgb('#A9AFD2')), LINE_WIDTH)
 
 
-def neck(c, look, lean=0):
-    """From under the chin to the pit of the neck."""
+def neck(c, look, lean=0, base=40):
+    """From under the chin to the pit of the neck; half as broad as `base` where it enters the clothes."""
     skin, half = hands.skin_of(look.skin), 25 if look.lashes else 30
-    outline(c, [(-half + lean, -92), (half + lean, -92), (half + lean * .4, -36), (40, -6), (30, 40), (-30, 40),
-                (-40, -6), (-half + lean * .4, -36)])
+    outline(c, [(-half + lean, -92), (half + lean, -92), (half + lean * .4, -36), (base, -6), (30, 40), (-30, 40),
+                (-base, -6), (-half + lean * .4, -36)])
     form(c, skin, THICK)
     outline(c, [(-half + lean, -92), (half + lean, -92), (half + lean * .6, -44), (4 + lean, -24),
                 (2 - half + lean * .6, -50)])
@@ -139,7 +139,7 @@ def neck(c, look, lean=0):
 def armhole(c, angle, side):
     """The clockmaker's vest lies over his sleeve."""
     pen = turned(c, 'b2', angle)
-    polygon(pen, aside(side, ((50, -20), (100, -20), (100, 172), (50, 172))))
+    polygon(pen, aside(side, ((52, -20), (100, -20), (100, 108), (78, 104), (60, 60))))
     with clipped(pen):
         outline(pen, aside(side, wardrobe.VEST))
         form(pen, CAST['b2'].cloth, LINE_WIDTH)

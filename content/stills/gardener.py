@@ -1,5 +1,6 @@
 """Emil's stills."""
 import clothes
+import hidden
 import props
 from cast import CAST
 from clothes import arm, leg, puff, trunk
@@ -55,6 +56,7 @@ def rides_away(shot):
 def looks_up(shot):
     """He at the fireworks, she at him."""
     c = shot.pen
+    hidden.put(shot, hidden.rabbit, 210, 1096, .9)
     on_his_knee = (474, 466), (506, 620), (548, 700), 'hip', .35, 1, .96
     with shot.cel():
         with placed(c, 330, 690, .9):

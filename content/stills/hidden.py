@@ -141,6 +141,20 @@ def fish_in_love(c):
         painted(c, (*CORAL, .95))
 
 
+def message_in_a_bottle(c):
+    """It drifts towards the pier."""
+    halo(c, 0, 0, 120, (.6, .9, 1), .5)
+    outline(c, [(-58, -20), (-30, -26), (24, -26), (44, -12), (70, -10), (70, -10), (70, 10), (70, 10), (44, 12),
+                (24, 26), (-30, 26), (-58, 20)])
+    form(c, (rgb('#A9E8E4'), rgb('#4E97B4')), 3)
+    limb(c, [(-36, 4, 12), (22, -2, 12)], (rgb('#FFF6DC'), rgb('#D9BE94')), 2.4)
+    heart(c, -6, 1, 7)
+    painted(c, CORAL)
+    outline(c, [(64, -11), (64, -11), (84, -9), (84, 9), (64, 11), (64, 11)])
+    form(c, (rgb('#D9A26C'), rgb('#8A5A3C')), 2.4)
+    taper(c, [(-44, -15), (-14, -19), (20, -17)], (1, 1, 1, .8), 5, (.1, .2))
+
+
 def compass_on_a_nail(c):
     """It shows where he is."""
     c.move_to(-30, -30)

@@ -251,7 +251,7 @@ def swears(shot):
         shot.head('a0', 'three quarters', MOVED._replace(gaze=(3, 4)), 178, 272, 2.2, 14)
         tear(c, 148, 342, 1.2)
     with shot.cel(shadow=(4, 10)):
-        arm(c, 'b1', (540, 800), (470, 900), (384, 716), 'offered', -2.75, -1, 1.2)
+        arm(c, 'b1', (540, 800), (470, 900), (384, 716), 'under', -2.75, -1, 1.2)
         arm(c, 'a0', (70, 540), (110, 700), (250, 650), 'flat', .12, size=1.2)
         puff(c, 72, 540, 1.2, .1)
         thumb_over(c, 'b1', (372, 698), (342, 660), (304, 652), size=1.25)
@@ -368,11 +368,11 @@ def shakes_hands(shot):
         shot.head('a0', 'three quarters', HAPPY, 184, 330, 1.86, 4)
         tear(c, 150, 380, 1)
     with shot.cel(shadow=(4, 10)):
-        arm(c, 'b1', (566, 480), (570, 640), (402, 620), 'offered', 3.14, -1)
+        arm(c, 'b1', (566, 480), (570, 640), (402, 620), 'under', 3.14, -1)
         shoulder_plate(c, 568, 462, 1, .1)
-        arm(c, 'a0', (110, 546), (124, 676), (272, 624), 'holding', -.04, size=.95)
+        arm(c, 'a0', (110, 546), (124, 676), (274, 628), 'flat', -.1, size=.95)
         puff(c, 108, 546, .95, .1)
-        thumb_over(c, 'b1', (388, 610), (362, 586), (330, 596), size=1.15)
+        thumb_over(c, 'b1', (390, 612), (364, 596), (330, 612), size=1.15)
     for x, y, size in ((70, 1040, 1.9), (575, 1000, 1.4)):
         with placed(c, x, y, size):
             props.snowdrops(c)

@@ -14,7 +14,7 @@ from shots import CALM, LOST, SHY, STARTLED, SURPRISED, TENDER, WEEPING, WINKING
 def asks_his_price(shot):
     """He bows and has her hand; his mask lies on the rail."""
     c = shot.pen
-    holds_hers = (604, 583), (544, 764), (420, 682), 'offered', 3.3, -1
+    holds_hers = (604, 583), (544, 764), (420, 682), 'under', 3.3, -1
     with shot.cel():
         with placed(c, 62, 676, 1.25, -.2):
             heads.wear(c, CAST['c2m'], heads.FACES['merchant'], {'mask': heads.UNDER_HAIR['mask']})
@@ -76,7 +76,8 @@ def writes_it_down(shot):
     c = shot.pen
     writes = (528, 473), (594, 680), (494, 664), 'pinching', -2.9, -1, 1.04
     with shot.cel():
-        shot.hair_behind('c2', 438, 252, 2.0, -6)
+        for tilt in (8, -6):                        # without a gap beside the scarf
+            shot.hair_behind('c2', 438, 252, 2.0, tilt)
         with placed(c, 452, 420, 1.04, -.04):
             trunk(c, 'c2', -.5, -4)
         arm(c, 'c2', *writes, inward=-1)
@@ -94,10 +95,12 @@ def writes_it_down(shot):
             with placed(c, x, y + 46, 1.05, turn):
                 props.spice_bag(c, BAGS[number % len(BAGS)])
         plank(c, -20, 730, 690, 50, rgb('#C98C55'))
-        plank(c, -20, 784, 690, 380, rgb('#9A5E44'))
+        plank(c, -20, 784, 690, 380, rgb('#8A5140'))
+        plank(c, -20, 904, 690, 26, rgb('#C98C55'))
+        plank(c, -20, 1094, 690, 26, rgb('#C98C55'))
     for number, x in enumerate(range(40, 640, 112)):
         with shot.cel():
-            with placed(c, x, 900 + number % 2 * 12, 1.5):
+            with placed(c, x, 908, 1.5):
                 props.spice_bag(c, BAGS[(number + 2) % len(BAGS)], False)
     hidden.put(shot, hidden.sleeping_cat, 440, 1100, 1.3)
     with shot.cel(shadow=(4, 10)):

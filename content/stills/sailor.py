@@ -32,6 +32,7 @@ def shows_the_sail(shot):
         arm(c, 'c1', (435, 473), (410, 592), (484, 556), 'flat', -.3, 1, .8, inward=1)
     with shot.cel():
         with placed(c, 150, 512, .76, -.03):
+            clothes.stockings(c)
             clothes.back_of_dress(c)
         arm(c, 'a0', (204, 548), (262, 440), (238, 300), 'flat', -1.75, -1, .8)
         puff(c, 204, 546, .82, 2.5)
@@ -42,7 +43,7 @@ def shows_the_sail(shot):
 
 def kisses_her_hand(shot):
     c = shot.pen
-    holds_it = (557, 620), (604, 780), (458, 562), 'offered', -2.75, -1, 1.3
+    holds_it = (557, 620), (604, 780), (458, 562), 'under', -2.75, -1, 1.3
     with shot.cel():
         coat(c, (430, 560), (560, 560), (700, 700), (760, 1200), (480, 1200), (450, 800))
         with placed(c, 474, 548, 1.3, .02):
@@ -255,6 +256,8 @@ def watches_his_face(shot):
         stroke(c, (.86, .92, 1, strength), 5 - reach / 50)
     c.set_source(image)
     c.paint()
+    with placed(c, 190, 1000, 1.1, -.5):
+        hidden.message_in_a_bottle(c)
 
 
 WATER = 470
