@@ -21,10 +21,11 @@ class Stance(NamedTuple):
     standing: float = 18        # where that foot stands
     other: float = -108
     broad: float = 1            # the shoulders, against those of the others
+    belly: float = 0            # how much wider the waist is
 
     def bend(self, x, y):
         """Where a point of the trunk, drawn upright, lies."""
-        x *= self.broad
+        x *= self.broad + self.belly * math.exp(-((y - WAIST) / 150) ** 2)
         down = _ease(y / (WAIST + 60))
         tilt = math.radians(self.shoulders + (self.pelvis - self.shoulders) * _ease((y - 40) / (CROTCH - 120)))
         round_ = max(0, 1 - (x / 130) ** 2) * (1 - .5 * down)

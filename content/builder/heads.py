@@ -76,6 +76,11 @@ FACES = {
     'merchant': Face(40.5, 27, 6, 1.04, .86, 2.4, 13, 4.6, 3.6, 2.5, .9, rest='sly'),
     'guard': Face(44, 37, 15, 1.02, .84, 1.8, 12, 4.8, 5.2, -2, rest='crooked'),
     'elder': Face(43, 35, 12, .92, .8, -2, 12, 5.4, 5.4, -2, .85, True),
+    'stern': Face(43.5, 36, 13, .96, .76, 1, 12, 5.4, 5.6, -2, .82, True, 'flat'),
+    'granny': Face(43, 35, 11, .92, .82, -2, 15, 3.6, 3.4, 2, .9, True),
+    'stout': Face(46, 41, 17, .98, .9, 0, 13.5, 4.2, 4.8, 2, .95),
+    'matron': Face(45, 39, 14, 1.02, .94, .4, 14.5, 3.2, 3.6, -2, .95),
+    'weary': Face(41, 28, 7, 1, .82, 1.4, 13, 4.8, 4, 2.5, .8, True, 'hint'),
 }
 
 
@@ -299,10 +304,14 @@ def features(c, look, face, mood):
     aside = look_aside * 1.5
     taper(c, [(aside - 1, 30 - face.nose), (aside + 1.6, 30), (aside - 1.4, 31.2)], mix(look.skin, (.5, .16, .2), .62),
           2.2, (.15, .4))
-    with placed(c, look_aside * 1.2, 42):
-        mouth(c, {'smile': face.rest, 'laugh': face.joy}.get(mood.mouth, mood.mouth), lip_of(look))
+    lips(c, look, face, mood)
     if face.lined:
         _lines_of_age(c, look, face)
+
+
+def lips(c, look, face, mood):
+    with placed(c, face.turn * 1.2, 42):
+        mouth(c, {'smile': face.rest, 'laugh': face.joy}.get(mood.mouth, mood.mouth), lip_of(look))
 
 
 def _lines_of_age(c, look, face):
@@ -464,6 +473,7 @@ CUTS = {
                  [spike(-44, -10, -73, 20, 12, 3), spike(44, -10, 73, 18, 12, -3)]),
     'tied': Cut(fan(24, [(54, 26, 7), (50, 9, 8), (45, -6, 8), (-55, 36, 9), (-50, 18, 11), (-42, 4, 12), (-28, -6, 12),
                          (-8, -16, 10)], .3)),
+    'cropped': Cut(fan(0, both([(-48, 8, 8), (-44, -8, 9), (-34, -22, 10), (-18, -29, 10)]) + [(1, -31, 10)], .6), nape=30),
     'silk': Cut(fan(0, [(0, -34, 9)] + both([(-46, 20, 10), (-37, 4, 10), (-23, -3, 10)]), .36)
                 + [Lock((-36, -48), (-53, 76), 11, 5), Lock((36, -48), (53, 76), 11, -5)], nape=0),
     'long': Cut(fan(-6, [(-44, 16, 9), (45, 16, 9), (-34, 4, 9), (36, 4, 9), (-21, 5, 9), (23, 4, 9), (-7, 0, 9), (9, 6, 9)])

@@ -136,16 +136,20 @@ VEST = [(8, 60), (8, 60), (40, -6), (40, -6), (66, 0), (72, 60), (84, 130), (76,
         (44, 404), (12, 380), (12, 380), (6, 250)]
 
 
-def clockmaker(b):
-    cloth = b.look.cloth
-
-    def armhole(side):
+def armholes(b, colours):
+    """Lay the edge of a waistcoat over the sleeve that comes out of it."""
+    def draw(side):
         b.c.push_group()
-        b.cloth(aside(side, VEST), cloth)
+        b.cloth(aside(side, VEST), colours)
         b.c.pop_group_to_source()
         polygon(b.c, aside(side, ((50, -20), (100, -20), (100, 172), (50, 172))))
         b.c.fill()
+    return draw
 
+
+def clockmaker(b):
+    cloth = b.look.cloth
+    armhole = armholes(b, cloth)
     b.trunk(LINEN)
     b.legs(shades(b.look.legs), LEATHER, 830, 330)
     b.both(VEST, cloth)

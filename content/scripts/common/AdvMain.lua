@@ -9,6 +9,7 @@
 --         sound "se_birds"                 -- rain, sea and the like last until the next place or `quiet()`
 --         tell "庭には、<r>朝つゆ</r>の匂いがした。"      -- <r>, <g> and <b> colour words
 --         emi.happy "おはよう、{name}。"    -- a mood for this line; {name} is the heroine
+--         someone "門番".sad "……。"         -- one of the townsfolk; voice "門番" "……。" is not seen
 --         emi.sad()                        -- a mood alone, for what is told next
 --         if ask(11, "手伝う", 12, "見ている") == 11 then ... end
 --         if chose(15) then ... end        -- an answer given in an earlier story
@@ -302,20 +303,23 @@ local function with_name(text)
     return (text:gsub("{name}", heroine))
 end
 
--- Writes a short text around the middle x, y of a node.
-local function write_on(node, text, x, y)
-    local letters, width = {}, 0
+-- Writes a short text around the middle x, y of a node, smaller where there is less room.
+local function write_on(node, text, x, y, room)
+    local line, letters, width = cBase.node(), {}, 0
     local printer = cClass.CCStrPrint:create(text, "", 1, 0.01)
     printer:registerStrPrintHandler(function(_, letter) letters[#letters + 1] = letter end)
     printer:skipPrint()
     for _, letter in ipairs(letters) do width = width + cClass.CoordSystem:getContentSize(letter).width end
-    x = x - width / 2
+    local left = -width / 2
     for _, letter in ipairs(letters) do
-        letter:setPosition(x, y + 14)
-        node:addChild(letter, 5)
-        x = x + cClass.CoordSystem:getContentSize(letter).width
+        letter:setPosition(left, 14)
+        line:addChild(letter, 0)
+        left = left + cClass.CoordSystem:getContentSize(letter).width
     end
-    return letters
+    line:setScale(math.min(1, room / width))
+    line:setPosition(x, y)
+    node:addChild(line, 5)
+    return line
 end
 
 local function clear_text()
@@ -325,10 +329,10 @@ end
 
 local function show_name(name)
     if name == Adv.name then return end
-    for _, letter in ipairs(Adv.name_letters) do letter:removeFromParent() end
-    Adv.name, Adv.name_letters = name, {}
+    if Adv.name_line then Adv.name_line:removeFromParent() end
+    Adv.name, Adv.name_line = name, nil
     Adv.plate:setVisible(name ~= nil)
-    if name then Adv.name_letters = write_on(Adv.plate, name, 144, 33) end
+    if name then Adv.name_line = write_on(Adv.plate, name, 144, 33, 244) end
 end
 
 -- The readers' comments --------------------------------------------------------------------------------
@@ -477,7 +481,7 @@ function commands.ask(...)
         local id = answers[i]
         local item = cClass.CCMyMenuImage:createSelect(id)
         if item then
-            write_on(item, answers[i + 1], 281, 62)
+            write_on(item, answers[i + 1], 281, 62, 480)
             local menu = put(cClass.CCMyMenu:createWithItem(item), 320, LOWEST - APART * (#answers - 1 - i) / 2, Z.answers)
             menus[#menus + 1] = menu
             item:setScale(0)
@@ -600,7 +604,10 @@ seo = speaker("セオ", "sem", "seo")             -- with his mask
 sei = speaker("セオ", "seo", "seo")             -- without it
 mim = speaker("歌うたいのミモザ", "mim", "mim")
 
-function someone(name) return speaker(name, TOWNSFOLK[name]) end
+-- One of the townsfolk, and somebody who is heard but not seen: from afar, or many at once.
+function someone(name) return speaker(name, assert(TOWNSFOLK[name], name .. " has no figure")) end
+function voice(name) return speaker(name) end
+
 function leave(who) command("leave")(who.look) end
 
 -- Declares whose voices a story needs, and that it is ready to be played.
@@ -615,7 +622,7 @@ end
 function advInit() return true end
 
 function advLoad(path)
-    Adv = { actors = {}, lasting = {}, letters = {}, name_letters = {}, name = "", voices = {}, pages = 0 }
+    Adv = { actors = {}, lasting = {}, letters = {}, name = "", voices = {}, pages = 0 }
     mainStartCheck, scenario, resources = false, false, false
     if not engine():DoLuaFile(path) then return false, engine():GetLuaError() end
     if type(scenario) ~= "function" then return false, "no scenario() in " .. path end

@@ -19,7 +19,7 @@ function scenario()
     mil.happy "いらっしゃいませーーーっ！！\nひだまりの丘のパン、焼きたてでーーす！！"
     sound "se_surprise"
     tell "広場じゅうの顔が、いっせいにこっちを向いた。\n鳩まで向いた。"
-    someone "おしゃまな女の子" "おかあさん、あのお店、くるまがついてる！"
+    someone "おしゃまな女の子".surprised "おかあさん、あのお店、くるまがついてる！"
     someone "絵描きの青年" "赤と白の屋根か。……いい絵になるなあ。"
     sound "se_sparkle"
     music(8)

@@ -9,6 +9,7 @@ function scenario()
     pok.surprised "こ、この肉球は……！"
     mil "知ってるの？"
     pok.happy "知らないリン！"
+    leave(someone "村のおばあさん")
     sound "se_knock"
     tell "ふたには、星のかたちのカギ穴。\nふっても、たたいても、あかない。"
     tell "すみに、ひとことだけ書いてあった。\n『心の扉は、たたく人を待っている』"

@@ -11,7 +11,7 @@ function scenario()
     sound "se_crash"
     music(24)
     pok.surprised()
-    someone "門番" "あぶない！　荷車のブレーキが！"
+    voice "門番" "あぶない！　荷車のブレーキが！"
     tell "坂の上から、花を山と積んだ荷車が、\nまっすぐに、こっちへ――"
     pok.surprised()
     mil.surprised "っ……！"

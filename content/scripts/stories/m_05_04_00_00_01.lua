@@ -5,10 +5,11 @@ function scenario()
     place "barracks"
     music(11)
     tell "騎士団の詰所に、小さなパンの出店ができた。\n看板の字は、アシェルが書いた。定規で。"
-    someone "若い騎士" "隊長！　出店の警護、ぼくにやらせてください！"
+    someone "若い騎士".happy "隊長！　出店の警護、ぼくにやらせてください！"
     ash.serious "不要だ。おれがいる。"
-    someone "若い騎士" "でも隊長、きのうから、ずっと……。"
+    someone "若い騎士".sad "でも隊長、きのうから、ずっと……。"
     ash.angry "おれが、いる。"
+    leave(someone "若い騎士")
     mil "あの、アシェルさん。すわります？"
     if ask(541, "となり、あいてます", 542, "お仕事、いいんですか") == 541 then
         ash.shy "……警護は、近いほうがいい。"

@@ -14,7 +14,7 @@ function scenario()
     mil "アシェルさんまで、落ちちゃう……！"
     ash.angry "落ちるなら、いっしょだ！\n……だが、おれは、落ちん！"
     shake()
-    someone "先代団長" "引けえええっ！"
+    voice "先代団長" "引けえええっ！"
     ash.sad()
     tell "騎士団みんなの手が、彼の背中をつかんだ。"
     music(18)

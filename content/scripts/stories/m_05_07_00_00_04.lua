@@ -5,7 +5,7 @@ function scenario()
     place "belfry"
     music(2)
     tell "鐘楼に、三人。父と、息子と、わたし。"
-    someone "先代団長" "氷は、わしの心だ。……だが、綱を引く手が、足りん。"
+    someone "先代団長".sad "氷は、わしの心だ。……だが、綱を引く手が、足りん。"
     ash.shy "……なら、ここに。"
     tell "大きな手。かたい手。粉のついた手。\nひとつの綱に、三つの手がかさなった。"
     ash.serious "{name}。合図を。"

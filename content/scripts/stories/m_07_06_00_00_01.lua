@@ -11,7 +11,7 @@ function scenario()
     else
         yua.happy "うん。約束する。……君が泣くほうが、嵐よりこわい。"
     end
-    someone "港の人たち" "ユアン！　ばかやろう、よく帰った！"
+    voice "港の人たち" "ユアン！　ばかやろう、よく帰った！"
     yua.wistful()
     tell "もみくちゃにされながら、彼ははじめて、\nうまく笑えない顔で笑っていた。"
 end

@@ -38,8 +38,9 @@ function scenario()
     place "sea_city"
     music(34)
     sound "se_crowd"
-    someone "地図屋の主人" "刷りあがったよ。だが、すまんなあ。\n白いところが、思ったより、せまくてよ。\nあたまの四文字しか、入らなんだ。"
+    someone "地図屋の主人".sad "刷りあがったよ。だが、すまんなあ。\n白いところが、思ったより、せまくてよ。\nあたまの四文字しか、入らなんだ。"
     tell "海のまんなかに、ちいさな字で、\n『ただいま』。"
+    leave(someone "地図屋の主人")
     yua.surprised "……ぼくが、いちばん長いこと、\n言えなかった四文字だ。"
     yua.shy "……ただいま。"
     mil.happy "おかえり、ユアン。"

@@ -5,7 +5,7 @@ function scenario()
     place "spice_street"
     music(14)
     tell "その日、セオの店は、昼でしまっていた。\n「雨でも風でも、あけております」が、\nじまんの店なのに。"
-    someone "市場のおかみさん" "黒い服の男たちが、聞いてまわってたよ。\n金の目をした若い男を知らないか、って。"
+    someone "市場のおかみさん".serious "黒い服の男たちが、聞いてまわってたよ。\n金の目をした若い男を知らないか、って。"
     tell "戸のすきまに、わたしあての小袋。\nいつものおまけと、札が一枚。\n『しばらく、おいでになりませんよう』"
     if chose(843) then
         mil.serious "三つのうそは、ぜんぶ当てたんだから。\nこれだって、うそに決まってる。"
@@ -19,7 +19,7 @@ function scenario()
     sound "se_run"
     tell "足音。\n夜の水路を、だれかに追われて、\nセオが走ってくる。"
     seo.serious "{name}さん！？\nこちらへ来ては、いけません！"
-    someone "追っ手の声" "いたぞ！　橋のほうだ！"
+    voice "追っ手の声" "いたぞ！　橋のほうだ！"
     sound "se_crash"
     shake()
     seo.serious()

@@ -11,7 +11,7 @@ function scenario()
     mil.serious "よーし。おなかに力を入れて！　すうーーっ！"
     sei.serious "……いらっしゃいませっ！！"
     sound "se_surprise"
-    someone "市場のおかみさん" "あらまあ！　こんな男前が、かくれてたのかい！"
+    someone "市場のおかみさん".surprised "あらまあ！　こんな男前が、かくれてたのかい！"
     sei.serious()
     tell "その日の売りあげは、いつもの五倍。\n彼は帳簿を見つめて、むずかしい顔で言った。"
     sei.shy "……仮面は、たいへんな損失でした。"

@@ -6,8 +6,9 @@ function scenario()
     music(27)
     sound "se_crowd"
     tell "「王子さまの店」は、今日も大行列。\nみんな、香辛料より先に、\nセオの顔を見る。"
-    someone "旅のお客" "まあ、王さまにそっくり！\nねえ、こっちを向いて、笑ってくださる？"
+    someone "旅のお客".happy "まあ、王さまにそっくり！\nねえ、こっちを向いて、笑ってくださる？"
     sei.happy "ええ、よろこんで。\n笑顔は、無料でございます。"
+    leave(someone "旅のお客")
     tell "きれいな笑顔だった。\n朝から、一度も、形が変わっていない。"
     sound "se_dish"
     quiet()

@@ -4,13 +4,14 @@ cast ""
 function scenario()
     place "plaza"
     music(4)
-    someone "うわさ好きのおばさん" "聞いた？　銀の騎士さま、毎週水曜に、\n裏通りへ消えるんですって。きっと、秘密の恋人よ！"
+    someone "うわさ好きのおばさん".happy "聞いた？　銀の騎士さま、毎週水曜に、\n裏通りへ消えるんですって。きっと、秘密の恋人よ！"
     pok.serious "団長。これは、事件だリン。"
+    leave(someone "うわさ好きのおばさん")
     tell "水曜日。わたしたちは、樽のかげから見はった。"
     sound "se_steps"
     ash.serious "…………。"
     tell "右を見て、左を見て、騎士は小さな扉をたたく。"
-    someone "扉の声" "合言葉は？"
+    voice "扉の声" "合言葉は？"
     ash.serious "「生クリームは、二倍」。"
     pok.surprised "ケーキ屋の、会員だリン！！"
     ash.surprised "っ、だれだ！？"

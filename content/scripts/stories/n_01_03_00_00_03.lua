@@ -5,6 +5,7 @@ function scenario()
     place "harbour_night"
     music(33)
     someone "酒場の主人" "ユアン？　ああ、友だちが千人いる男さ。\nだけど、夜中の桟橋では、いつも、ひとりだ。"
+    leave(someone "酒場の主人")
     tell "その夜、わたしは、パンを持って桟橋へ行った。"
     yua.surprised "やあ。……こんな夜ふけに、どうしたんだい。"
     mil "余ったから。いっしょに食べる人、さがしてて。"

@@ -4,7 +4,7 @@ cast ""
 function scenario()
     place "spice_street"
     music(14)
-    someone "市場のおかみさん" "仮面の下は、世界一の美男子だよ！"
+    someone "市場のおかみさん".happy "仮面の下は、世界一の美男子だよ！"
     someone "魚屋のおやじ" "いいや、おれは見たね。ひげもじゃの、熊だ！"
     pok.serious "ポッケルは、もうひとつ仮面があると思うリン。"
     mil "本人に、聞いてみよう。"

@@ -34,9 +34,9 @@ function scenario()
     wait_for(1)
     end_still()
     place "plaza"
-    someone "店の女の子" "あ！　きしさまだ！\nきしさま、おみやげも、いつものやつ？"
+    someone "店の女の子".happy "あ！　きしさまだ！\nきしさま、おみやげも、いつものやつ？"
     ash.surprised "いつもの、とは、なんだ。はじめて来た。"
-    someone "店の女の子" "はい、スタンプ、九個めだよ！\nあと一個で、ホール！"
+    someone "店の女の子".happy "はい、スタンプ、九個めだよ！\nあと一個で、ホール！"
     mil.happy "あはははははっ！"
     place "lookout"
     music(19)
