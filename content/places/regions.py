@@ -510,20 +510,18 @@ def draw_sea_chart(c):
     last_light(c)
 
 
-BEYOND = 90         # how far the clouds reach over a region's edge
+BEYOND = 140        # how far the clouds reach over a region's edge
 
 
 def draw_clouds(c):
-    """Around a region that comes or goes."""
+    """Over a region that comes or goes: two maps never show through each other."""
     chance = random.Random(5)
-    wide, tall = WIDTH + 2 * BEYOND, HEIGHT + 2 * BEYOND
-    edge = [(x, y) for x in range(BEYOND, wide - BEYOND + 1, 46) for y in (BEYOND, tall - BEYOND)]
-    edge += [(x, y) for y in range(BEYOND, tall - BEYOND + 1, 46) for x in (BEYOND, wide - BEYOND)]
-    puffs = [(x + chance.uniform(-12, 12), y + chance.uniform(-12, 12), chance.uniform(34, 58)) for x, y in edge]
-    for dy, colour in ((8, rgb('#B9CFEE')), (1, rgb('#DCE8FA')), (-7, WHITE)):
-        for x, y, reach in puffs:
-            disc(c, x, y + dy, reach - (8 - dy) * .4)
-        painted(c, colour)
+    for y in reversed(range(BEYOND, BEYOND + HEIGHT + 1, 126)):
+        puffs = [(x, y + chance.uniform(-30, 30), chance.uniform(84, 104)) for x in range(BEYOND, BEYOND + WIDTH + 1, 128)]
+        for lower, colour in ((8, rgb('#AEC4E8')), (0, rgb('#DCE8FA')), (-9, WHITE)):
+            for x, middle, reach in puffs:
+                disc(c, x, middle + lower, reach)
+            painted(c, colour)
 
 
 def region_name(c, row):

@@ -15,23 +15,24 @@ constexpr float kPauseAfterChange = 0.3f;
 constexpr float kPauseBeforeArrival = 0.8f;
 constexpr float kCloudTime = 0.2f;
 
-// A ring of clouds goes along with a picture that moves or shrinks, so that its edge never shows.
+// A ring of clouds goes along with a picture that moves, grows or shrinks. It stays opaque while the picture fades, so
+// that its edge never shows.
 Sprite* addClouds(Node* region) {
     Sprite* clouds = makePicture("image/bg/map/ruvo_map_clouds.png");
-    region->setCascadeOpacityEnabled(true);
+    clouds->setOpacity(0);
     region->addChild(clouds);
     return clouds;
 }
 
 void leaveInClouds(Node* region) {
-    Sprite* clouds = addClouds(region);
-    clouds->setOpacity(0);
-    clouds->runAction(FadeIn::create(kCloudTime));
+    addClouds(region)->runAction(Sequence::create(FadeIn::create(kCloudTime), DelayTime::create(kChangeTime - 2 * kCloudTime),
+                                                  FadeOut::create(kCloudTime)));
 }
 
-void arriveInClouds(Node* region, float seconds) {
-    addClouds(region)->runAction(
-        Sequence::create(DelayTime::create(seconds), FadeOut::create(kCloudTime), RemoveSelf::create()));
+void arriveInClouds(Node* region, float pause = 0) {
+    addClouds(region)->runAction(Sequence::create(DelayTime::create(pause), FadeIn::create(kCloudTime),
+                                                  DelayTime::create(kChangeTime - kCloudTime),
+                                                  FadeOut::create(kCloudTime), RemoveSelf::create()));
 }
 
 ActionInterval* accelerating(ActionInterval* action) { return EaseIn::create(action, 2); }
@@ -41,7 +42,7 @@ ActionInterval* accelerating(ActionInterval* action) { return EaseIn::create(act
 FiniteTimeAction* fallFromAfar(Node* old, Node* next) {
     AudioManager::getInstance()->playSe(SE_FAR_JOURNEY);
     leaveInClouds(old);
-    arriveInClouds(next, kPauseBeforeArrival + kChangeTime);
+    arriveInClouds(next, kPauseBeforeArrival);
     old->runAction(Spawn::create(FadeOut::create(kChangeTime), ScaleTo::create(kChangeTime, 0.1f),
                                  MoveBy::create(kChangeTime, Vec2(0, -old->getContentSize().width))));
     next->setPositionY(3 * kScreenMiddle.y);
@@ -53,7 +54,7 @@ FiniteTimeAction* fallFromAfar(Node* old, Node* next) {
 }
 
 FiniteTimeAction* goDeeper(Node*, Node* next) {
-    arriveInClouds(next, kChangeTime);
+    arriveInClouds(next);
     next->setScale(0.5f);
     next->setOpacity(0);
     return accelerating(Spawn::create(FadeIn::create(kChangeTime), ScaleTo::create(kChangeTime, 1)));
@@ -68,7 +69,7 @@ FiniteTimeAction* comeBack(Node* old, Node*) {
 FiniteTimeAction* slide(Node* old, Node* next) {
     const Vec2 width(2 * kScreenMiddle.x, 0);
     leaveInClouds(old);
-    arriveInClouds(next, kChangeTime);
+    arriveInClouds(next);
     old->runAction(accelerating(MoveTo::create(kChangeTime, kScreenMiddle - width)));
     next->setPosition(kScreenMiddle + width);
     return accelerating(MoveTo::create(kChangeTime, kScreenMiddle));
