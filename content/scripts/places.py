@@ -38,7 +38,7 @@ PLACES = {
     'lamp_room': sea_kingdom.lamp_room,
     'sea_city': sea_kingdom.sea_city, 'spice_street': sea_kingdom.spice_street,
     'spice_dawn': partial(sea_kingdom.spice_street, mood='dawn'),
-    'spice_night': partial(sea_kingdom.spice_street, mood='night'), 'canal': sea_kingdom.canal,
+    'spice_night': partial(sea_kingdom.spice_street, mood='night'), 'canal': partial(sea_kingdom.canal, has_cat=True),
     'palace': partial(sea_kingdom.palace, mood='sea'), 'palace_night': sea_kingdom.palace,
     'banquet': sea_kingdom.banquet, 'palace_kitchen': sea_kingdom.kitchen,
     # the caravan

@@ -8,7 +8,7 @@ from pictures import figure_in
 from screen import screen
 from views import countryside
 from views.buildings import bunting
-from views.growth import drift, scattered, tree, tufts
+from views.growth import foreground, tree
 from views.space import clouds, hour, lit_corner, sky, stars, sun
 
 TITLE = 'image/ui/Title/Title.xml'
@@ -27,9 +27,8 @@ def evening(c, name):
         for x, foot, tall in ((30, 556, 330), (610, 560, 380)):
             tree(c, x, foot, tall, seed=x)
         countryside.flowers_on_the_meadow(c)
-        for x, y in ((50, 890), (590, 880)):
-            drift(c, x, y, 130, seed=y)
-        tufts(c, scattered(50, 860, 1130, 2, 0, 110) + scattered(50, 860, 1130, 3, 540, 640), rgb('#6FB35C'))
+        for side in (-1, 1):
+            foreground(c, side, seed=side + 3, tall=350, wide=130)
     lit_corner(c, 330, 470, 700, (1, .84, .6))
 
 

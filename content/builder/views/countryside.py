@@ -7,7 +7,7 @@ from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, ROSE, TEAL, VIOLET, WHITE, WO
 from shapes import clipped, form, outline, placed, polygon, taper
 from views.buildings import (AMBER_HOUSE, CORAL_HOUSE, TEAL_HOUSE, VIOLET_HOUSE, awning, bunting, door, house, pane,
                              skyline, window)
-from views.folk import FLOWER_FOLK, SEA_FOLK, SNOW_FOLK, TROUPE, basket, crowd
+from views.folk import FLOWER_FOLK, SEA_FOLK, SNOW_FOLK, TROUPE, basket, crowd, hens
 from views.furniture import loaf
 from views.growth import (BLOSSOM, DEEP_LEAF, LEAF, PETALS, blossom, branch, crown, drift, far_trees, flower, foreground,
                           scattered, tree, tufts)
@@ -409,6 +409,8 @@ def village(c, mood='day', has_wreck=False):
         drift(c, 30, 720, 120, PETALS[:3], 5)
         if has_wreck:
             old_wagon(c, 524, 672)
+        else:
+            hens(c, ((466, 708, 1), (522, 716, -1), (182, 756, 1)))
         drift(c, 600, 740, 150, PETALS[1:4], 6)
         pool(c, 380, 800, 280, strength=.35)
     bunting(c, (-10, 250), (330, 320), 40, 8)
@@ -789,13 +791,14 @@ def lookout(c, mood='day'):
             hill(c, ((0, 470), (160, 452), (330, 474), (500, 450), (640, 470)), rgb('#9CC4C8'), rgb('#9CD09C'))
             hill(c, ((0, 516), (200, 506), (420, 514), (640, 504)), rgb('#BFE08A'), rgb('#7FBF72'))
         city_below(c, lit)
+    if lit:
+        city_lights(c)
+    with hour(c, mood):
         terrace(c)
         with standing(c, 120, 764, size=.66):
             telescope(c)
         with standing(c, 568, 764, size=.72):
             stone_bench(c)
-    if lit:
-        city_lights(c)
     with near(c, part=.1):
         branch(c, (670, -6), (430, 40), 36, blossoms='#F78FAE', seed=4, size=16)
     lit_corner(c, 470 if lit else 120, 420 if lit else 60, 800)

@@ -640,6 +640,9 @@ SEA_FOLK = {
     'grandmother': Person('side', 'robe', '#8A76BC', '#F6D8B0', '#E4DEE8', 'bun', 'veil', 'hold', 'stick', 'old', BROWN),
     'boy': Person('front', 'vest', '#F0B04E', '#5A9AC0', '#33284E', 'curls', '', 'wave', 'fish', 'child', BROWN),
     'girl': Person('side', 'frock', '#4FB0A4', '#FFE9B8', '#3A2A3E', 'plaits', 'wreath', 'hold', 'ice cream', 'child', DARK),
+    'courtier': Person('front', 'robe', '#8A5AA8', '#F2C04E', '#33284E', 'curls', '', 'talk', '', 'broad', BROWN),
+    'lady at court': Person('side', 'robe', '#E08A5A', '#FFE9B8', '#33284E', 'long', 'veil', 'talk', '', 'slim', TAN),
+    'old vizier': Person('side', 'robe', '#4FA092', '#F2C04E', '#E4DEE8', 'beard', 'turban', 'hips', '', 'old', DARK),
     'guest': Person('back', 'robe', '#E3C27A', '#C9607A', '#4A3434', 'short', 'turban', 'rest', '', 'tall', TAN),
     'walker': Person('back', 'robe', '#6ABCAE', '#FFF3D4', '#33284E', 'long', 'veil', 'hold', 'apples', 'slim', TAN),
 }
@@ -707,3 +710,35 @@ def pigeons(c, spots):
             taper(c, [(17, -30), (24, -28)], rgb('#E8A04E'), 4, (1, .3))
             disc(c, 13.5, -31, 1.5)
             painted(c, rgb('#3A2A4A'))
+
+
+def hens(c, spots):
+    """x, foot, and which way."""
+    for number, (x, foot, facing) in enumerate(spots):
+        feathers = ('#FFFDF4', '#D98A54', '#F3D9A8')[number % 3]
+        with standing(c, x, foot, facing, .9):
+            disc(c, 3, 0, 18, .2)
+            painted(c, (*SHADE, .24))
+            for px in (-3, 5):
+                taper(c, [(px, -9), (px + 1, 0)], rgb('#E8A04E'), 2.6, (1, 1))
+            piece(c, [(-24, -34), (-16, -24), (0, -24), (8, -40), (16, -41), (19, -32), (16, -14), (2, -6), (-14, -10), (-24, -22)], feathers, 1.7)
+            piece(c, [(-13, -20), (-2, -23), (7, -18), (-3, -12)], mix(rgb(feathers), SHADE, .14), 1.2)
+            piece(c, [(8, -40), (9, -47), (13, -43), (16, -48), (18, -40)], ROSE, 1.2)
+            taper(c, [(18, -35), (26, -33)], rgb('#E8A04E'), 5, (1, .2))
+            disc(c, 14, -36, 1.6)
+            painted(c, rgb('#3A2A4A'))
+
+
+def cat(c, x, foot, facing=1):
+    """Black; it sits and looks at whoever comes."""
+    with standing(c, x, foot, facing, .8):
+        disc(c, 4, 0, 24, .2)
+        painted(c, (*SHADE, .3))
+        taper(c, [(-10, -5), (-30, -6), (-34, -24), (-26, -30)], rgb('#3A3458'), 8, (1, .6))
+        piece(c, [(-15, 0), (-15, 0), (-14, -22), (-5, -38), (8, -38), (13, -18), (14, 0), (14, 0)], '#4A4470', 1.8)
+        piece(c, [(-10, -44), (-10, -62), (-10, -62), (-3, -55), (7, -55), (14, -62), (14, -62), (14, -44), (8, -34), (-4, -34)], '#4A4470', 1.8)
+        for px in (-3, 7):
+            disc(c, px, -46, 3, 1.2)
+            inked(c, rgb('#FFE07A'), rgb('#2A2444'), 1.2)
+            disc(c, px, -46, 1, 2)
+            painted(c, rgb('#2A2444'))

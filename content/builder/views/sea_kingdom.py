@@ -9,7 +9,7 @@ from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, ROSE, TEAL, VIOLET, WHITE, WO
                  lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
 from shapes import clipped, placed, polygon, taper
 from views.buildings import Style, awning, door, side_wall, skyline, street_lamp, window
-from views.folk import SEA_FOLK, crowd
+from views.folk import SEA_FOLK, cat, crowd
 from views.furniture import HEARTH, column, curtain, goblet, hanging_lamp, herbs, jar, loaf, oven, pan, shelf, tiles, view_through
 from views.growth import PETALS, drift, flower, foreground, frond, palm, tufts
 from views.ships import DECK, blanket, coil, falcon, gulls, mast, rail, shrouds, torn_sail
@@ -625,7 +625,7 @@ def spice_street(c, mood='sea'):
             painted(c, (1, .86, .5, .7))
 
 
-def canal(c):
+def canal(c, has_cat=False):
     """Under the palace by night: a bridge, wet stones, and shadows to hide in."""
     heaven(c, 'night')
     with hour(c, 'night'):
@@ -649,6 +649,8 @@ def canal(c):
         inked(c, lambda: ramp(c, 0, 728, 0, 754, rgb('#FFF3DC'), rgb('#C9A58A')), LINE, 3)
         box(c, -10, 376, 112, 9, 4)
         inked(c, rgb('#B9A0B4'), LINE, 2.4)
+        if has_cat:
+            cat(c, 556, 770, -1)
     hanging_lamp(c, 92, 430, .9, 384)
     pool(c, 110, 720, 220, .34, HEARTH, .45)
 
@@ -885,6 +887,7 @@ def banquet(c):
         curtain(c, x - side * 84, -10, 130, 660, rgb('#8E2E56'), side, .5)
     for x, y, size in ((90, 190, 1), (550, 190, 1), (226, 130, .8), (414, 130, .8)):
         brass_lamp(c, x, y, size)
+    crowd(c, SEA_FOLK, ((74, 672, 'lady at court'), (150, 672, 'old vizier', -1), (486, 676, 'merchant'), (560, 676, 'courtier')))
     table(c)
     glaze(c, rgb('#E9C3C4'), rgb('#C99AA0'))
     for x in (90, 550):

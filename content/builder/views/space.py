@@ -43,6 +43,7 @@ def away(x, foot, point, deep):
 
 def _free_edge(c, thing, shift, colour):
     """Colours what a copy of the thing, moved by `shift`, leaves free of it."""
+    thing.set_extend(cairo.EXTEND_PAD)          # it goes on beyond the picture, where it has no edge
     c.push_group()
     c.set_source_rgba(*colour)
     c.mask(thing)
