@@ -23,7 +23,7 @@ def shows_his_gift(shot):
         arm(c, 'b2', *around_it, inward=-1)
         with placed(c, 456, 452, 1.16, -.06):
             clothes.armhole(c, -.55, 1)
-        shot.head('b2', 'three quarters', CONFESSING, 440, 260, 2.2, -8, -1)
+        shot.head('b2', 'three quarters', CONFESSING._replace(gaze=(3.5, 3)), 440, 260, 2.2, -8, -1)
     with shot.cel():
         shot.hair_behind('a0', 180, 344, 2.16, 2)
         with placed(c, 176, 528, 1.1, .03):

@@ -11,8 +11,8 @@ import wardrobe
 from bodies import LINE_WIDTH, Arm, Body, aside, joints_of
 from cast import CAST, SHOE
 from ink import GOLD, ROSE, WHITE, curve, darker, disc, inked, lighter, mirrored, mix, painted, rgb, stroke
-from shapes import (BentPen, clipped, direction, form, limb, limb_path, merged, out_of_shoulder, outline, placed, polygon,
-                    spline, taper)
+from shapes import (BentPen, clipped, direction, form, limb, limb_path, merged, out_of_shoulder, outline, placed,
+                    polygon, spline, taper)
 
 LINEN = wardrobe.LINEN
 PALE = (rgb('#FBF9FF'), rgb('#BFC4E4'))

@@ -208,7 +208,7 @@ def shows_the_ring(shot):
         with placed(c, 420, 470, 1.02, 0):
             knee_towards_us(c)
             trunk(c, 'b1', -.3, -4, stands=False)
-        shot.head('b1', 'three quarters', CONFESSING, 412, 304, 1.94, 5, -1)
+        shot.head('b1', 'three quarters', CONFESSING._replace(gaze=(3.5, -2)), 412, 304, 1.94, 5, -1)
     with shot.cel(shadow=(4, 8)):
         arm(c, 'b1', (504, 524), (574, 676), (478, 640), 'flat', 3.3, -1, 1.02)
         shoulder_plate(c, 514, 506, 1, .1)
@@ -265,13 +265,13 @@ def holds_both_hands(shot):
         arm(c, 'b1', (372, 446), (372, 590), (318, 652), 'offered', 2.9, -1)
         with placed(c, 452, 384, 1, -.03):
             trunk(c, 'b1', -.5, -4)
-        shot.head('b1', 'three quarters', EARNEST, 440, 222, 1.9, -7, -1)
+        shot.head('b1', 'three quarters', EARNEST._replace(gaze=(3, 3)), 440, 222, 1.9, -7, -1)
     with shot.cel():
         shot.hair_behind('a0', 196, 306, 1.86, -4)
         with placed(c, 196, 462, .94, .02):
             clothes.skirt(c, .45)
             trunk(c, 'a0', .45, 4)
-        shot.head('a0', 'three quarters', STARTLED, 200, 306, 1.86, -8, 1)
+        shot.head('a0', 'three quarters', STARTLED._replace(gaze=(3, -3)), 200, 306, 1.86, -8)
     with shot.cel(shadow=(4, 10)):
         arm(c, 'a0', (130, 522), (146, 650), (268, 642), 'flat', -.1)
         puff(c, 128, 522, .95, .1)

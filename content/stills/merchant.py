@@ -29,7 +29,7 @@ def asks_his_price(shot):
         with placed(c, 190, 442, .94, -.03):
             clothes.skirt(c, .35)
             trunk(c, 'a0', .4, 4)
-        shot.head('a0', 'three quarters', SHY, 196, 286, 1.86, 6)
+        shot.head('a0', 'three quarters', SHY._replace(gaze=(4, 3)), 196, 286, 1.86, 6)
         arm(c, 'a0', (122, 506), (92, 640), (176, 560), 'flat', -.9, size=.95)
         puff(c, 120, 506, .95, .1)
     with shot.cel(shadow=(4, 12)):

@@ -49,7 +49,7 @@ def kisses_her_hand(shot):
         with placed(c, 474, 548, 1.3, .02):
             trunk(c, 'c1', -.6, -4)
         arm(c, 'c1', *holds_it, inward=-1)
-        shot.head('c1', 'three quarters', CONFESSING, 440, 330, 2.5, -10, -1)
+        shot.head('c1', 'three quarters', CONFESSING._replace(gaze=(4, 0)), 440, 330, 2.5, -10, -1)
     with shot.cel():
         with placed(c, 140, 620, 1.2, .04):
             clothes.skirt(c, .9, apron=False)
@@ -117,7 +117,7 @@ def sews(shot):
             trunk(c, 'c1', -.5, -8, stands=False)
         arm(c, 'c1', *holds_the_cloth, inward=-1)
         arm(c, 'c1', (350, 558), (270, 680), (240, 520), 'pinching', -1.5, 1, 1.18, inward=1)
-        shot.head('c1', 'three quarters', ABSORBED, 400, 296, 2.24, -14, -1)
+        shot.head('c1', 'three quarters', ABSORBED._replace(gaze=(4, 3)), 400, 296, 2.24, -14, -1)
     with shot.cel(shadow=(0, 14)):
         with placed(c, 320, 728, 1.06):
             props.sail_being_mended(c)
@@ -163,7 +163,7 @@ def turns_to_her(shot):
         with placed(c, 462, 440, 1, -.04):
             trunk(c, 'c1', -.5, -4, stands=False)
         arm(c, 'c1', (535, 491), (590, 670), (468, 600), 'flat', -2.7, -1, inward=-1)
-        shot.head('c1', 'three quarters', EARNEST, 450, 278, 1.9, -6, -1)
+        shot.head('c1', 'three quarters', EARNEST._replace(gaze=(3.5, 1)), 450, 278, 1.9, -6, -1)
     with shot.cel():
         c.rectangle(0, 0, WIDTH, 860)
         c.clip()
