@@ -225,8 +225,8 @@ def icons_and_cards(package, hosts):
 
 # ------------------------------------------------------------------------------- boards, offers, banners
 
-def board(title, line, ground, top, paint_more):
-    """A picture with a title band: gacha boards. `top` is where the ground's part begins."""
+def board(line, ground, top, paint_more):
+    """A gacha's picture. `top` is where the ground's part begins; its name stands above it on the page."""
     def draw(c):
         c.save()
         box(c, 8, 8, 534, 434, 26)
@@ -237,8 +237,6 @@ def board(title, line, ground, top, paint_more):
         paint_more(c)
         box(c, 8, 8, 534, 434, 26)
         stroke(c, GOLD, 8)
-        ui.ribbon_at(c, 40, 22, 470, 66)
-        write(c, title, 275, 50, 36, WHITE, WINE, 6, fit=370)
         write(c, line, 275, 410, 22, WHITE, WINE, 5, fit=500)
     return draw
 
@@ -286,14 +284,14 @@ def flower_basket(c):
 
 
 GACHA_BOARDS = ((countryside.night_hill, 200, treasure), (countryside.meadow, 460, lucky_bag),
-                (flower_town.plaza, 460, flower_basket))
+                (flower_town.plaza, 390, flower_basket))
 
 
 @screen.write
 def gacha_boards(package, hosts):
     for index, row in enumerate(rows('gachaList')):
         save(package, 'image/shop/gacha/' + row['boardImgFile'], 550, 450,
-             board(row['name'], row['caption'], *GACHA_BOARDS[index % len(GACHA_BOARDS)]))
+             board(row['caption'], *GACHA_BOARDS[index % len(GACHA_BOARDS)]))
 
 
 def offer_look(offer, cards, items):

@@ -1,8 +1,10 @@
 """Options, news, inquiry, migration: quiet pages on paper."""
+import math
+
 import icons
 import ui
 from ink import CORAL, GOLD, PLUM, ROSE, TEXT, WHITE, WINE, box, darker, halo, inked, painted, ramp, rgb, stroke, write
-from pictures import figure_in, medal
+from pictures import face_in, figure_in, medal
 from screen import Subject, screen
 
 paint = screen.paint
@@ -28,13 +30,18 @@ def knob(c, s):
 def resident(c, s):
     """Who may live at home."""
     who = 'pokk' if s.name == 'pokk' else 'c2m' if s.name.endswith('_m1') else s.name.split('_')[2]
-    figure_in(c, who, s.width / 2, s.height - 6, s.height - 14, 'happy' if who == 'pokk' else 'calm')
+    figure_in(c, who, s.width / 2, s.height - 6, s.height * (.95 if who == 'pokk' else .8), 'happy' if who == 'pokk' else 'calm')
 
 
 @paint('mini_unknown1')
 def anyone(c, s):
-    medal(c, s.width / 2, s.height / 2, 86, (rgb('#FFC0CC'), ROSE))
-    write(c, '？', s.width / 2, s.height / 2, 110, WHITE, WINE, 9)
+    """Whoever is loved most: all of them around one heart."""
+    middle, suitors = (s.width / 2, s.height * .55), ('a1', 'b1', 'b2', 'b3', 'c1', 'c2m', 'c3')
+    for i, who in enumerate(suitors):
+        angle = math.tau * (i / len(suitors) - .25)
+        face_in(c, who, middle[0] + 104 * math.cos(angle), middle[1] + 122 * math.sin(angle), 84)
+    icons.at(c, *middle, 62, icons.love)
+    write(c, '？', *middle, 74, WHITE, WINE, 7)
 
 
 @paint('panel_totsu_twitter')
