@@ -96,21 +96,29 @@ def flower_rows(c):
         painted(c, (1, 1, 1, .28) if chance.random() < .5 else (.3, .5, .25, .2))
 
 
+WINDMILLS = (412, 462, .9), (236, 482, .6)
+HUB = 62                        # above its foot
+
+
 def windmill(c, x, y, size):
+    """Its sails turn, so they are a picture of their own."""
     with placed(c, x, y, size):
         polygon(c, ((-16, 0), (-11, -62), (11, -62), (16, 0)))
         form(c, (rgb('#FFF6E4'), rgb('#D9C0C8')), 1.6, (-3, -1))
         outline(c, [(-15, -60), (-15, -60), (0, -84), (15, -60), (15, -60)])
         form(c, (rgb('#F0909E'), rgb('#B85A7C')), 1.6, (-2, -2))
-        for quarter in range(4):
-            with placed(c, 0, -62, turn=.42 + quarter * math.pi / 2):
-                polygon(c, ((5, 1), (44, 1), (44, 12), (5, 9)))
-                inked(c, rgb('#FFFBEF'), rgb('#A87A82'), 1.4)
-                c.move_to(0, 0)
-                c.line_to(46, 0)
-                stroke(c, rgb('#A8705A'), 2.4)
-        disc(c, 0, -62, 4)
-        inked(c, GOLD, rgb('#8A5233'), 1.4)
+
+
+def sails(c, x, y):
+    for quarter in range(4):
+        with placed(c, x, y, turn=.42 + quarter * math.pi / 2):
+            polygon(c, ((5, 1), (44, 1), (44, 12), (5, 9)))
+            inked(c, rgb('#FFFBEF'), rgb('#A87A82'), 1.4)
+            c.move_to(0, 0)
+            c.line_to(46, 0)
+            stroke(c, rgb('#A8705A'), 2.4)
+    disc(c, x, y, 4)
+    inked(c, GOLD, rgb('#8A5233'), 1.4)
 
 
 def flower_land(c):
@@ -120,8 +128,8 @@ def flower_land(c):
     cloud(c, 150, 300, 24, rgb('#E6D0E6'))
     ridge(c, [(0, 452), (90, 420), (200, 446), (320, 408), (450, 440), (560, 414), (640, 436)], (rgb('#B9C4EA'), rgb('#D2DCEE'), rgb('#E8EEDC')))
     ridge(c, [(0, 486), (120, 462), (250, 484), (400, 456), (520, 478), (640, 452)], (rgb('#A9D8B4'), rgb('#C4E2A4')))
-    windmill(c, 412, 462, .9)
-    windmill(c, 236, 482, .6)
+    for place in WINDMILLS:
+        windmill(c, *place)
     flower_rows(c)
     for x, size, leaf in ((136, .82, '#F4A6BE'), (504, .86, '#F7B4C6'), (164, .5, '#8CC878'), (476, .54, '#8CC878')):
         round_tree(c, x, 588, size, rgb(leaf), WHITE if leaf.startswith('#F') else None)

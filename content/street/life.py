@@ -6,13 +6,13 @@ import math
 import numpy
 
 import decorations
-import icons
+import landscapes
 import wagon
 from forms import HEIGHT, WIDTH
-from ink import ROSE, VIOLET, WHITE, Paper, disc, halo, heart, inked, painted, rgb, sparkle, stamp, stroke
+from ink import ROSE, WHITE, Paper, box, disc, halo, heart, inked, painted, rgb, sparkle, stamp, stroke
 from layouts import Key
 from screen import screen
-from shapes import form, outline, placed, taper
+from shapes import clipped, form, outline, placed, taper
 from shopkeepers import eyes_shut
 
 DOCUMENT = 'image/effect/caravanef/caravan_street.xml'
@@ -213,3 +213,48 @@ DECORATIONS = {
 
 for number, show in DECORATIONS.items():
     screen.effect(DOCUMENT, f'deco_{number}', FRAMES)(show)
+
+
+# ---------------------------------------------------------------------------------------------------------- the landscapes
+
+def air_balloon(c, s):
+    taper(c, [(26, 62), (30, 74), (34, 84)], rgb('#8A5233'), 2, (1, 1))
+    taper(c, [(54, 62), (50, 74), (46, 84)], rgb('#8A5233'), 2, (1, 1))
+    outline(c, [(40, 4), (66, 14), (74, 36), (62, 58), (50, 70), (30, 70), (18, 58), (6, 36), (14, 14)])
+    whole = c.copy_path()
+    form(c, (rgb('#FF9DB2'), rgb('#D0587E')), 2.4, (-4, -4))
+    c.append_path(whole)
+    with clipped(c):
+        for x, wide in ((40, 9), (20, 6), (60, 6)):
+            disc(c, x, 36, wide, 4.4)
+            painted(c, (1, .97, .9, .85))
+    heart(c, 40, 36, 10)
+    inked(c, ROSE, rgb('#A8386A'), 1.6)
+    box(c, 32, 82, 16, 13, 3)
+    form(c, (rgb('#D9A062'), rgb('#8A5636')), 2, (-1, -2))
+
+
+@screen.effect(DOCUMENT, 'land_1', 900)
+def over_the_flower_fields(scene, pictures):
+    """The mills turn, and a balloon goes up."""
+    scene.sheet.symbol('turning', 90).layer(
+        'sails', pictures.draw('sails', 104, 104, lambda c, s: landscapes.sails(c, 52, 52)), keys=[Key(0), Key(89, turn=89)])
+    for i, (x, y, size) in enumerate(landscapes.WINDMILLS, 1):
+        scene.layer(f'mill{i}', symbol='turning', at=(x, y - landscapes.HUB * size), loop=True, keys=[Key(0, scale=size)])
+    scene.layer('balloon', pictures.draw('air_balloon', 80, 98, air_balloon), keys=[
+        Key(0, x=300, y=470, scale=.3, alpha=0), Key(40, x=304, y=450, scale=.34), Key(450, x=372, y=230, scale=.62), Key(860, x=330, y=40, scale=.9),
+        Key(899, x=330, y=20, scale=.9, alpha=0)])
+
+
+@screen.effect(DOCUMENT, 'land_2', FRAMES)
+def over_the_snow(scene, pictures):
+    """Street lamps flicker, and the first stars are out."""
+    for x in (128, 512):
+        pulse(scene, pictures, x, 440, 52, (1, .84, .5), f'street_lamp_{x}')
+    glints(scene, pictures, (200, 160), (446, 158), (240, 196), (478, 196), (150, 190))
+
+
+@screen.effect(DOCUMENT, 'land_3', FRAMES)
+def over_the_sea(scene, pictures):
+    pulse(scene, pictures, 430, 388, 50, (1, .93, .6), 'lighthouse')
+    glints(scene, pictures, (160, 506), (488, 478), (146, 470), (506, 520), (350, 490), (240, 500))

@@ -1,6 +1,7 @@
 #include "caravan/world/landscape.h"
 
 #include "caravan/common.h"
+#include "caravan/world/living_details.h"
 #include "game_ui/caravan_image_sprite.h"
 
 #include <cmath>
@@ -63,5 +64,9 @@ void CaravanGroundLayer::showTile() {
         }
     }
     addChild(tiles, 1);
-    addChild(createPiece(formatText("ruvo_car_bg_e_%04d.png", backgroundId(kHorizon)), 0, kHorizonY), 2);
+
+    const int horizonId = backgroundId(kHorizon);
+    Sprite* horizon = createPiece(formatText("ruvo_car_bg_e_%04d.png", horizonId), 0, kHorizonY);
+    LivingDetails::addTo(horizon, formatText("land_%d", horizonId));
+    addChild(horizon, 2);
 }
