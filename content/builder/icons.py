@@ -579,15 +579,18 @@ def tri(c, colour=ROSE):
     inked(c, colour, darker(colour, .4), .1)
 
 
-def treasure(c):
+TREASURE = ((-.6, -.2, .26, coin, 0), (.62, -.2, .26, coin, 0), (-.3, -.34, .3, gem, -14), (.3, -.36, .28, love, 12),
+            (.02, -.2, .28, coin, 0), (-.02, -.52, .2, glint, 0))
+
+
+def treasure(c, content=TREASURE):
     """An open chest, full to the brim."""
     wood, iron = (rgb('#D9965A'), rgb('#84472E')), (rgb('#FFE27A'), rgb('#D98A2E'))
     outline(c, [(-1.0, -.12), (-1.0, -.12), (-1.0, -.7), (-.76, -.98), (.76, -.98), (1.0, -.7), (1.0, -.12), (1.0, -.12)])
     solid(c, wood)
     outline(c, [(-.84, -.1), (-.84, -.1), (-.84, -.62), (-.66, -.82), (.66, -.82), (.84, -.62), (.84, -.1), (.84, -.1)])
     inked(c, lambda: ramp(c, 0, -.8, 0, -.1, rgb('#6E2F56'), rgb('#FFC45E')), darker(WOOD, .5), .05)
-    for x, y, size, icon, turn in ((-.6, -.2, .26, coin, 0), (.62, -.2, .26, coin, 0), (-.3, -.34, .3, gem, -14), (.3, -.36, .28, love, 12),
-                                   (.02, -.2, .28, coin, 0), (-.02, -.52, .2, glint, 0)):
+    for x, y, size, icon, turn in content:
         at(c, x, y, size, icon, turn=turn)
     box(c, -1.0, -.06, 2.0, .98, .1)
     solid(c, wood)

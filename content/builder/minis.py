@@ -390,8 +390,11 @@ class Mini(NamedTuple):
     size: float = 1                 # beside the others
 
 
+TALL_HAIR = {'b2': .98, 'c3': .94}      # would touch the name in the visitor book
+
+
 def of_cast(who):
-    return Mini(CAST[who], OUTFITS[CAST[who].outfit](CAST[who]))
+    return Mini(CAST[who], OUTFITS[CAST[who].outfit](CAST[who]), size=TALL_HAIR.get(who, 1))
 
 
 def painters(mini, mood=None):

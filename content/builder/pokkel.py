@@ -29,6 +29,15 @@ def pokkel(c, mood='calm', lift=0):
     _brows(c, mood)
 
 
+def pokkel_from_behind(c):
+    with placed(c, 0, MIDDLE):
+        _wool(c)
+        for side in (-1, 1):
+            disc(c, side * 62, 4, 11)
+            inked(c, WOOL)
+    _hat(c)
+
+
 def _wool(c):
     c.new_path()
     lobes = [i * math.pi / 6 + math.pi / 12 for i in range(12)]

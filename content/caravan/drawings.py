@@ -481,14 +481,16 @@ slide('cvcut_chara>sita_base_chara', -640)
 @screen.effect(CARAVAN + 'CaravanCutIn3.xml', frames=60)
 def rays(scene, pictures):
     def draw(c, s):
+        """They point at whoever stands in the middle, and end before him."""
         x, y = s.width / 2, s.height / 2
-        for i in range(40):
-            a = i * math.tau / 40
-            c.move_to(x + 50 * math.cos(a), y + 50 * math.sin(a))
-            c.line_to(x + 900 * math.cos(a - .045), y + 900 * math.sin(a - .045))
-            c.line_to(x + 900 * math.cos(a + .045), y + 900 * math.sin(a + .045))
+        for i in range(64):
+            a, free = i * math.tau / 64, 1 + .34 * (i * .618 % 1)
+            half = .02 + .03 * (i * .382 % 1)
+            c.move_to(x + 92 * free * math.cos(a), y + 122 * free * math.sin(a))
+            c.line_to(x + 900 * math.cos(a - half), y + 900 * math.sin(a - half))
+            c.line_to(x + 900 * math.cos(a + half), y + 900 * math.sin(a + half))
             c.close_path()
-        painted(c, (1, .86, .9, .75))
+        painted(c, (1, .72, .80, .8))
     scene.layer('rays', pictures.draw('rays', 320, 568, draw), at=(320, 568),
                 keys=[Key(0, scale=2, alpha=0), Key(6, scale=2), Key(48, scale=2.2), Key(59, scale=2.2, alpha=0)])
 

@@ -20,7 +20,7 @@ from sheets import trimmed, write_sheet
 from visitors import VISITORS
 
 FOLDER = 'image/caravan/minichara/'
-SIZE, MIDDLE, GROUND = .9, 100, 221     # of a figure in its field of 200 x 225
+SIZE, MIDDLE, GROUND = .85, 100, 221     # of a figure in its field of 200 x 225
 
 # Part -> joint (feet at 0, 0), from the front to the back. `g` is what somebody carries on the back.
 JOINTS = {'h3': (0, -92), 'eye': (0, -92), 'h1': (0, -92), 'a1': (19, -78), 'a2': (-19, -78), 'b': (0, -50), 'f1': (13, -32),
@@ -127,11 +127,11 @@ def write_figure(document, out, fill_part):
 
 # ------------------------------------------------------------------------------------------- drawing
 
-FINE = 1.5      # own figures are drawn larger than they are shown, because the chance game comes close
+FINE = 1.7      # figures are drawn larger than the street shows them: so large are they in the visitor book
 
 
-def draw_part(painter, fine=1):
-    size = SIZE * fine
+def draw_part(painter):
+    size = SIZE * FINE
     paper = Paper(WIDTH * size, HEIGHT * size)
     paper.pen.scale(size, size)
     paper.pen.translate(-LEFT, -TOP)
@@ -140,19 +140,23 @@ def draw_part(painter, fine=1):
     return paper.pixels()
 
 
-def draw_parts(mini, fine=1):
+def draw_parts(mini):
     """Every part that the figure has, the eye three times."""
-    pictures = {part: draw_part(painter, fine) for part, painter in minis.painters(mini).items() if part != 'eye'}
+    pictures = {part: draw_part(painter) for part, painter in minis.painters(mini).items() if part != 'eye'}
     mood = heads.MOODS[mini.mood]
     for name in EYES:
         awake = isinstance(mood.lids, tuple) and name in LIDS
-        pictures[name] = draw_part(minis.painters(mini, mood._replace(lids=LIDS[name]) if awake else mood)['eye'], fine)
+        pictures[name] = draw_part(minis.painters(mini, mood._replace(lids=LIDS[name]) if awake else mood)['eye'])
     return pictures
+
+
+def as_shown(keys=(Key(0),)):
+    return [Key(key.frame, scale=1 / FINE, alpha=key.alpha, tween=key.tween) for key in keys]
 
 
 def own_figure(document, sheet, mini, package, prefix):
     """A document with its pictures."""
-    pictures = {name: trimmed(pixels) for name, pixels in draw_parts(mini, FINE).items()}
+    pictures = {name: trimmed(pixels) for name, pixels in draw_parts(mini).items()}
 
     def show(symbol, part, name, keys=(Key(0),)):
         pixels, (left, top) = pictures[name]
@@ -160,7 +164,7 @@ def own_figure(document, sheet, mini, package, prefix):
         x, y = JOINTS[part]
         middle = SIZE * (LEFT - x) + (left + width / 2) / FINE, SIZE * (TOP - y) + (top + height / 2) / FINE
         symbol.layer(name, picture=f'{prefix}_{name}.png', at=middle,
-                     keys=[Key(key.frame, scale=1 / FINE, alpha=key.alpha, tween=key.tween) for key in keys])
+                     keys=as_shown(keys))
 
     def fill_part(stage, part):
         if part == 'eye':
@@ -207,12 +211,12 @@ def skeleton(document, package):
     stage.symbol('empty')
     for part in JOINTS:
         if part != 'eye':
-            stage.symbol(part).layer('slot', symbol='empty', at=lower_left(part))
+            stage.symbol(part).layer('slot', symbol='empty', at=lower_left(part), keys=as_shown())
     for lid in ('1', '2'):
         stage.symbol(f'lid{lid}').layer('slot', symbol='empty')
     eye = stage.symbol('eye', EYE_FRAMES)
     for (name, shown), keys in zip((('es', 'empty'), ('1', 'lid1'), ('2', 'lid2')), EYES.values()):
-        eye.layer(name, symbol=shown, at=lower_left('eye'), keys=keys)
+        eye.layer(name, symbol=shown, at=lower_left('eye'), keys=as_shown(keys))
     for motion, _ in document.motions:
         scene = stage.scene(motion, MOTIONS[motion][-1][0] + 1)
         hand_over(scene, motion)

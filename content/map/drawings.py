@@ -311,13 +311,61 @@ for kind, (name, *_) in LOCKS.items():
     screen.effect(f'{MAP}{kind}RockClear.xml', frames=LOCK_FRAMES)(lock_scene(kind, f'{name}ロック解除！', True))
 
 
-@screen.effect(MAP + 'ChapterClear.xml', frames=60, front=True)
+@screen.effect(MAP + 'ChapterClear.xml', frames=20, front=True)
 def chapter_clear(scene, pictures):
+    """It is over when the word stands: then the player may go on."""
     def word(c, s):
         ui.ribbon(c, s.width, s.height, (rgb('#FFD582'), rgb('#F39838')), 24)
         write(c, s.caption, s.width / 2, s.height * .42, 50, WHITE, WINE, 9)
-    scene.layer('word', pictures.draw('chapter_clear', 600, 110, word, 'チャプタークリア！'), at=(320, 900),
-                keys=[Key(0, scale=.2, alpha=0, ease=1), Key(9, scale=1.1), Key(13), Key(59)])
+    middle = 320, 900
+    scene.layer('word', pictures.draw('chapter_clear', 600, 110, word, 'チャプタークリア！'), at=middle,
+                keys=[Key(0, scale=.2, alpha=0, ease=1), Key(9, scale=1.1), Key(13), Key(19)])
+    star = pictures.draw('clear_star', 56, 56, lambda c, s: (sparkle(c, 28, 28, 25), inked(c, rgb('#FFE58A'), rgb('#E8862E'), 3)))
+    for i in range(14):
+        angle = math.tau * (i + .3) / 14
+        x, y = 350 * math.cos(angle), 170 * math.sin(angle) * (1 if i % 2 else .7)
+        scene.layer(f'star{i}', star, at=middle, keys=[Key(0, scale=.2, alpha=0, tween=False), Key(4, scale=.4, ease=1),
+                                                       Key(14, x=x, y=y), Key(19, x=x * 1.1, y=y * 1.1 + 14, scale=.3, alpha=0)])
 
 
 screen.move(MAP + 'ChapterInfo.xml', 'line_title', keys=[Key(0, x=640, ease=1), Key(12), Key(39)])
+
+HOP, HOPS = 14, 18              # frames, and how many cross the screen
+FEET = .5, 0
+LIGHTS = 240
+
+
+def hops(picture, symbol):
+    start, far = -40, 720 / HOPS
+    keys = []
+    for hop in range(HOPS):
+        frame, x = hop * HOP, start + far * hop
+        keys += [Key(frame, x=x, sx=1.12, sy=.86, anchor=FEET, ease=1),
+                 Key(frame + 6, x=x + far / 2, y=-20, sy=1.06, anchor=FEET, ease=-1), Key(frame + 12, x=x + far, anchor=FEET)]
+    symbol.layer('pokkel', picture, at=(0, 519), keys=keys)
+
+
+def rising(picture, symbol):
+    for i in range(22):
+        x, y, size = i * 211 % 640, 640 + i * 97 % 540, .4 + i * .618 % 1 * .6
+        begin = i * 89 % (LIGHTS - 121)
+        symbol.layer(f'light{i}', picture, at=(x, y),
+                     keys=[Key(0, scale=size, alpha=0, tween=False), Key(begin, scale=size, alpha=0),
+                           Key(begin + 30, x=14, y=-60, scale=size), Key(begin + 80, x=-12, y=-170, scale=size, alpha=.8),
+                           Key(begin + 120, x=10, y=-260, scale=size * .6, alpha=0)])
+
+
+@screen.effect(MAP + 'ChapterInfo.xml', frames=40)
+def on_the_way(scene, pictures):
+    """As long as the name stands, Pokkel hops along its band, and small lights rise before the picture."""
+    def light(c, s):
+        halo(c, 22, 22, 22, (1, .95, .74), .95)
+        disc(c, 22, 22, 5)
+        painted(c, WHITE)
+    going_on = scene.sheet.symbol('going on')
+    for name, frames, picture, move in (
+            ('hops', HOP * HOPS, pictures.draw('hopping', 52, 60, lambda c, s: figure_in(c, 'pokk', 26, 58, 54, 'happy')), hops),
+            ('lights', LIGHTS, pictures.draw('light', 44, 44, light), rising)):
+        move(picture, scene.sheet.symbol(name, frames))
+        going_on.layer(name, symbol=name, loop=True)
+    scene.layer('going on', symbol='going on')

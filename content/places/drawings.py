@@ -1,20 +1,20 @@
 """Whole pictures: grounds of pages, maps, endings, banners."""
 import math
-from functools import partial
 
 import icons
 import regions   # the story map
 import scenery
+import title_cards
 import ui
 from cast import BY_CHARA
 from cels import Light, lit
-from ink import (CORAL, CREAM, GOLD, ROSE, VIOLET, WHITE, WINE, box, disc, glow, halo, heart, mix, painted, ramp, rgb,
+from ink import (CORAL, GOLD, ROSE, WHITE, WINE, box, disc, glow, halo, heart, mix, painted, ramp, rgb,
                  sparkle, stroke, write)
 from master import rows
 from pictures import figure_in
 from portraits import portrait
 from screen import screen
-from views import countryside, flower_town, sea_kingdom, snow_kingdom
+from views import countryside, flower_town
 from views.homes import HOMES
 from views.space import moon, stars
 
@@ -108,21 +108,22 @@ def after_the_end(c, name):
     stroke(c, GOLD, 12)
 
 
-CHAPTER_GROUNDS = {'b': snow_kingdom.gear_city, 'c': sea_kingdom.harbour, 'n': partial(countryside.meadow, mood='dusk')}
+TITLE_CARDS = {'n': title_cards.flower_country, 'b': title_cards.clockwork_city, 'c': title_cards.sea_country}
 
 
-@screen.file('image/bg/map/story_title_{5,6,7,b,c,n}.png')
-def chapter(c, name):
-    """Behind a chapter's number and name, which stand in the middle."""
-    sign = name[-1]
-    who = BY_CHARA[int(sign)] if sign.isdigit() else None
-    CHAPTER_GROUNDS.get(sign, HOMES.get(who))(c)
-    if who:
-        with lit(c, SUN):
-            portrait(c, who, 300, 1664, 1528, 'calm', 1)
-    else:
-        scenery.wagon(c, 560, 940, 1.5, (VIOLET, CREAM))
-        scenery.wagon(c, 200, 1060, 2.1)
+@screen.file('image/bg/map/story_title_{b,c,n}.png', scale=2)
+def title_card(c, name):
+    """Behind the number and the name of a chapter in that country."""
+    TITLE_CARDS[name[-1]](c)
+
+
+@screen.file('image/bg/map/story_title_{5..7}.png')
+def route(c, name):
+    """Behind those of a character's route."""
+    who = BY_CHARA[int(name[-1])]
+    HOMES[who](c)
+    with lit(c, SUN):
+        portrait(c, who, 300, 1664, 1528, 'calm', 1)
     ramp(c, 0, 340, 0, 700, (.42, .12, .36, 0), (.42, .12, .36, .42), (.42, .12, .36, .42), (.42, .12, .36, 0))
     c.rectangle(0, 340, 640, 360)
     c.fill()

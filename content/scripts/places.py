@@ -9,6 +9,7 @@ PLACES = {
     'mill_strange_sky': countryside.strange_sky,
     'tree_hill': countryside.tree_hill, 'brook': countryside.brook, 'garden': countryside.garden,
     'village': countryside.village, 'village_wagon': partial(countryside.village, has_wreck=True),
+    'mended_wagon': countryside.mended_wagon,
     'road': countryside.road, 'road_dawn': partial(countryside.road, mood='dawn'),
     'road_dusk': partial(countryside.road, mood='dusk'),
     'market': countryside.market, 'camp': countryside.camp, 'night_hill': countryside.night_hill,

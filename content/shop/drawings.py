@@ -5,12 +5,12 @@ import cairo
 
 import icons
 import ui
-from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, WOOD, box, darker, disc, glow, halo, heart,
+from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, glow, halo, heart,
                  inked, lighter, painted, ramp, rgb, sparkle, stroke, write)
 from layouts import Key
 from pictures import figure_in, medal
 from screen import screen
-from shapes import clipped, form, limb, placed
+from shapes import clipped, form, limb, outline, placed
 from tiles import SCENES, tile
 from visitors import VISITORS
 
@@ -61,24 +61,63 @@ def seller(c, s):
     figure_in(c, who, s.width / 2, s.height - 6, s.height - less, 'happy')
 
 
+# ------------------------------------------------------------------------------- packs of coins and gems
+
+def some(icon, *places):
+    """Pieces at x, y, of a size."""
+    def draw(c):
+        for i, (x, y, size) in enumerate(places):
+            icons.at(c, x, y, size, icon, turn=(i * 37) % 24 - 12)
+    return draw
+
+
+def pouch(icon, colours):
+    def draw(c):
+        some(icon, (-.34, -.42, .34), (.36, -.42, .34), (0, -.6, .36), (0, -.28, .34))(c)
+        outline(c, [(-.5, -.14), (-.5, -.14), (.5, -.14), (.5, -.14), (.84, .44), (.62, .9), (0, .97), (-.62, .9), (-.84, .44)])
+        icons.solid(c, colours)
+        for side in (-1, 1):
+            outline(c, [(side * .04, -.06), (side * .4, -.2), (side * .4, .1)][::side])
+            icons.solid(c, icons.GILT, .05, (-.03, -.03))
+        box(c, -.56, -.2, 1.12, .18, .08)
+        icons.solid(c, icons.GILT, .055, (-.03, -.04))
+        icons.at(c, 0, .44, .25, icon)
+        icons.shine(c, [(-.54, .2), (-.64, .5)], .08, .6)
+    return draw
+
+
+def chest(icon, spilled=()):
+    heap = [(-.62, -.2, .25), (.62, -.2, .25), (-.32, -.28, .27), (.34, -.28, .27), (0, -.24, .28),
+            (-.18, -.52, .24), (.2, -.52, .24)]
+
+    def draw(c):
+        icons.treasure(c, [(x, y, size, icon, (i * 37) % 24 - 12) for i, (x, y, size) in enumerate(heap)])
+        some(icon, *spilled)(c)
+    return draw
+
+
+SPILLED = (-.84, .8, .24), (.86, .78, .25), (-.5, .92, .22), (.56, .95, .22)
+CORAL_CLOTH, VIOLET_CLOTH = (rgb('#FF9DAA'), rgb('#C9476A')), (rgb('#B7A2F0'), rgb('#6A4FB4'))
+GEMS = (some(icons.gem, (0, 0, .62)),
+        some(icons.gem, (0, -.36, .42), (-.46, .3, .42), (.46, .3, .42)),
+        some(icons.gem, (-.3, -.24, .36), (.34, -.26, .36), (0, -.62, .34), (-.62, .36, .36), (.64, .36, .36), (0, .42, .38)),
+        pouch(icons.gem, VIOLET_CLOTH), chest(icons.gem), chest(icons.gem, SPILLED))
+COINS = (some(icons.coin, (0, -.36, .48), (-.5, .3, .48), (.52, .32, .48), (.02, .56, .42)),
+         pouch(icons.coin, CORAL_CLOTH), chest(icons.coin), chest(icons.coin, SPILLED))
+
+
 @paint('jem_*')
 def gems(c, s):
-    """A heap that grows with the product."""
-    count = min(int(s.name.removeprefix('jem_')) * 2 - 1, 15)
-    halo(c, s.width / 2, s.height * .56, s.width * .48, (1, .86, .93), .9)
-    if count > 5:
-        box(c, s.width * .2, s.height * .58, s.width * .6, s.height * .32, 16)
-        inked(c, lambda: ramp(c, 0, s.height * .58, 0, s.height * .9, rgb('#C98C55'), WOOD), LINE, 3)
-        box(c, s.width * .2, s.height * .66, s.width * .6, 9, 3)
-        painted(c, GOLD)
-    size = {1: 56, 3: 40, 5: 34}.get(count, 30)
-    top = s.height * {1: .56, 3: .48, 5: .45}.get(count, .27)
-    for i in range(count):
-        row = int((math.sqrt(8 * i + 1) - 1) / 2)
-        column = i - row * (row + 1) / 2
-        icons.at(c, s.width / 2 + (column - row / 2) * size * 1.35, top + row * size * .62, size, icons.gem,
-                 turn=(i * 37) % 24 - 12)
-    sparkle(c, s.width * .2, s.height * .24, 13)
+    halo(c, s.width / 2, s.height / 2, s.width * .48, (1, .86, .93), .9)
+    icons.at(c, s.width / 2, s.height * .52, s.width * .4, GEMS[int(s.name[-1]) - 1])
+    sparkle(c, s.width * .16, s.height * .2, 13)
+    painted(c, WHITE)
+
+
+@paint('charin_*')
+def coins(c, s):
+    icons.at(c, s.width / 2, s.height * .46, s.width * .37, COINS[int(s.name[-1]) - 1])
+    sparkle(c, s.width * .86, s.height * .12, 13)
     painted(c, WHITE)
 
 

@@ -29,6 +29,20 @@ bool canBuySpecial(ShopItemInfo* offer, const RecordMap<ItemInfo>& items) {
 
 std::string grouped(int number) { return EnviromentUtils::convertCommaSeparatedNumber(number); }
 
+std::string pictureOf(ItemInfo* item, int amount) {
+    static constexpr struct {
+        int from;
+        const char* frame;
+    } kCharinPacks[] = {
+        {10000, "charin_4.png"}, {6000, "charin_3.png"}, {3000, "charin_2.png"}, {1000, "charin_1.png"}};
+    if (item->getItemType() == rules::kCharin) {
+        for (const auto& pack : kCharinPacks) {
+            if (amount >= pack.from) return pack.frame;
+        }
+    }
+    return item->getIconImgFile();
+}
+
 const char* unitOf(int itemType) { return itemType == rules::kCharin || itemType == rules::kCard ? "枚" : "個"; }
 
 void showPricePlate(FlashMotion::NodeHandle row, Price price) {

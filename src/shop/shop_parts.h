@@ -34,6 +34,7 @@ Price priceOf(const Record* record) {
 }
 
 std::string grouped(int number);                                // 1,200
+std::string pictureOf(ItemInfo* item, int amount);              // its icon; a pack of charin looks like its amount
 const char* unitOf(int itemType);                               // charin and cards are counted in 枚, all else in 個
 void showPricePlate(FlashMotion::NodeHandle row, Price price);  // the one with its currency
 void showPriceMark(FlashMotion::NodeHandle panel, Price price); // the coin or the gem

@@ -475,6 +475,128 @@ def wheel(c, x, y, broken=0):
     inked(c, rgb('#8A6A5E'), LINE, 2.6)
 
 
+def mended_wagon(c):
+    """The same one on the evening of its first day as a shop. Who speaks hides its roof, but not its counter."""
+    heaven(c, 'dusk')
+    with hour(c, 'dusk'):
+        distance(c, 'dusk')
+        meadow_ground(c)
+        trail(c, ((330, 552, 60), (322, 586, 130), (320, 640, 250), (320, 760, 430), (320, 1180, 900)),
+              lighter(EARTH, .3), DEEP_EARTH)
+        house(c, 60, 592, CORAL_HOUSE._replace(lit=True), 340, 1)
+        house(c, 600, 596, VIOLET_HOUSE._replace(lit=True), 360, 1, gable=False)
+        tree(c, 18, 620, 420, seed=4)
+        worn_ground(c)
+        drift(c, 24, 760, 120, PETALS[:3], 5)
+        drift(c, 620, 770, 130, PETALS[1:4], 6)
+    bunting(c, (-10, 190), (330, 250), 40, 8)
+    bunting(c, (330, 250), (650, 180), 40, 8)
+    pool(c, 320, 806, 360, .2, (1, .72, .40), .6)
+    new_wagon(c, 320, 800)
+    lit_corner(c, 470, 400, 800, (1, .84, .6))
+
+
+def new_wagon(c, x, foot):
+    """Striped cloth from Emil's garden, boards from everyone."""
+    wood, brass = (rgb('#D08A54'), rgb('#7C4538')), (rgb('#FFE08A'), BRONZE)
+    with standing(c, x, foot):
+        disc(c, 6, 2, 140, .12)
+        painted(c, (*SHADE, .4))
+        for side in (-1, 1):
+            wheel(c, side * 72, -30)
+        roof = [(-116, -104), (-116, -104), (-112, -170), (-84, -208), (0, -220), (84, -208), (112, -170), (116, -104), (116, -104)]
+        outline(c, roof)
+        form(c, (rgb('#FFF6EA'), rgb('#D5B2BE')), 2.4, (-3, -3))
+        outline(c, roof)
+        with clipped(c):
+            for i in range(-4, 5, 2):
+                edge = (i * 26, 13, -100), (i * 24, 12, -170), (i * 17, 9, -224)
+                outline(c, [(px - half, y) for px, half, y in edge] + [(px + half, y) for px, half, y in edge[::-1]])
+                painted(c, lambda: ramp(c, -116, -220, 116, -100, lighter(CORAL, .15), ROSE, mix(ROSE, SHADE, .3)))
+        outline(c, roof)
+        stroke(c, LINE, 2.4)
+        patch(c)
+        box(c, -108, -112, 216, 84, 4)
+        form(c, wood, 2.4, (-3, -3))
+        for y in (-91, -70, -49):
+            c.move_to(-105, y)
+            c.line_to(105, y)
+        stroke(c, (*LINE, .4), 1.6)
+        for left, y, long in ((-104, -69, 34), (66, -48, 38)):               # new boards among the old
+            box(c, left, y, long, 19, 2)
+            form(c, (rgb('#F3C88E'), rgb('#C08A5A')), 1.6, (-2, -2))
+            for nail in (left + 4, left + long - 4):
+                disc(c, nail, y + 9, 1.5)
+                painted(c, LINE)
+        counter(c)
+        box(c, 52, -102, 40, 74, 3)
+        form(c, (rgb('#7FCFC0'), rgb('#37808A')), 2.2, (-3, -2))
+        disc(c, 72, -82, 9)
+        inked(c, rgb('#FFE08A'), LINE, 2)
+        disc(c, 85, -60, 2.6)
+        form(c, brass, 1.2, (-1, -1))
+        for i in range(9):                                                  # the cloth's edge
+            c.new_path()
+            c.move_to(-117 + i * 26, -112)
+            c.line_to(-91 + i * 26, -112)
+            c.arc(-104 + i * 26, -110, 13, 0, math.pi)
+            c.close_path()
+            inked(c, rgb('#FFF6EA') if i % 2 else mix(CORAL, ROSE, .5), LINE, 1.8)
+        for side in (-1, 1):
+            shine(c, side * 122, -84, 60, (1, .74, .40), .7)
+            box(c, side * 122 - 7, -94, 14, 20, 5)
+            inked(c, lambda: ramp(c, 0, -94, 0, -74, rgb('#FFF9D0'), rgb('#FFB54E')), LINE, 2)
+            c.move_to(side * 122, -94)
+            c.line_to(side * 114, -108)
+            stroke(c, LINE, 2)
+        paint_pot(c, -8, 5)
+
+
+def patch(c):
+    """One flower of the garden's cloth had to go over a hole."""
+    with placed(c, 62, -160, turn=.16):
+        box(c, -15, -14, 30, 28, 3)
+        form(c, (rgb('#BFE3F2'), rgb('#7FA8CC')), 1.6, (-1, -1))
+        for i in range(-2, 3):
+            for x0, y0, x1, y1 in ((i * 6, -17, i * 6, -11), (i * 6, 11, i * 6, 17)):
+                c.move_to(x0, y0)
+                c.line_to(x1, y1)
+        stroke(c, ROSE, 1.6)
+        blossom(c, 0, 0, 7, WHITE)
+
+
+def counter(c):
+    """The open hatch, and the first goods."""
+    box(c, -78, -100, 116, 50, 3)
+    inked(c, lambda: ramp(c, 0, -100, 0, -50, rgb('#FFF3B8'), rgb('#FFA850')), LINE, 2.2)
+    shine(c, -20, -76, 90, (1, .76, .42), .4)
+    for i, tint in enumerate(('#F58BA6', '#7FC8D8', '#FFFDF4', '#B795EC', '#8CC070')):
+        px = -66 + i * 23
+        if i % 2:
+            box(c, px - 6, -73, 12, 20, 4)
+            form(c, (rgb(tint), darker(rgb(tint), .3)), 1.4, (-1, -1))
+            box(c, px - 3.4, -79, 6.8, 7, 2)
+            inked(c, CORAL, LINE, 1.4)
+        else:
+            for dx in (-5, 0, 5):
+                flower(c, px + dx, -62, 3, rgb(tint), dx * .05)
+            polygon(c, ((px - 8, -64), (px + 8, -64), (px + 6, -53), (px - 6, -53)))
+            form(c, (rgb('#F0A878'), rgb('#B9694A')), 1.4, (-1, -1))
+    box(c, -86, -54, 132, 9, 3)
+    form(c, (rgb('#FFDCA4'), rgb('#C99468')), 2, (-1, -2))
+
+
+def paint_pot(c, x, foot):
+    with placed(c, x, foot):
+        box(c, -12, -22, 24, 24, 3)
+        form(c, (rgb('#C9CCE0'), rgb('#7C7EA4')), 1.8, (-2, -1))
+        disc(c, 0, -22, 12, .3)
+        inked(c, rgb('#7FCFC0'), LINE, 1.8)
+        with placed(c, 4, -24, turn=.5):
+            box(c, -2.4, -26, 4.8, 26, 2)
+            form(c, (rgb('#F3C88E'), rgb('#A9714A')), 1.4, (-1, -1))
+
+
 def baker(c, half):
     door(c, -half * .46, rgb('#6C54A6'))
     window(c, half * .42, -84, VIOLET_HOUSE, 90, 96, shutters=False)

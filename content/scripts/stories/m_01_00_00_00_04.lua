@@ -17,7 +17,7 @@ function scenario()
     tell "とんとん、ぬいぬい、ぺたぺた。\n気がつけば、村じゅうの人が\n手を貸してくれていた。"
     someone "大工のおじさん" "お前さんのじいさんには、世話になったからな。\n車輪のくせは、おれの手がおぼえとる。"
     someone "村のおばあさん".happy "中にクッションを置いておいたよ。\n長旅は、おしりが勝負さ。"
-    place "road_dusk"
+    place "mended_wagon"
     sound "se_sparkle"
     mil "……きれい。本当に、きれい。"
     tell "夕日をあびた屋根は、むかし絵本で見たとおりの、\n旅のお店の色をしていた。"

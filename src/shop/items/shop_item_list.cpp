@@ -82,7 +82,7 @@ bool ShopItemListIcon::init(ItemInfo* item, ShopItemInfo* offer, ShopItemInfo* s
     const int amount = (saleOffer ? saleOffer : offer)->getNum();
     const std::string name = formatText("%s %d%s", item->getName().c_str(), amount, unitOf(item->getItemType()));
     const int owned = ItemManager::getInstance()->getItemCount(item->getItemId());
-    return ShopItemListBaseIcon::init(Sprite::createWithSpriteFrameName(item->getIconImgFile()), name, false,
+    return ShopItemListBaseIcon::init(Sprite::createWithSpriteFrameName(pictureOf(item, amount)), name, false,
                                       !item->checkPossLimit(owned + offer->getNum()), offer, saleOffer, list);
 }
 

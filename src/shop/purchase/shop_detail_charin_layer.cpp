@@ -23,7 +23,7 @@ bool ShopDetailCharinLayer::init(Dialog dialog, ShopItemInfo* offer, ItemInfo* i
 void ShopDetailCharinLayer::setItemInfoWithCharin(NodeHandle panel) const {
     Node* window = panel->getCCNode("puw_mm");
     addTitle(panel, formatText("%s %s枚", item_->getName().c_str(), grouped(offer_->getNum()).c_str()));
-    Sprite* picture = placeFrame(window, item_->getIconImgFile(), Vec2(297, 180), Anchor::kBottom);
+    Sprite* picture = placeFrame(window, pictureOf(item_, offer_->getNum()), Vec2(297, 180), Anchor::kBottom);
     if (picture) picture->setScale(getCharinScale(picture));
     addSalePeriod(window, offer_, Vec2(550, 430));
     addCaption(window, item_->getCaption(), Vec2(90, 475));
