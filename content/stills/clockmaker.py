@@ -89,7 +89,7 @@ def waves_from_the_tower(shot):
             trunk(c, 'a0', -.4, -6)
         shot.head('a0', 'three quarters', AT_PEACE, 236, 420, 2.3, 9, -1)
         tear(c, 270, 506, 1.2)
-        arm(c, 'a0', (136, 690), (100, 852), (206, 800), 'flat', -.55, size=1.2)
+        arm(c, 'a0', (136, 690), (92, 846), (180, 812), 'flat', -.4, size=1.2)
         puff(c, 136, 694, 1.22, .1)
     hidden.put(shot, lambda c: props.robin(c, 0, -34, -1), 500, 1010, 1.1)
     with shot.cel(shadow=(-4, 10)):
@@ -126,7 +126,7 @@ def winds_the_clocks(shot):
         with placed(c, 440, 978, 1.2):
             props.mouse(c)
     with shot.cel(shadow=(0, 10)):
-        for number, (x, y, size) in enumerate(((62, 756, 1.1), (560, 760, 1.15), (154, 772, .8))):
+        for number, (x, y, size) in enumerate(((62, 756, 1.1), (560, 760, 1.15))):
             table_clock(c, x, y, size, number + 2)
         table_clock(c, 318, 752, 1.5, 1)
     with shot.cel(shadow=(3, 9)):

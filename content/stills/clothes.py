@@ -329,10 +329,10 @@ def forearm(c, who, *joints_and_hand, **more):
 def _hand(c, who, elbow, wrist, shape, reach, thumb, size, glove):
     sleeve = OUTFITS[who].sleeve
     gloved = sleeve.glove if glove is None else glove
-    behind = ((-26, 0, 13),)
+    bend = math.remainder(direction(elbow, wrist) - reach, math.tau) * thumb
+    behind = ((-26 * math.cos(bend), -26 * math.sin(bend), 13),)
     if sleeve.rolled:
         far = math.dist(elbow, wrist) / size * .9
-        bend = math.remainder(direction(elbow, wrist) - reach, math.tau) * thumb
         behind = tuple((-part * far * math.cos(bend * turned), -part * far * math.sin(bend * turned), radius)
                        for part, turned, radius in ((1, 1, 22), (.7, .95, 21), (.35, .7, 16)))
     with placed(c, *wrist, size * OUTFITS[who].size, reach):

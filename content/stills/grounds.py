@@ -31,7 +31,7 @@ def moon(c, x, y, radius):
 
 def road_from_the_village(c):
     """On a morning in a colour never seen before; the mill seems to wave."""
-    countryside.strange_sky(c)
+    countryside.strange_sky(c, farewell=False)
 
 
 def behind_the_barracks(c):

@@ -307,7 +307,6 @@ def foreheads_meet(shot):
         cape(c, (560, 560), (700, 640), (720, 1200), (600, 1200), (590, 800))
         with placed(c, 500, 588, 1.42, -.08):
             trunk(c, 'b1', -.75, -34)
-        shoulder_plate(c, 612, 640, 1.5, .1)
         shot.head('b1', 'profile', TENDER, 446, 336, 2.7, -28, -1)
     with shot.cel():
         with placed(c, 178, 610, 1.31, .05):
@@ -316,7 +315,8 @@ def foreheads_meet(shot):
         shot.head('a0', 'profile', AT_PEACE, 200, 386, 2.7, 6)
         tear(c, 236, 458, 1.5)
     with shot.cel(shadow=(-10, 12)):
-        arm(c, 'b1', (720, 820), (650, 930), (284, 640), 'flat', -2.0, -1, 1.42)
+        arm(c, 'b1', (602, 676), (668, 924), (284, 640), 'flat', -2.0, -1, 1.42)
+        shoulder_plate(c, 612, 640, 1.5, .1)
     with shot.cel(shadow=(6, 12)):
         arm(c, 'a0', (110, 700), (150, 930), (330, 850), 'flat', -.6, size=1.42, folded=True)
         ring_on_finger(c, 404, 786, 1.4, -.7)

@@ -195,8 +195,9 @@ def bread_cart(c):
             stroke(c, rgb('#FFEBC2'), 2.6)
 
 
-def strange_sky(c):
-    """The morning on which they leave: a sky in a colour that nobody has seen before."""
+def strange_sky(c, farewell=True):
+    """The morning on which they leave: a sky in a colour that nobody has seen before. At the `farewell` the village
+    stands around the wagon."""
     ramp(c, 0, 0, 0, 580, rgb('#1FA8A0'), rgb('#7FD8B8'), rgb('#FFE7A0'), rgb('#FFA8B8'), rgb('#D99AF0'))
     c.paint()
     stars(c, 60, 260)
@@ -213,10 +214,11 @@ def strange_sky(c):
         tree(c, 40, 560, 420, seed=3)
         windmill(c, 548, MILL_FOOT)
         flowers_on_the_meadow(c)
-        with standing(c, 104, 660):
-            scenery.wagon(c, 0, 0, 1.25, lit=False)
-        crowd(c, FLOWER_FOLK, ((456, 616, 'grandmother'), (500, 630, 'baker'), (466, 652, 'cheeky girl')))
-        foreground(c, 1, PETALS, 5)
+        if farewell:
+            with standing(c, 104, 660):
+                scenery.wagon(c, 0, 0, 1.25, lit=False)
+            crowd(c, FLOWER_FOLK, ((456, 616, 'grandmother'), (500, 630, 'baker'), (466, 652, 'cheeky girl')))
+            foreground(c, 1, PETALS, 5)
     lit_corner(c, 200, 420, 700)
 
 
