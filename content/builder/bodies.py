@@ -59,25 +59,24 @@ class Body:
 
     def arm(self, side, sleeve=None, reach=1.0, cuff=None, glove=None, slim=1.0, holds=False, under=None):
         """`reach` is the part of the forearm that the sleeve covers; without a sleeve all of the arm is skin. `under`
-        draws what the sleeve comes out of.
+        draws what the sleeve comes out of, but not the hand.
         When a closed hand `holds` something, grip() lays its fingers over it afterwards."""
         arm = self.arms[side]
         skin, part = glove or self.skin, 'behind' if holds else None
         joints = joints_of(self.stance.bend(side * SHOULDER[0] * slim ** .5, SHOULDER[1]), arm.elbow, arm.wrist, slim)
         if not sleeve:
             self._hand(side, skin, slim, joints[:-1], part)
+            bare_fold(self.air, joints, skin)
             return
         end = _between(joints[ELBOW], joints[-1], min(reach, .87))
         covered = [*joints[:ELBOW + 1], _between(joints[ELBOW], end, .5), end]
-        if reach == 1:
-            self._hand(side, skin, slim, [_between(joints[ELBOW], joints[-1], .75)], part)
         with out_of_shoulder(self.air, *joints[0][:2], side, covered[ELBOW:]):
             limb(self.air, covered, sleeve, LINE_WIDTH)
             creases(self.air, joints, sleeve)
         if under:
             under(side)
-        if reach < 1:
-            self._hand(side, skin, slim, [_between(end, joints[-1], .2), _between(end, joints[-1], .5)], part)
+        bare = [_between(end, joints[-1], .2), _between(end, joints[-1], .5)] if reach < 1 else []
+        self._hand(side, skin, slim, bare, part)
         if cuff:
             cuffed(self.air, joints[ELBOW], end, cuff, 4.5 if reach < 1 else 3)
 
@@ -224,6 +223,21 @@ def creases(c, joints, colours):
             taper(c, [(x + radius * reach * math.cos(angle + spread * .3 * reach),
                        y + radius * reach * math.sin(angle + spread * .3 * reach)) for reach in (0, long / 2, long)],
                   (*edge_of(colours), .5), .17 * radius, (1, .1))
+
+
+def bare_fold(c, joints, skin):
+    """The edge of a forearm where it lies before the upper arm."""
+    (ex, ey, thick), (wx, wy, thin) = joints[ELBOW], joints[-1]
+    turn = direction((ex, ey), (wx, wy))
+    inner = math.copysign(math.pi / 2, math.sin(direction((ex, ey), joints[0][:2]) - turn))
+    edge = []
+    for part in (.12, .4, .75, 1.1):
+        radius = thick + (thin - thick) * part
+        edge.append((ex + (wx - ex) * part + radius * math.cos(turn + inner),
+                     ey + (wy - ey) * part + radius * math.sin(turn + inner)))
+    limb_path(c, joints[:ELBOW])
+    with clipped(c):
+        taper(c, edge, edge_of(skin), 3.6, (.1, .7))
 
 
 def cuffed(c, elbow, end, colours, thick):

@@ -1,4 +1,6 @@
 """The cast: what each of its members looks like."""
+import copy
+
 from ink import rgb
 
 SKIN, TAN, BROWN = rgb('#FFE3D0'), rgb('#F3C29B'), rgb('#DDA377')
@@ -35,8 +37,19 @@ CAST = {
     'c3': Look(('#E2574C', '#97252F'), '#D9622B', ('#5A4A55', '#332833'), '#F2B24A', 'spiky', 'jacket',
                skin=BROWN, legs='#6A4A3A', wears=('band',), face='guard'),
 }
-CAST['c2m'] = Look(('#5B3F73', '#2E1C40'), '#E2A43A', ('#8C4FA6', '#502A6B'), '#F1C15B', 'silk', 'robe',
-                   skin=TAN, legs='#3C2450', wears=('earring', 'mask'), face='merchant')
+
+
+def in_other_clothes(who, **clothes):
+    look = copy.copy(CAST[who])
+    vars(look).update(clothes)
+    return look
+
+
+CAST['c2m'] = in_other_clothes('c2', wears=('earring', 'mask'))
+ON_SCREENS = tuple(CAST)
+# Only stories show Asher without his cape, and as a dealer in flour whom everyone knows.
+CAST['b1u'] = in_other_clothes('b1', outfit='uniform')
+CAST['b1d'] = in_other_clothes('b1', outfit='cloak', wears=('dark glasses', 'moustache'))
 
 # The characters by their number in the master data, and the looks of figures.
 BY_CHARA = {1: 'b1', 2: 'b2', 3: 'c1', 4: 'c2', 5: 'a1', 6: 'b3', 7: 'c3', 10: 'pokk'}

@@ -24,6 +24,7 @@ class Mood(NamedTuple):
     iris: float = 1
     gaze: tuple = (0, 0)
     wet: bool = False
+    weeps: bool = False
     crease: bool = False    # between the brows
     winks: bool = False     # one eye is shut like in joy, its brow lower
 
@@ -39,6 +40,8 @@ MOODS = {
     'asleep': Mood('shut', (19, 21, 16), 'breath', 10, .5),
     'wink': Mood((11, 11), (25, 29, 23), 'grin', -5, .7, winks=True),
     'wistful': Mood((10, 6), (27, 25, 17), 'smile', 3, .35, gaze=(-1.5, 2), wet=True),
+    'weeping': Mood((8, 3), (30, 25, 15), 'trembling', 5, .9, gaze=(-1, 2), wet=True, weeps=True),
+    'calling': Mood((9, 11), (16, 22, 21), 'call', 0, .5),
     'between': Mood('shut', (20, 24, 18), 'small'),
 }
 MOODS['blink'] = MOODS['calm']._replace(lids='shut')
@@ -177,6 +180,15 @@ def draw_iris(c, colour, size, wet):
         painted(c, (1, 1, 1, .8))
 
 
+def tear(c, side):
+    """It runs from an eye at 0, 0 down the cheek."""
+    outline(c, [(side * x, y) for x, y in ((1, 8), (1, 8), (5, 7.4), (5, 7.4), (5.2, 14), (6.6, 19), (4, 23), (1.2, 19),
+                                           (2, 13))])
+    inked(c, lambda: ramp(c, 0, 8, 0, 24, (.95, .99, 1), (.72, .89, 1)), (.46, .64, .86), 1.1)
+    disc(c, side * 3.2, 18.6, 1.4)
+    painted(c, WHITE)
+
+
 def _shut_eye(c, side, kind, lashes):
     up = kind == 'joy'
     points = (arc((-12 * side, 4), (-8 * side, -8), (7 * side, -9), (13 * side, 3)) if up else
@@ -253,6 +265,11 @@ def _oval(c, _):
     open_mouth(c, [(0, -7), (5, -2), (4.6, 5), (0, 8), (-4.6, 5), (-5, -2)], [], (0, 8.5, 4, .8))
 
 
+def _call(c, _):
+    open_mouth(c, [(0, -7), (7, -5), (9, 1), (6, 8), (0, 10), (-6, 8), (-9, 1), (-7, -5)], [(-9, -8, 18, 5)],
+               (0, 10.5, 6, .7))
+
+
 def _breath(c, _):
     disc(c, 0, 1, 2.8, 1.15)
     inked(c, GUMS, darker(GUMS, .3), 1.6)
@@ -272,8 +289,9 @@ MOUTHS = {
     'small': _line((-4.5, 0), (0, 1), (4.5, 0)),
     'wavy': _line((-7, 1.5), (-3.5, -.6), (0, 1.2), (3.5, 2), (7, -1), width=2.8),
     'frown': _line((-7, 4), (-4, -.2), (0, -1.4), (4, -.2), (7, 4), width=2.8),
+    'trembling': _line((-8, 3.6), (-5, .4), (-2, 1.4), (1, -.4), (4, .8), (8, 3.6), width=2.8),
     'flat': _line((-6.5, .6), (0, 0), (6.5, .6)),
-    'laugh': _laugh, 'shout': _shout, 'oval': _oval, 'breath': _breath, 'grin': _grin,
+    'laugh': _laugh, 'shout': _shout, 'oval': _oval, 'call': _call, 'breath': _breath, 'grin': _grin,
 }
 
 
@@ -301,6 +319,8 @@ def features(c, look, face, mood):
         with placed(c, side * 19.5 + look_aside, face.level, face.eye):
             c.scale(1 - .03 * look_aside * side, face.high)
             eye(c, side, look.eyes, lids_of(face, mood, side), mood.iris, mood.gaze, look.lashes, mood.wet, face.slant)
+            if mood.weeps:
+                tear(c, side)
     aside = look_aside * 1.5
     taper(c, [(aside - 1, 30 - face.nose), (aside + 1.6, 30), (aside - 1.4, 31.2)], mix(look.skin, (.5, .16, .2), .62),
           2.2, (.15, .4))
@@ -588,6 +608,30 @@ def _mask(c, look, face):
             taper(c, [(side * 38, -17), (side * 30, -14), (side * 20, -14)], GOLD, 1.8)
 
 
+def _dark_glasses(c, look, face):
+    """The eyes can just be seen through them."""
+    night = rgb('#2A2140')
+    (left, y), (right, _) = eyes_of(face)
+    for x, side in ((left, -1), (right, 1)):
+        outline(c, [(x - 16, y - 9), (x, y - 11), (x + 16, y - 9), (x + 17, y + 2), (x + 9, y + 12), (x - 9, y + 12),
+                    (x - 17, y + 2)])
+        inked(c, lambda: ramp(c, 0, y - 11, 0, y + 12, (*night, .93), (.37, .31, .57, .8)), night, 2.4)
+        taper(c, [(x - 9, y + 4), (x - 4, y - 2), (x + 1, y - 7)], (1, 1, 1, .75), 3)
+        c.move_to(x + side * 16.4, y - 5)
+        c.line_to(side * (face.cheek + 2), y - 6)
+    bow(c, (left + 16.4, y - 4), ((left + right) / 2, y - 8), (right - 16.4, y - 4))
+    stroke(c, night, 2.6)
+
+
+def _moustache(c, look, face):
+    """It is glued on, and not quite straight."""
+    with placed(c, face.turn * 1.4, 36.5, turn=.07):
+        for side in (-1, 1):
+            outline(c, [(side * x, y) for x, y in ((0, -2.5), (8, -4.5), (15, 0), (23, -6), (23, -6), (20, 4), (9, 4.5),
+                                                   (0, 1.5))])
+            form(c, (rgb('#7A4C3A'), rgb('#4A2C26')), 1.8, (-1, -1.5))
+
+
 def _band(c, look, face):
     arch = [(-52, -12), (-38, -25), (-16, -33), (4, -34), (24, -31), (42, -22), (53, -12)]
     polygon(c, spline([(x, y - 5) for x, y in arch]) + spline([(x, y + 5) for x, y in arch])[::-1])
@@ -656,7 +700,8 @@ def _earring(c, look, face):
     stroke(c, lighter(GOLD, .2), 1.8)
 
 
-UNDER_HAIR = {'earring': _earring, 'glasses': _glasses, 'mask': _mask}
+UNDER_HAIR = {'earring': _earring, 'glasses': _glasses, 'dark glasses': _dark_glasses, 'mask': _mask,
+              'moustache': _moustache}
 OVER_HAIR = {'band': _band, 'goggles': _goggles, 'bow': _bow, 'leaf': _leaf, 'crown': _crown, 'horns': _horns}
 
 

@@ -9,7 +9,8 @@ from shapes import placed
 WOOL, SHADE = rgb('#FFFBF0'), rgb('#F0DCC8')
 EYES, BROWS = rgb('#7C5CB8'), rgb('#5E3B3A')
 MIDDLE = -58                # of the ball above the feet
-EYE_SIZE, EYE_APART = .74, 14.5
+EYE_SIZE, EYE_APART, EYE_LEVEL = .74, 14.5, 5
+BELOW_BRIM = 25             # the highest that a brow rises above an eye
 
 
 def pokkel(c, mood='calm', lift=0):
@@ -67,21 +68,24 @@ def pokkel_face(c, mood):
         curve(c, [(-36, -16), (-38, 8), (-22, 26), (0, 30), (22, 26), (38, 8), (36, -16), (0, -26)])
         inked(c, lambda: ramp(c, 0, -26, 0, 30, SKIN, rgb('#FFD3BC')), width=2)
         for side in (-1, 1):
-            with placed(c, side * 23, 13, .62):
+            with placed(c, side * 24, 15, .62):
                 heads.blush(c, side, max(.6, mood.blush))
-            with placed(c, side * EYE_APART, 0, EYE_SIZE):
+            with placed(c, side * EYE_APART, EYE_LEVEL, EYE_SIZE):
                 lids = 'joy' if mood.winks and side == 1 else mood.lids
                 heads.eye(c, side, EYES, lids, mood.iris, mood.gaze, wet=mood.wet)
-        with placed(c, 0, 16, .72):
+                if mood.weeps:
+                    heads.tear(c, side)
+        with placed(c, 0, 18, .72):
             heads.mouth(c, mood.mouth)
 
 
 def _brows(c, mood):
-    """They rise over the brim."""
     mood = heads.MOODS[mood]
     for side in (-1, 1):
-        with placed(c, side * EYE_APART, MIDDLE, EYE_SIZE):
-            heads.brow(c, side, heads.WINKING_BROW if mood.winks and side == 1 else mood.brows, BROWS, 4.2)
+        heights = heads.WINKING_BROW if mood.winks and side == 1 else mood.brows
+        lower = min(1, BELOW_BRIM / max(heights))
+        with placed(c, side * EYE_APART, MIDDLE + EYE_LEVEL, EYE_SIZE):
+            heads.brow(c, side, [height * lower for height in heights], BROWS, 4.2)
 
 
 def _hat(c):

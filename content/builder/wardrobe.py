@@ -1,12 +1,12 @@
 """The clothes of the cast, each on a Body: from what hangs behind it to what lies over the arms."""
 import math
 
-from belongings import LEATHER, book, flowerpot, gilded, pocket_watch, sabre, spice_jar
+from belongings import BRASS, LEATHER, book, flowerpot, gilded, pocket_watch, sabre, spice_jar
 from bodies import Arm, Stance, aside
 from cast import SHOE
 from hands import GLOVE
-from ink import GOLD, ROSE, WHITE, WINE, box, darker, disc, heart, lighter, mirrored, mix, painted, rgb, star
-from shapes import form, limb, outline, placed, polygon, spline, taper
+from ink import GOLD, ROSE, WHITE, WINE, box, darker, disc, heart, lighter, mirrored, mix, painted, rgb, star, stroke
+from shapes import clipped, edge_of, form, limb, limb_path, outline, placed, polygon, spline, taper
 
 LINEN = rgb('#FFF8EA'), rgb('#DCC6B0')
 SNOW = WHITE, rgb('#C5CBE4')
@@ -67,20 +67,62 @@ def gardener(b):
     b.cloth([(16, 350), (16, 350), (76, 346), (76, 346), (84, 430), (78, 440), (26, 446), (18, 438)],
             (lighter(cloth[0], .25), cloth[0]))
     b.arm(1, LINEN, .42, LINEN)
-    flowerpot(b.air, -14, 226)
-    b.arm(-1, LINEN, .42, LINEN)
+    b.arm(-1, LINEN, .42, LINEN, holds=True)
+    flowerpot(b.air, *b.tip(-1, (56, -84)))
+    b.grip(-1)
     shirt_collar(b, LINEN)
 
 
 # ------------------------------------------------------------------------------------------- Asher
 
 def knight(b):
-    cloth, white = b.look.cloth, (rgb('#FBFAFF'), rgb('#BBC2E0'))
     red = rgb('#D24A62'), rgb('#8C2748')
     b.cape(blown([(-84, 6), (-130, 200), (-160, 520), (-176, 790), (-176, 790), (-134, 818), (-86, 800), (-34, 824),
                   (20, 806), (76, 820), (126, 794), (172, 800), (190, 764), (190, 764), (168, 520), (132, 200),
                   (84, 10), (0, 80)]), red,
            [(-112, 260, -90, 816), (-90, 300, 10, 826), (104, 300, 220, 826), (116, 220, 170, 816)])
+    uniform(b)
+    epaulettes(b)
+    fur_collar(b)
+
+
+def without_cape(b):
+    cloth = b.look.cloth
+    uniform(b)
+    epaulettes(b)
+    b.both([(3, 30), (3, 30), (27, -40), (27, -40), (44, -32), (50, 2), (18, 34), (18, 34)], cloth)
+    for side in (-1, 1):
+        b.trim([(side * 28, -36), (side * 16, -4), (side * 5, 26)], GOLD, 4)
+
+
+def dealer_in_flour(b):
+    """His sword is as large as ever."""
+    brown, hood = (rgb('#B08A6A'), rgb('#745240')), (rgb('#CBA683'), rgb('#8A6449'))
+    with placed(b.air, 112, 2, turn=.5):
+        polygon(b.air, [(-17, 0), (17, 0), (17, 90), (-17, 90)])
+        form(b.air, SNOW)
+        limb(b.air, [(0, 0, 9), (0, -70, 8)], LEATHER)
+        limb(b.air, [(-46, -6, 7), (0, 0, 9), (46, -6, 7)], BRASS)
+        disc(b.air, 0, -80, 14)
+        form(b.air, BRASS, light=(-3, -3))
+    b.cape([(-84, 6), (-140, 180), (-158, 560), (-158, 560), *hem_of(158, 568, 6, 12)[::-1][1:-1], (158, 560), (158, 560),
+            (140, 180), (84, 10), (0, 80)], (brown[1], darker(brown[1], .3)))
+
+    def cloak(side):
+        b.cape(aside(side, ((10, 40), (10, 40), (60, -6), (100, 8), (136, 40), (152, 110), (156, 196), (156, 196),
+                            (118, 214), (74, 206), (40, 196), (40, 196), (30, 110))), brown,
+               [(side * 70, 60, side * 76, 204), (side * 108, 70, side * 126, 206)])
+
+    uniform(b, cloak)
+    b.cloth([(-38, -44), (-14, -12), (14, -12), (38, -44), (64, -28), (70, 14), (40, 48), (0, 62), (-40, 48), (-70, 14),
+             (-64, -28)], hood)
+    for points in (((-56, -16), (-22, 26), (20, 34)), ((58, -14), (36, 14), (8, 26))):
+        taper(b.c, points, (*darker(hood[1], .15), .6), 4)
+    buttons(b, [(0, 52)], 10)
+
+
+def uniform(b, over_sleeve=None):
+    cloth, white = b.look.cloth, (rgb('#FBFAFF'), rgb('#BBC2E0'))
     b.legs(white, (rgb('#4C5E9E'), rgb('#27305E')), 800, 310)
     b.trunk(cloth, 330)
     for side in (-1, 1):
@@ -92,12 +134,14 @@ def knight(b):
         b.trim([(side * 44, 30), (side * 42, 140), (side * 36, 268)], GOLD, 4)
     buttons(b, [(side * 22, y) for side in (-1, 1) for y in (84, 126, 168, 210, 252)])
     belt(b, 284, 76, white, 24)
-    b.arm(-1, cloth, 1, white, GLOVE)
+    b.arm(-1, cloth, 1, white, GLOVE, under=over_sleeve)
     sabre(b.air, 112, 372)
-    b.arm(1, cloth, 1, white, GLOVE)
+    b.arm(1, cloth, 1, white, GLOVE, under=over_sleeve)
+
+
+def epaulettes(b):
     for side in b.shoulders:
         epaulette(b, side)
-    fur_collar(b)
 
 
 def epaulette(b, side):
@@ -222,12 +266,14 @@ def sailor(b):
                                   (146, 606), (146, 606), (130, 360), (100, 160)))), cloth,
                braid=blown([(side * 78, 30), (side * 102, 160), (side * 131, 360), (side * 147, 604)]))
     gathers(b, 290, (-56, -30, -8, 16, 38, 58), SNOW)
-    b.arm(1, SNOW, .42, SNOW)
-    b.arm(-1, SNOW, .42, SNOW)
-    for side in (-1, 1):
+
+    def shoulder_cape(side):
         b.cape(aside(side, ((46, -14), (46, -14), (92, 2), (128, 30), (142, 80), (136, 112), (136, 112), (104, 96),
                             (72, 84), (72, 84), (60, 30))), cloth,
                braid=[(side * 48, -10), (side * 61, 30), (side * 73, 82), (side * 104, 94), (side * 135, 110)])
+
+    b.arm(1, SNOW, .42, SNOW, under=shoulder_cape)
+    b.arm(-1, SNOW, .42, SNOW, under=shoulder_cape)
     b.both([(3, 152), (3, 152), (31, -36), (31, -36), (52, -22), (60, 20), (34, 96)], (rgb('#8FD0EC'), rgb('#3E93BF')))
     buttons(b, [(0, 160)], 9)
 
@@ -260,8 +306,9 @@ def merchant(b):
     for points in (((-50, -14), (-10, 20), (46, 4)), ((-40, 16), (0, 34), (44, 20))):
         taper(b.c, points, (*darker(gold[1], .15), .7), 4)
     b.arm(1, cloth, 1, gold)
-    b.arm(-1, cloth, 1, gold)
-    spice_jar(b.air, *b.tip(-1, (54, -4)))
+    b.arm(-1, cloth, 1, gold, holds=True)
+    spice_jar(b.air, *b.tip(-1, (62, 4)))
+    b.grip(-1)
 
 
 # --------------------------------------------------------------------------------------------- Kai
@@ -301,14 +348,24 @@ def cap_sleeve(b, side):
                          (60, 50))), b.look.cloth)
 
 
+OVER_SHOULDER = [(-116, 26), (-100, 12), (-80, 1), (-56, -10), (-30, -18)]
+
+
 def rope(b):
-    """A coil over the shoulder, down to the other hip."""
+    """Two turns of it come over the shoulder and go down to the other hip."""
     hemp = rgb('#E9C48A'), rgb('#A87742')
-    for line in ([(-78, 0), (-52, 90), (6, 200), (70, 290)], [(-96, 8), (-66, 100), (-10, 214), (52, 306)]):
-        limb(b.c, [(x, y, 9) for x, y in line], hemp, 2.2)
-        discs = spline(line, 12)
-        for (x, y), (tx, ty) in list(zip(discs, discs[1:]))[1::2]:
-            taper(b.c, [(x - 6, y + 7), (tx, ty), (tx + 5, ty - 6)], (*darker(hemp[1], .2), .75), 3)
+    polygon(b.c, [*OVER_SHOULDER, (200, -18), (200, 400), (-116, 400)])
+    with clipped(b.c):
+        for line in ([(-78, -30), (-62, 20), (-34, 100), (18, 204), (78, 286)],
+                     [(-100, -18), (-82, 34), (-52, 112), (0, 216), (60, 302)]):
+            strand = [(x, y, 8.5) for x, y in line]
+            limb(b.c, strand, hemp, 2.2)
+            for x, y in spline(line, 7):
+                taper(b.c, [(x + 6, y - 8), (x + 3, y + 1), (x - 3, y - 1), (x - 6, y + 8)], (*darker(hemp[1], .2), .8), 3)
+            limb_path(b.c, strand)
+            with clipped(b.c):
+                polygon(b.c, spline(OVER_SHOULDER), False)
+                stroke(b.c, edge_of(hemp), 6)
 
 
 def bandage(b, side):
@@ -349,40 +406,42 @@ def traveller(b):
     buttons(b, [(0, 47)], 9)
 
 
-OUTFITS = {'apron': gardener, 'coat': knight, 'vest': clockmaker, 'cardigan': librarian, 'sailor': sailor,
-           'robe': merchant, 'jacket': guard, 'dress': traveller}
+OUTFITS = {'apron': gardener, 'coat': knight, 'uniform': without_cape, 'cloak': dealer_in_flour, 'vest': clockmaker,
+           'cardigan': librarian, 'sailor': sailor, 'robe': merchant, 'jacket': guard, 'dress': traveller}
 
 # The arm that holds something, which stays, and where the other one is when someone is calm, lively, low or firm.
 ARMS = {
     'a0': (Arm((-108, 196), (-44, 268), 'flat'),
-           {'calm': Arm((108, 196), (44, 268), 'flat'), 'lively': Arm((114, 186), (132, 92), 'open'),
-            'low': Arm((112, 192), (58, 122), 'flat'), 'firm': Arm((120, 190), (64, 222), 'hip')}),
-    'a1': (Arm((-146, 214), (-76, 284), 'holding', 14),
-           {'calm': Arm((150, 216), (88, 158), 'pinching'), 'lively': Arm((152, 222), (166, 96), 'open', 8),
-            'low': Arm((148, 224), (84, 126), 'flat'), 'firm': Arm((158, 230), (84, 304), 'hip')}),
+           {'calm': Arm((108, 196), (44, 268), 'flat'), 'lively': Arm((118, 186), (138, 90), 'open', palm=-1),
+            'low': Arm((112, 192), (58, 122), 'flat'), 'firm': Arm((126, 180), (66, 218), 'hip')}),
+    'a1': (Arm((-146, 214), (-88, 296), 'cradling', 52),
+           {'calm': Arm((150, 216), (88, 158), 'pinching'), 'lively': Arm((150, 222), (160, 100), 'open', palm=-1),
+            'low': Arm((148, 224), (84, 126), 'flat'), 'firm': Arm((150, 226), (130, 134), 'closed', palm=-1)}),
     'b1': (Arm((160, 238), (126, 322), 'hip'),
-           {'calm': Arm((-138, 262), (-132, 424)), 'lively': Arm((-150, 232), (-80, 206), 'offered', 24),
-            'low': Arm((-146, 232), (-76, 158), 'flat'), 'firm': Arm((-152, 228), (-84, 152), 'closed')}),
+           {'calm': Arm((-138, 262), (-132, 424)), 'lively': Arm((-158, 228), (-172, 144), 'open', palm=-1),
+            'low': Arm((-146, 232), (-76, 158), 'flat'), 'firm': Arm((-148, 254), (-142, 396), 'fist')}),
     'b2': (Arm((-146, 226), (-70, 168), 'pinching', -10),
-           {'calm': Arm((158, 230), (86, 306), 'hip'), 'lively': Arm((152, 226), (160, 96), 'pointing'),
-            'low': Arm((146, 232), (88, 166), 'flat'), 'firm': Arm((154, 226), (104, 146), 'closed')}),
+           {'calm': Arm((158, 230), (88, 310), 'hip'), 'lively': Arm((150, 226), (158, 102), 'pointing', palm=-1),
+            'low': Arm((146, 232), (88, 166), 'flat'), 'firm': Arm((154, 226), (134, 134), 'closed', palm=-1)}),
     'b3': (Arm((-138, 252), (-66, 262), 'holding', 20),
-           {'calm': Arm((136, 262), (130, 428)), 'lively': Arm((152, 226), (158, 100), 'open'),
-            'low': Arm((146, 232), (76, 140), 'flat'), 'firm': Arm((152, 158), (96, -50), 'pinching', 14)}),
-    'c1': (Arm((160, 230), (80, 298), 'hip'),
-           {'calm': Arm((-152, 226), (-104, 150), 'closed'), 'lively': Arm((-152, 224), (-146, 108), 'open'),
-            'low': Arm((-146, 232), (-92, 176), 'flat'), 'firm': Arm((-160, 234), (-104, 318), 'hip')}),
-    'c2': (Arm((-146, 230), (-96, 296), 'offered', 26),
-           {'calm': Arm((152, 232), (80, 160), 'flat'), 'lively': Arm((150, 226), (164, 100), 'open'),
-            'low': Arm((150, 226), (62, 112), 'flat'), 'firm': Arm((152, 230), (84, 150), 'closed')}),
+           {'calm': Arm((136, 262), (130, 428)), 'lively': Arm((150, 226), (162, 104), 'open', palm=-1),
+            'low': Arm((146, 232), (76, 140), 'flat'), 'firm': Arm((184, 92), (131, -74), 'pinching', palm=-1)}),
+    'c1': (Arm((160, 230), (92, 294), 'hip'),
+           {'calm': Arm((-154, 246), (-152, 404)), 'lively': Arm((-162, 220), (-168, 92), 'open', palm=-1),
+            'low': Arm((-156, 250), (-98, 188), 'flat'), 'firm': Arm((-172, 228), (-120, 296), 'hip')}),
+    'c2': (Arm((-146, 230), (-98, 294), 'cradling', 48),
+           {'calm': Arm((152, 232), (80, 160), 'flat'), 'lively': Arm((150, 226), (162, 102), 'open', palm=-1),
+            'low': Arm((150, 226), (62, 112), 'flat'), 'firm': Arm((152, 230), (134, 138), 'closed', palm=-1)}),
     'c3': (Arm((-156, 224), (-76, 146), 'closed'),
-           {'calm': Arm((162, 234), (88, 308), 'hip'), 'lively': Arm((172, 200), (176, 68), 'open'),
-            'low': Arm((170, 150), (98, -6), 'flat'), 'firm': Arm((168, 222), (100, 176), 'closed')}),
+           {'calm': Arm((162, 234), (98, 302), 'hip'), 'lively': Arm((166, 200), (172, 60), 'open', -6, -1),
+            'low': Arm((160, 262), (150, 420)), 'firm': Arm((172, 226), (170, 112), 'closed', palm=-1)}),
 }
 ARMS['c2m'] = ARMS['c2']
+ARMS['b1u'] = ARMS['b1']
+ARMS['b1d'] = ARMS['b1'][0], {gesture: ARMS['b1'][1][gesture] for gesture in ('calm', 'lively', 'firm')}
 GESTURES = {'calm': 'calm', 'happy': 'lively', 'shy': 'low', 'sad': 'low', 'angry': 'firm', 'surprised': 'lively',
             'serious': 'firm', 'asleep': 'calm', 'wink': 'lively', 'wistful': 'low',
-            'between': 'calm'}
+            'weeping': 'low', 'calling': 'lively', 'between': 'calm'}
 
 
 def arms_of(who, gesture):
@@ -394,4 +453,4 @@ def arms_of(who, gesture):
 RIGHT, LEFT = Stance(), Stance(-30, -3.5, 5, -8, -18, 108)
 STANCES = {'a0': Stance(12, 2, -3, 4, 26, -34), 'a1': LEFT._replace(broad=.97), 'b1': RIGHT,
            'b2': LEFT._replace(broad=.94), 'b3': RIGHT._replace(broad=.95), 'c1': LEFT, 'c2': RIGHT, 'c2m': RIGHT,
-           'c3': LEFT._replace(broad=1.09)}
+           'c3': LEFT._replace(broad=1.09), 'b1u': RIGHT, 'b1d': RIGHT}

@@ -8,7 +8,7 @@ from pathlib import Path
 sys.path.insert(0, '../builder')
 import portraits
 from atlas import write_atlas
-from cast import BY_CHARA, CAST
+from cast import BY_CHARA, ON_SCREENS
 from ink import GOLD, Paper, painted, ramp, surface_of, write_png
 from pictures import TINTS
 from shapes import placed
@@ -117,8 +117,8 @@ def work(job):
 def main():
     package = Path(sys.argv[1]) / 'package'
     jobs = [('atlas', chara, package) for chara in BODIES]
-    jobs += [('standing', who, package) for who in (*CAST, 'pokk')]
-    jobs += [('cut-in', who, package) for who in CAST if who != 'a0']
+    jobs += [('standing', who, package) for who in (*ON_SCREENS, 'pokk')]
+    jobs += [('cut-in', who, package) for who in ON_SCREENS if who != 'a0']
     with ProcessPoolExecutor(4) as pool:
         list(pool.map(work, jobs))
 

@@ -84,7 +84,7 @@ end
 -- with his mood. Townsfolk have a single body, and their heads lie before it.
 
 local VOICE = { calm = "yes", happy = "laugh", shy = "soft", sad = "sigh", angry = "call", surprised = "wow",
-                serious = "hm", asleep = "sigh", wink = "call", wistful = "sigh" }
+                serious = "hm", asleep = "sigh", wink = "call", wistful = "sigh", weeping = "sigh", calling = "call" }
 local CROWN_Y = 190                            -- of everyone, from the top of the screen
 local BODY_BELOW, HEAD_BELOW = 370, 175        -- the middles of the pictures below the crown
 local MIDDLE, OFF_STAGE = 320, 900
@@ -97,9 +97,10 @@ local ARMS = { --[[GESTURES]] }                -- by mood; the build writes thos
 local TOWNSFOLK = { --[[TOWNSFOLK]] }          -- looks by name, from builder/townsfolk.py
 local IS_TOWNSFOLK = {}
 for _, look in pairs(TOWNSFOLK) do IS_TOWNSFOLK[look] = true end
+local IN_OTHER_CLOTHES = { asu = "ash", asd = "ash", sem = "seo" }
 
 -- What a mood does to the whole figure. It never rises: its cut edge would show.
-local POSTURE = { happy = { size = 1.03, sinks = 0 }, sad = { size = 1, sinks = 10 } }
+local POSTURE = { happy = { size = 1.03, sinks = 0 }, sad = { size = 1, sinks = 10 }, weeping = { size = 1, sinks = 10 } }
 local UPRIGHT = { size = 1, sinks = 0 }
 
 -- The light of a place on the cast: on the side that it falls on, and on the other one. Day leaves them as they are.
@@ -204,9 +205,11 @@ local function send_off(place)
     after(actor.stand, ENTRANCE, function() actor.stand:removeFromParent() end)
 end
 
+local function person(look) return IN_OTHER_CLOTHES[look] or look end
+
 local function actor_of(look)
     for place, actor in ipairs(Adv.actors) do
-        if actor.look == look then return actor, place end
+        if person(actor.look) == person(look) then return actor, place end
     end
 end
 
@@ -230,6 +233,7 @@ end
 local function show_mood(look, mood, page)
     mood = mood or "calm"
     local actor = actor_of(look)
+    if actor and actor.look ~= look then actor.look, actor.mood, actor.arms = look end     -- he changes his clothes
     if actor then set_mood(actor, mood) else actor = enter(look, mood) end
     actor.seen = page
 end
@@ -602,6 +606,8 @@ ash, fin, osc = speaker("アシェル", "ash", "ash"), speaker("フィン", "fin
 yua, kai = speaker("ユアン", "yua", "yua"), speaker("カイ", "kai", "kai")
 seo = speaker("セオ", "sem", "seo")             -- with his mask
 sei = speaker("セオ", "seo", "seo")             -- without it
+asu = speaker("アシェル", "asu", "ash")         -- without his cape
+asd = speaker("アシェル", "asd", "ash")         -- in disguise
 mim = speaker("歌うたいのミモザ", "mim", "mim")
 
 -- One of the townsfolk, and somebody who is heard but not seen: from afar, or many at once.

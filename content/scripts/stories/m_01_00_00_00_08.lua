@@ -22,7 +22,7 @@ function scenario()
     tell "ひとり、またひとり、手をにぎってくれる。\nでも、いちばん見たい顔だけが、そこにない。"
     mil.sad "エミル、ねぼうかな。……めずらしい。"
     sound "se_run"
-    emi.surprised "{name}ーーっ！　まって！"
+    emi.calling "{name}ーーっ！　まって！"
     mil.surprised "エミル！？　その荷物、なに！？"
     emi.shy "はあ、はあ……。花の、苗だよ。\n都の花市に、届けものがあるんだ。"
     mil "都まで、いっしょに？"

@@ -14,20 +14,20 @@ function scenario()
     voice "遠くの声" "月うさぎーー！　またこいよーーっ！"
     mil.happy "…………っ、はーーーい！！"
     music(36)
-    pok.sad "ぐすっ。……ミルクが、目に入ったリン。"
+    pok.weeping "ぐすっ。……ミルクが、目に入ったリン。"
     emi.happy "ぼくは、いちど丘に帰るよ。庭が待ってるから。\nでも、すぐに追いつく。花が咲くより早くね。"
     mil "……うん。待ってる。\n待つの、とくいになるね。"
     emi.shy "ふふ。……それは、ぼくの役だよ。"
     sound "se_steps"
-    ash.serious "……間にあったか。"
+    asu.serious "……間にあったか。"
     mil.surprised "アシェルさん！　あの、お借りしたマント……。"
-    ash.shy "やる。せんべつだ。\n……国境の夜は、冷える。"
-    if chose(15) then ash.shy "ココアの礼だ。……半分ぶんの、な。" end
+    asu.shy "やる。せんべつだ。\n……国境の夜は、冷える。"
+    if chose(15) then asu.shy "ココアの礼だ。……半分ぶんの、な。" end
     if ask(21, "また、会えますか？", 22, "見まわり、ご苦労さまです") == 21 then
         effect "hearts"
-        ash.shy "……国境までは、おれの持ち場だ。\nいやでも、会う。"
+        asu.shy "……国境までは、おれの持ち場だ。\nいやでも、会う。"
     else
-        ash.happy "……ああ。見まわりだ。\nお前の前では、肩の力がぬけるな。"
+        asu.happy "……ああ。見まわりだ。\nお前の前では、肩の力がぬけるな。"
     end
     place "road_dusk"
     tell "灯りがひとつずつ、遠くなる。\nそのぶん、空の星が、近くなる。"

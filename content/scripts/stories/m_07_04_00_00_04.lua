@@ -13,6 +13,6 @@ function scenario()
     someone "灯台もり".wistful "毎晩、ここの灯りに手をふって、出ていった。\n最後の晩だけ、こう言うたよ。"
     yua.wistful()
     someone "灯台もり".wistful "「今夜の灯りは、息子のために、明るくしてくれ。\nあいつが、ちゃんと帰れるように」とな。"
-    yua.sad()
+    yua.weeping()
     tell "灯台の光が、ゆっくりとまわる。\nユアンの頬を、三回照らして、三回目は、ぬれていた。"
 end

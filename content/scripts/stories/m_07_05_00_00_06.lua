@@ -16,7 +16,7 @@ function scenario()
     mil.serious "♪ ねむれ、小さなかもめ　波がゆりかご！！"
     yua.surprised "……{name}？"
     mil.serious "歌って！　ユアンさん、歌って！　風にまけないくらい！"
-    yua.serious "……♪ 星がみちびく、あの灯りまで――！！"
+    yua.calling "……♪ 星がみちびく、あの灯りまで――！！"
     quiet()
     tell "そのとき、はるか遠くで、だれかが歌を返した。\n灯台だ。港じゅうの人が、灯台で、歌っている。"
     music(20)

@@ -41,7 +41,7 @@ function scenario()
     end_still()
     place "harbour_night"
     music(33)
-    yua.sad "君の前で泣くのは、三回目だね。"
+    yua.weeping "君の前で泣くのは、三回目だね。"
     mil "四回目だよ。かぞえてる。"
     yua.shy "……まいったな。"
     yua.serious "もうすこし、ひとりで海を見てくる。\nだれも笑わせなくていい所で、\n自分がなにで笑うのか、たしかめたい。"

@@ -9,7 +9,7 @@ function scenario()
     mil "わたしの初日より、ちいさい！"
     sei.sad "顔を見られながら話すのは、十年ぶりなのです。"
     mil.serious "よーし。おなかに力を入れて！　すうーーっ！"
-    sei.serious "……いらっしゃいませっ！！"
+    sei.calling "……いらっしゃいませっ！！"
     sound "se_surprise"
     someone "市場のおかみさん".surprised "あらまあ！　こんな男前が、かくれてたのかい！"
     sei.serious()

@@ -28,7 +28,7 @@ function scenario()
     end
     sei.serious "……すうーーーっ。"
     shake()
-    sei.surprised "本日、看板が、かぜをひきました！！\n店主は心配で、計算があいません！！\nパンも、わたしが、こがしました！！"
+    sei.calling "本日、看板が、かぜをひきました！！\n店主は心配で、計算があいません！！\nパンも、わたしが、こがしました！！"
     tell "通りが、しんとした。\n売る気のまるでない、売り声だった。"
     music(27)
     sound "se_crowd"

@@ -12,30 +12,30 @@ function scenario()
     sound "se_crowd"
     tell "休日の都。人気のケーキ屋に、\nあやしい男がいる。\n黒めがね、つけひげ、\nそして――背中に、大剣。"
     mil "アシェルさん。"
-    ash.surprised "……ちがう。わたしは、旅の、粉屋だ。"
+    asd.surprised "……ちがう。わたしは、旅の、粉屋だ。"
     mil "粉屋さんは、剣、いりますか？"
-    ash.serious "……粉を、切る。"
+    asd.serious "……粉を、切る。"
     pok.wink "ここは、のってあげるリン。"
     mil.happy "粉屋さん、相席いいですか？\n知りあいの騎士さんに、よく似てて。"
-    ash.serious "……かまわん。どんな男だ、それは。"
+    asd.serious "……かまわん。どんな男だ、それは。"
     if chose(15) then
         mil "ココアを半分こしたのに、\nひとりでぜんぶ飲んじゃう人です。"
-        ash.shy "……反省していると、思う。"
+        asd.shy "……反省していると、思う。"
     elseif chose(16) then
         mil "ココアの毒見をたのんだら、\n底まで調べてくれる人です。"
-        ash.shy "……職務に、忠実なのだろう。"
+        asd.shy "……職務に、忠実なのだろう。"
     end
     mil "好きなものを好きって言わない人で。\nわたしは、おいしそうに食べてるときが、\nいちばん、かっこいいと思うんですけど。"
     sound "se_dish"
     tell "黒めがねが、すこし、ずれた。\nそこへ、いちごのケーキが運ばれてくる。\n粉屋は一礼して、フォークをかまえた。"
     still(13)
     tell "ひとくち食べた瞬間、\nつけひげが、ぽとりと落ちた。"
-    ash.shy "…………しあわせの味が、する。"
+    asd.shy "…………しあわせの味が、する。"
     wait_for(1)
     end_still()
     place "plaza"
     someone "店の女の子".happy "あ！　きしさまだ！\nきしさま、おみやげも、いつものやつ？"
-    ash.surprised "いつもの、とは、なんだ。はじめて来た。"
+    asd.surprised "いつもの、とは、なんだ。はじめて来た。"
     someone "店の女の子".happy "はい、スタンプ、九個めだよ！\nあと一個で、ホール！"
     mil.happy "あはははははっ！"
     place "lookout"
