@@ -75,7 +75,8 @@ class Body:
             creases(self.air, joints, sleeve)
         if under:
             under(side)
-        bare = [_between(end, joints[-1], .2), _between(end, joints[-1], .5)] if reach < 1 else []
+        under_cuff = 11 / math.dist(end[:2], joints[-1][:2])
+        bare = [_between(end, joints[-1], under_cuff), _between(end, joints[-1], .6)] if reach < 1 else []
         self._hand(side, skin, slim, bare, part)
         if cuff:
             cuffed(self.air, joints[ELBOW], end, cuff, 4.5 if reach < 1 else 3)

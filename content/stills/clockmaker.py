@@ -50,7 +50,7 @@ def watches_the_stars(shot):
         with placed(c, 310, 380, .92, .04):
             trunk(c, 'b2', .8, 8, stands=False)
         shot.head('b2', 'profile', GAZING, 330, 238, 1.75, -14)
-        arm(c, 'b2', (262, 428), (252, 600), (404, 640), 'hip', .3, 1, .92, inward=1)
+        arm(c, 'b2', (262, 428), (252, 600), (404, 640), 'draped', .3, 1, .92, inward=1)
     with shot.cel(shadow=(10, 10), edges=0.8):
         for hip, knee, ankle in (((160, 726), (288, 752), (300, 920)), ((130, 732), (248, 776), (246, 950))):
             leg(c, 'a0', hip, knee, ankle, .86)

@@ -57,7 +57,7 @@ def looks_up(shot):
     """He at the fireworks, she at him."""
     c = shot.pen
     hidden.put(shot, hidden.rabbit, 210, 1096, .9)
-    on_his_knee = (474, 466), (506, 620), (548, 700), 'hip', .35, 1, .96
+    on_his_knee = (474, 466), (506, 620), (548, 700), 'draped', .35, 1, .96
     with shot.cel():
         with placed(c, 330, 690, .9):
             props.bough(c)
