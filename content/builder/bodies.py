@@ -66,7 +66,7 @@ class Body:
         joints = joints_of(self.stance.bend(side * SHOULDER[0] * slim ** .5, SHOULDER[1]), arm.elbow, arm.wrist, slim)
         if not sleeve:
             self._hand(side, skin, slim, joints[:-1], part)
-            bare_fold(self.air, joints, skin)
+            bare_fold(self.air, joints, skin, OF_BARE_ARM * slim ** .5)
             return
         end = _between(joints[ELBOW], joints[-1], min(reach, .87))
         covered = [*joints[:ELBOW + 1], _between(joints[ELBOW], end, .5), end]
@@ -94,7 +94,7 @@ class Body:
         c = self.air
         there = [(*c.user_to_device(x, y), radius) for x, y, radius in forearm]
         with self._at_wrist(side, slim):
-            hands.draw(c, self.arms[side].hand, skin, [(*c.device_to_user(x, y), radius * .8) for x, y,
+            hands.draw(c, self.arms[side].hand, skin, [(*c.device_to_user(x, y), radius * OF_BARE_ARM) for x, y,
                                                        radius in there], part=part)
 
     @contextmanager
@@ -199,6 +199,7 @@ def _between(a, b, part):
 
 
 ELBOW = 4
+OF_BARE_ARM = .8            # how thick it is under a sleeve
 
 
 def joints_of(shoulder, elbow, wrist, slim=1.0):
@@ -226,17 +227,17 @@ def creases(c, joints, colours):
                   (*edge_of(colours), .5), .17 * radius, (1, .1))
 
 
-def bare_fold(c, joints, skin):
+def bare_fold(c, joints, skin, slim):
     """The edge of a forearm where it lies before the upper arm."""
     (ex, ey, thick), (wx, wy, thin) = joints[ELBOW], joints[-1]
     turn = direction((ex, ey), (wx, wy))
     inner = math.copysign(math.pi / 2, math.sin(direction((ex, ey), joints[0][:2]) - turn))
     edge = []
-    for part in (.12, .4, .75, 1.1):
-        radius = thick + (thin - thick) * part
+    for part in (.1, .4, .8, 1.15):
+        radius = (thick + (thin - thick) * min(1, part)) * slim
         edge.append((ex + (wx - ex) * part + radius * math.cos(turn + inner),
                      ey + (wy - ey) * part + radius * math.sin(turn + inner)))
-    limb_path(c, joints[:ELBOW])
+    limb_path(c, [(x, y, radius * slim) for x, y, radius in joints[:ELBOW]])
     with clipped(c):
         taper(c, edge, edge_of(skin), 3.6, (.1, .7))
 

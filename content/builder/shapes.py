@@ -76,11 +76,12 @@ def direction(start, end):
 
 
 def capsule(c, start, end):
-    """Joins two discs, each x, y, radius."""
-    angle = direction(start, end)
+    """Joins two discs, each x, y, radius, by the lines that touch both."""
+    angle, apart = direction(start, end), math.dist(start[:2], end[:2])
+    touch = math.acos(max(-1, min(1, (start[2] - end[2]) / (apart or 1))))
     c.new_sub_path()
-    c.arc(*start, angle + math.pi / 2, angle - math.pi / 2)
-    c.arc(*end, angle - math.pi / 2, angle + math.pi / 2)
+    c.arc(*start, angle + touch, angle - touch)
+    c.arc(*end, angle - touch, angle + touch)
     c.close_path()
 
 
