@@ -1,5 +1,6 @@
 #include "caravan/caravan_scene.h"
 #include "caravan/editor/detail_layer.h"
+#include "caravan/visitors/visitor.h"
 #include "resource/event_names.h"
 #include "tests/ui/player.h"
 #include "ui/screens.h"
@@ -29,4 +30,35 @@ TEST_CASE_FIXTURE(Player, "an empty slot lists none of the visitors who come for
     runSeconds(1);
     CHECK(shows("空き地"));
     CHECK_FALSE(shows("花売りのリタ"));
+}
+
+TEST_CASE_FIXTURE(Player, "in the fullest street words hide neither a face nor other words") {
+    logIn("fullest_caravan");
+    screens().caravanExpGauge = [] { return Node::create(); };
+    director->replaceScene(CaravanScene::createScene());
+    runSeconds(3);
+    size_t mostFaces = 0;
+    bool spoke = false;
+    for (int moment = 0; moment < 100; ++moment) {
+        runSeconds(0.2f);
+        const auto visitors = all<CaravanVisitor>();
+        mostFaces = std::max(mostFaces, visitors.size());
+        std::vector<Rect> heard;
+        for (const CaravanVisitor* speaker : visitors) {
+            const Node* bubble = speaker->getChildByName("bubble");
+            if (!bubble) continue;
+            spoke = true;
+            constexpr float kTail = 18;
+            const Size size = bubble->getContentSize();
+            const Vec2 corner = bubble->convertToWorldSpace({0, kTail});
+            const Rect words(corner, Size(bubble->convertToWorldSpace({size.width, size.height}) - corner));
+            for (const Rect& others : heard) CHECK_FALSE(words.intersects(others));
+            heard.push_back(words);
+            for (const CaravanVisitor* listener : visitors) {
+                if (listener != speaker) CHECK_FALSE(words.contains(listener->convertToWorldSpaceAR({})));
+            }
+        }
+    }
+    CHECK(mostFaces > 20);
+    CHECK(spoke);
 }

@@ -137,11 +137,12 @@ Rect CaravanVisitor::getSpeech() const {
 
 bool CaravanVisitor::isRoomFor(const Rect& speech, float seconds) const {
     const Rect all = sweep(speech, getWayIn(seconds));
+    const float hop = seconds > 0 ? kBubbleRise * place()->getCharaScale() : 0; // new words jump into their place
+    const Rect withHop(all.minX(), all.minY() - hop, all.size.width, all.size.height + 2 * hop);
     return std::ranges::none_of(getOthers(), [&](const CaravanVisitor* other) {
         const Vec2 way = other->getWayIn(seconds);
-        const bool speaks = other->getChildByTag(kBubbleTag);
-        return all.intersects(sweep(other->getFace(), way)) ||
-               (speaks && all.intersects(sweep(other->getSpeech(), way)));
+        if (all.intersects(sweep(other->getFace(), way))) return true;
+        return other->getChildByTag(kBubbleTag) && withHop.intersects(sweep(other->getSpeech(), way));
     });
 }
 
