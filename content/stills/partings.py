@@ -29,7 +29,7 @@ def looks_back(shot, who, tilt, gift, lower=0):
     shot.light = shot.light._replace(far_edge=44)
     with shot.cel():
         if who in ('b2', 'c2'):
-            arm(c, who, (104, 556), (74, 800), (150, 930), None, size=BODY)
+            arm(c, who, (104, 556), (74, 800), (160, 920), size=BODY)
         with placed(c, *PIT, BODY, .03):
             BACKS[who](c)
         if who == 'c2':
