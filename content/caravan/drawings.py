@@ -9,6 +9,7 @@ from ink import (BRONZE, CORAL, GOLD, LEAF, LINE, PLUM, ROSE, VIOLET, WHITE, WIN
 from layouts import Key
 from pictures import figure_in, medal
 from screen import screen
+from shapes import clipped
 
 paint = screen.paint
 LOVE, RUVO = (rgb('#FFB3C1'), rgb('#F0426F')), (rgb('#C4ADF4'), rgb('#6A45B5'))
@@ -383,11 +384,15 @@ def calling(scene, pictures, at, caption, frames):
                 keys=[*BIG_WORD, *beats, Key(leaves), Key(frames - 1, scale=1.4, alpha=0)])
 
 
-def band(scene, pictures, at, caption, colours, frames):
+def band(scene, pictures, at, caption, colours, frames, pattern=None):
     """Behind a caption. It opens and closes like an eye."""
     def draw(c, s):
         c.rectangle(0, 14, s.width, s.height - 28)
         painted(c, lambda: ramp(c, 0, 0, 0, s.height, colours[0], colours[1]))
+        if pattern:
+            c.rectangle(0, 14, s.width, s.height - 28)
+            with clipped(c):
+                pattern(c, s)
         for y in (18, s.height - 18):
             c.move_to(0, y)
             c.line_to(s.width, y)
@@ -513,7 +518,46 @@ def fever(scene, pictures):
     flash(scene, pictures, middle, 5)
     calling(scene, pictures, middle, caption, 88)
     shower(scene, pictures.draw('star', 72, 72, star), 16, middle, 340, 5, 14)
-    band(scene, pictures, middle, caption, (rgb('#FFC25C'), rgb('#EE5A3E')), 88)
+    band(scene, pictures, middle, caption, (rgb('#FFC25C'), rgb('#EE5A3E')), 88, streaks)
+    on_the_band(scene, pictures.draw('fever_pokkel', 170, 180, with_milk), (middle[0], middle[1] - 60), 88)
+    rain(scene, [pictures.draw(name, 64, 64, lambda c, s, icon=icon: icons.at(c, 32, 32, 27, icon))
+                 for name, icon in (('fever_coin', icons.coin), ('fever_heart', icons.love))], 18, 8)
+
+
+def streaks(c, s):
+    """Light that comes from behind the word."""
+    for i in range(30):
+        angle = i * math.tau / 30
+        c.move_to(s.width / 2, s.height / 2)
+        for side in (-.05, .05):
+            c.line_to(s.width / 2 + 700 * math.cos(angle + side), s.height / 2 + 700 * math.sin(angle + side))
+        c.close_path()
+    painted(c, (1, .93, .62, .34))
+
+
+def with_milk(c, s):
+    """Pokkel's favourite drink begins every fever."""
+    figure_in(c, 'pokk', s.width / 2, s.height - 4, 160, 'happy', lift=.9)
+    icons.at(c, 146, 104, 24, icons.milk, turn=14)
+
+
+def on_the_band(scene, picture, feet, frames):
+    """He leaps up behind it, hops as long as it stands, and is gone before it closes."""
+    def key(frame, **look):
+        return Key(frame, anchor=(.5, 0), **look)
+    leaves = frames - LEAVING - 5
+    hops = [one for hop in range(22, leaves - 10, 14) for one in (key(hop, sx=1.06, sy=.93, ease=1), key(hop + 5, y=-18, ease=-1), key(hop + 10))]
+    scene.layer('leaper', picture, at=feet,
+                keys=[*hidden_until(7), key(7, sy=.05, ease=1), key(13, y=-26, sy=1.08, ease=-1), key(18), *hops,
+                      key(leaves, ease=-1), key(leaves + 5, sy=.05, alpha=0)])
+
+
+def rain(scene, kinds, count, begin, frames=38):
+    """Small things fall past the street."""
+    for i in range(count):
+        start = begin + round(i * .618 % 1 * 40)
+        scene.layer(f'drop{i}', kinds[i % len(kinds)], at=(20 + i * 367 % 600, -40),
+                    keys=[*hidden_until(start), Key(start, ease=-.4), Key(start + frames, y=1230, turn=(i % 5 - 2) * 80)])
 
 
 @screen.effect(EFFECT + 'caravan_fevernow.xml', frames=40)

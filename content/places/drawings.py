@@ -15,6 +15,7 @@ from pictures import figure_in
 from portraits import portrait
 from screen import screen
 from views import countryside, flower_town
+from views.growth import PETALS, flower
 from views.homes import HOMES
 from views.space import moon, stars
 
@@ -124,9 +125,6 @@ def route(c, name):
     HOMES[who](c)
     with lit(c, SUN):
         portrait(c, who, 300, 1664, 1528, 'calm', 1)
-    ramp(c, 0, 340, 0, 700, (.42, .12, .36, 0), (.42, .12, .36, .42), (.42, .12, .36, .42), (.42, .12, .36, 0))
-    c.rectangle(0, 340, 640, 360)
-    c.fill()
 
 
 @screen.file('image/bg/loveruvogame/{cvn_LR_screen_love,cvn_LR_screen_ruvo}.png')
@@ -241,6 +239,16 @@ for number, who in enumerate(('b1', 'b2', 'c1', 'c2'), 1):
         lambda c, name, who=who: wide_banner(c, 'エピローグ公開中', 0, who=who))
 
 
+def guests(c):
+    """In the place of the stamps that a short sheet doesn't have."""
+    for i in range(24):
+        flower(c, 276 + i * 13.5, 900 + i * 7 % 9, 6 + i % 3, rgb(PETALS[i % 4]), (i % 5 - 2) * .1)
+    for who, x in (('b2', 318), ('c1', 398), ('b1', 476), ('a1', 554)):
+        figure_in(c, who, x, 896, 122, 'happy', lift=.4 + x % 3 * .3)
+    for i in range(9):
+        flower(c, 282 + i * 37, 908, 6, rgb(PETALS[(i + 1) % 4]), (i % 3 - 1) * .1)
+
+
 def stamp_sheet(c, row):
     flower_town.plaza(c)
     c.rectangle(0, 0, 640, 1136)
@@ -253,7 +261,9 @@ def stamp_sheet(c, row):
         ui.ribbon_at(c, 110, 970, 420, 64)
         write(c, f"ぜんぶで{row['cntLimit']}日", 320, 997, 32, WHITE, WINE, 5)
         write(c, '毎日あそびに来て、スタンプをあつめよう♪', 320, 1066, 24, WINE)
-    figure_in(c, 'a0', 250, 535, 280, 'happy')
+    if int(row['cntLimit']) <= 7:
+        guests(c)
+    figure_in(c, 'a0', 250, 535, 280, 'happy', lift=.8)
     figure_in(c, 'pokk', 410, 535, 220, 'happy', lift=.9)
     ui.ribbon_at(c, 90, 120, 460, 84, (CORAL, ROSE), 22)
     write(c, row['name'], 320, 155, 42, WHITE, WINE, 7, fit=350)
