@@ -444,12 +444,16 @@ def bag(c):
     shine(c, [(-.6, .1), (-.66, .5)], .07, .6)
 
 
-def person(c, colour=PLUM):
-    outline(c, [(-.7, .84), (-.7, .84), (-.6, .32), (-.24, .08), (.24, .08), (.6, .32), (.7, .84), (.7, .84)])
-    solid(c, colour)
-    disc(c, 0, -.36, .44)
-    solid(c, colour)
-    shine(c, [(-.24, -.5), (-.14, -.62)], .09, .6)
+def mask(c, colour=WHITE):
+    """For a ball, with a golden rim."""
+    half = [(0, -.26), (.3, -.36), (.62, -.38), (.98, -.54), (.98, -.54), (.94, -.04), (.74, .34), (.36, .4), (.12, .24)]
+    outline(c, [*half, (0, .12), *((-x, y) for x, y in reversed(half[1:]))])
+    solid(c, (colour, rgb('#D9C6EE')), .075)
+    for side in (-1, 1):
+        outline(c, [(side * x, y) for x, y in ((.16, .04), (.16, .04), (.42, -.2), (.74, -.1), (.74, -.1), (.5, .14))])
+        inked(c, darker(PLUM, .35), GOLD, .06)
+    heart(c, 0, -.1, .1)
+    painted(c, ROSE)
 
 
 def pen(c, colour=ROSE):

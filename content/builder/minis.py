@@ -394,6 +394,9 @@ TALL_HAIR = {'b2': .98, 'c3': .94}      # would touch the name in the visitor bo
 
 
 def of_cast(who):
+    """Somebody of the cast by name; a Mini is already one."""
+    if isinstance(who, Mini):
+        return who
     return Mini(CAST[who], OUTFITS[CAST[who].outfit](CAST[who]), size=TALL_HAIR.get(who, 1))
 
 
@@ -441,7 +444,7 @@ def draw(c, who, mood='calm', lift=0):
         pokkel(c, mood, lift)
         return
     mood = heads.MOODS[mood]
-    for part, painter in reversed(painters(who if isinstance(who, Mini) else of_cast(who), mood).items()):
+    for part, painter in reversed(painters(of_cast(who), mood).items()):
         turned = {'a1': (*SHOULDER, -lift), 'a2': (-SHOULDER[0], SHOULDER[1], lift), **dict.fromkeys(ON_HEAD, (0, NECK, math.radians(mood.tilt)))}
         x, y, turn = turned.get(part, (0, 0, 0))
         with placed(c, x, y, turn=turn):
@@ -450,7 +453,7 @@ def draw(c, who, mood='calm', lift=0):
 
 
 def head(c, who, mood='calm'):
-    """Only the head, its middle at 0, 0; 118 high."""
+    """Only the head, its middle at 0, 0; 118 high, and more with a hat."""
     mood = heads.MOODS[mood]
     drawings = painters(of_cast(who), mood)
     with placed(c, turn=math.radians(mood.tilt)):

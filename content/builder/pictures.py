@@ -114,7 +114,7 @@ def _illustrated(c, s):
 
 
 SMALL_TILES = {'b_present': icons.gift, 'b_mail': icons.letter, 'b_setting': icons.gear, 'b_letter': icons.letter,
-               'b_bonus': icons.gift, 'b_change2': icons.person, 'b_mama': icons.house}
+               'b_bonus': icons.gift, 'b_change2': icons.mask, 'b_mama': icons.house}
 
 
 @paint(*SMALL_TILES)

@@ -215,23 +215,20 @@ def ribbon_at(c, x, y, width, height, *more):
 
 def balloon(c, x, y, width, height, tail=None, ground=WHITE, line=PLUM):
     """A speech balloon; tail: where it points to."""
-    def shape():
-        box(c, x, y, width, height, min(26, height * .4))
-    shadow(c, x + 2, y + 2, width - 4, height - 4, min(26, height * .4), 5, .2)
-    if tail:
-        tx, ty = tail
-        c.move_to(*(_towards(x, y, width, height, tx, ty, -13)))
-        c.line_to(tx, ty)
-        c.line_to(*(_towards(x, y, width, height, tx, ty, 13)))
-        c.close_path()
-        inked(c, ground, line, 5)
-    shape()
-    inked(c, ground, line, 3)
-    if tail:
-        c.move_to(*(_towards(x, y, width, height, tx, ty, -11)))
-        c.line_to(tx + ((x + width / 2) - tx) * .06, ty + ((y + height / 2) - ty) * .06)
-        c.line_to(*(_towards(x, y, width, height, tx, ty, 11)))
-        c.close_path()
+    radius = min(26, height * .4)
+    shadow(c, x + 2, y + 2, width - 4, height - 4, radius, 5, .2)
+
+    def shapes():
+        box(c, x, y, width, height, radius)
+        yield
+        if tail:
+            for corner in (_towards(x, y, width, height, *tail, -13), tail, _towards(x, y, width, height, *tail, 13)):
+                c.line_to(*corner)
+            c.close_path()
+            yield
+    for _ in shapes():                      # first both outlines, then both grounds: no line parts them
+        stroke(c, line, 6)
+    for _ in shapes():
         painted(c, ground)
 
 

@@ -4,7 +4,7 @@ import math
 import icons
 import ui
 from cast import CAST
-from ink import (BRONZE, CORAL, CREAM, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, halo, inked, lighter,
+from ink import (BRONZE, CORAL, CREAM, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, glow, halo, inked, lighter,
                  painted, ramp, rgb, sparkle, stroke, write)
 from layouts import Key
 from pictures import TINTS, face_in, figure_in, medal
@@ -208,20 +208,31 @@ LOCKS = {'Key': ('カギの', icons.key, GOLD, (rgb('#FFD582'), rgb('#F39838')))
 
 
 def big_lock(c, x, y, size, tint, sign, opened=False):
-    edge = darker(tint, .5)
+    """A padlock of polished metal; its sign lies in a window of the body."""
+    edge, bright, deep = darker(tint, .5), lighter(tint, .55), darker(tint, .16)
+    lift = .36 if opened else 0
     c.save()
     c.translate(x, y)
     c.scale(size, size)
-    lift = .36 if opened else 0
-    for colour, width in ((edge, .32), (lighter(tint, .3), .18)):
-        c.move_to(-.42, .1)
-        c.arc(0, -.3 - lift, .42, math.pi, 0)
-        c.line_to(.42, -.2 - lift if opened else .1)
+    for aside, colour, width in ((0, edge, .29), (0, deep, .23), (-.035, lighter(tint, .25), .13), (-.055, WHITE, .035)):
+        c.move_to(-.42 + aside, .1)
+        c.arc(aside, -.3 - lift, .42, math.pi, 0)
+        c.line_to(.42 + aside, -.2 - lift if opened else .1)
         stroke(c, colour, width)
     box(c, -.76, -.12, 1.52, 1.08, .2)
-    inked(c, lambda: ramp(c, 0, -.1, 0, .9, lighter(tint, .35), tint), edge, .08)
-    disc(c, 0, .42, .42)
-    inked(c, CREAM, edge, .04)
+    inked(c, lambda: ramp(c, -.7, -.1, .7, .95, bright, tint, deep), edge, .045)
+    box(c, -.68, -.05, 1.36, .94, .15)
+    stroke(c, (*WHITE, .55), .022)
+    for rivet_x, rivet_y in ((-.58, .05), (.58, .05), (-.58, .79), (.58, .79)):
+        disc(c, rivet_x, rivet_y, .055)
+        inked(c, lambda: glow(c, rivet_x - .02, rivet_y - .02, 0, .06, WHITE, tint), edge, .02)
+    disc(c, 0, .42, .41)
+    inked(c, lambda: glow(c, 0, .3, .05, .42, WHITE, CREAM), edge, .035)
+    disc(c, 0, .42, .36)
+    stroke(c, (*tint, .7), .025)
+    c.move_to(-.6, .12)
+    c.curve_to(-.62, .0, -.5, -.02, -.3, -.02)
+    stroke(c, (*WHITE, .9), .05)
     c.restore()
     icons.at(c, x, y + size * .42, size * .3, sign)
 

@@ -345,7 +345,7 @@ def jetty(c):
     for x, y in ((-46, 10), (-14, 14), (18, 14)):
         box(c, x, y - 8, 6, 20, 2)
         inked(c, rgb('#8A5233'), INK, 1.6)
-    boat(c, -22, -4, .85)
+    boat(c, -74, 34, .8)
 
 
 def beach(c):

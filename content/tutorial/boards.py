@@ -4,26 +4,32 @@ import sys
 
 import icons
 import ui
-from ink import (CORAL, GOLD, NIGHT, PLUM, ROSE, TEXT, VIOLET, WHITE, WINE, box, lighter, rgb, stroke, text_size,
-                 write)
+from ink import (CORAL, GOLD, NIGHT, PLUM, ROSE, TEXT, VIOLET, WHITE, WINE, box, disc, glow, lighter,
+                 painted, rgb, stroke, text_size, write)
 from pictures import TINTS, face_in, figure_in, medal
 from portraits import portrait
 from views import countryside, flower_town
+from visitors import VISITORS
 
 sys.path.append('../street')
 from shops import BAKERY, VACANT
 from wagon import caravan
 
+VISITOR = VISITORS[1001]
 PALE = (WHITE, rgb('#FFE9C4'))
 BOARDS = {}
 
 
-def board(number, title, top, height, veil=0):
-    """veil: how much it hides of the screen, for screens that bring no shade of their own."""
+def board(number, title, top, height, veil=0, lit=None):
+    """veil: how much it hides of the screen, for screens that bring no shade of their own; lit: x, y and radius of a
+    spotlight that is wider than the board."""
     def keep(content):
         def draw(c):
             c.set_source_rgba(*NIGHT, veil)
             c.paint()
+            if lit:
+                disc(c, *lit)
+                painted(c, lambda: glow(c, *lit[:2], 0, lit[2], WHITE, rgb('#FFF0DC'), rgb('#FFC9D2')))
             panel(c, title, top, height)
             content(c)
         BOARDS[number] = draw
@@ -45,9 +51,10 @@ def note(c, words, x, y, size=22, colour=TEXT, align=1):
 
 def badge(c, what, x, y, radius):
     """An icon, or somebody's face, on a medal."""
-    if isinstance(what, str):
-        medal(c, x, y, radius, (WHITE, lighter(TINTS[what.removesuffix('m')][0], .3)))
-        face_in(c, what, x, y + radius * .06, radius * 1.36, 'calm')
+    if not callable(what):
+        tint = TINTS[what.removesuffix('m')] if isinstance(what, str) else PALE
+        medal(c, x, y, radius, (WHITE, lighter(tint[0], .3)))
+        face_in(c, what, x, y + radius * .06, radius * (1.36 if isinstance(what, str) else 1.1))
     else:
         medal(c, x, y, radius, PALE)
         icons.at(c, x, y, radius * .58, what)
@@ -102,7 +109,7 @@ def replay(c):
     note(c, 'ほかの旅人のコメントが流れます', 320, 722)
 
 
-@board('38_01', 'LOVEロック', 90, 420, veil=.86)
+@board('38_01', 'LOVEロック', 90, 420, veil=.86, lit=(320, 262, 360))
 def love_lock(c):
     badge(c, 'b1', 190, 262, 74)
     badge(c, icons.lock, 450, 262, 74)
@@ -118,7 +125,7 @@ def love_lock(c):
 
 @board('06_01', 'コレクション', 190, 310)
 def collection(c):
-    row(c, 334, (icons.book, '読んだお話'), (icons.camera, '思い出の絵'), (icons.person, 'お客さん図鑑'))
+    row(c, 334, (icons.book, '読んだお話'), (icons.camera, '思い出の絵'), (VISITOR, 'お客さん図鑑'))
 
 
 @board('06_02', '心略図', 130, 660, veil=.55)
@@ -177,9 +184,9 @@ def two_hearts(c):
     for x, icon, name, words, turn, colours in ((180, icons.love, 'LOVE度', '好きの気もち', -90, (CORAL, ROSE)),
                                                 (460, icons.ruvo, 'RUVO度', 'こころをとざす力', 90, (VIOLET, PLUM))):
         badge(c, icon, x, 260, 90)
-        note(c, name, x - 14, 392, 32, colours[1])
-        icons.at(c, x + 72, 392, 14, icons.tri, colours[1], turn=turn)
-        note(c, words, x, 440)
+        note(c, name, x - 14, 426, 32, colours[1])
+        icons.at(c, x + 72, 426, 14, icons.tri, colours[1], turn=turn)
+        note(c, words, x, 472)
     figure_in(c, 'a0', 284, 736, 150, 'shy')
     figure_in(c, 'b1', 356, 736, 150, 'shy')
     icons.at(c, 320, 566, 18, icons.love)
@@ -189,14 +196,14 @@ def two_hearts(c):
 
 @board('12_01', '魔法のチャージ', 330, 440)
 def charge(c):
-    row(c, 478, (icons.person, 'お客さんを\nなぞる'), (icons.love, 'ハートが\nたまる'), (icons.key, '魔法が\nかかる！'), leads=True)
+    row(c, 478, (VISITOR, 'お客さんを\nなぞる'), (icons.love, 'ハートが\nたまる'), (icons.key, '魔法が\nかかる！'), leads=True)
     bar(c, 100, 664, 340, 1, (CORAL, ROSE))
     note(c, '100％', 500, 679, 30, ROSE)
 
 
 @board('28_01', 'ファンレベル', 130, 440)
 def fans(c):
-    row(c, 278, (icons.person, '何度も\nごあんない'), (icons.love, 'お店の\nファンに'), (icons.gift, 'ファン\nボーナス'), leads=True)
+    row(c, 278, (VISITOR, '何度も\nごあんない'), (icons.love, 'お店の\nファンに'), (icons.gift, 'ファン\nボーナス'), leads=True)
     note(c, 'Lv1', 130, 479, 30, WINE)
     bar(c, 180, 464, 280, 1, (CORAL, ROSE))
     note(c, 'Lv2', 510, 479, 30, ROSE)
