@@ -65,16 +65,15 @@ def cobbles(c):
     y, odd = FAR - 20, 0
     while y < NEAR + 30:
         high = 16.5 * near(y)
-        x = -high * (1 + odd)
-        while x < WIDTH + 2 * high:
-            px, py, tint = x + chance.uniform(-.4, .4) * high, y + chance.uniform(-.2, .2) * high, chance.random()
+        for column in range(-int(200 / high), int(200 / high) + 2):
+            px = WIDTH / 2 + (2 * column - odd + chance.uniform(-.4, .4)) * high
+            py, tint = y + chance.uniform(-.2, .2) * high, chance.random()
             part = (slice(max(0, int(py - 2.4 * high)), max(0, int(py + 2.4 * high))), slice(max(0, int(px - 4 * high)), max(0, int(px + 4 * high))))
             far = numpy.hypot((columns[part] - px) * .55, rows[part] - py)
             closer = far < nearest[part]
             following[part] = numpy.where(closer, nearest[part], numpy.minimum(following[part], far))
             own[part] = numpy.where(closer, tint, own[part])
             nearest[part] = numpy.minimum(nearest[part], far)
-            x += 2 * high
         y, odd = y + high, 1 - odd
     inside = numpy.clip((following - nearest - .8) / 2.6, 0, 1)[:, :, None]
     tints = numpy.array((STONE, mix(STONE, JOINT, .34), ROSY, HONEY, STONE))[(own * 5).astype(int)]
