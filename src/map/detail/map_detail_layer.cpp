@@ -1,17 +1,15 @@
 #include "map/detail/map_detail_layer.h"
 
-#include "app/base_scene.h"
 #include "data/sql_handler.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
+#include "map/dialogs/condition_dialog.h"
 #include "map/locks/story_lock.h"
 #include "map/map_drawing.h"
 #include "map/map_lessons.h"
-#include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "ui/draw_manager.h"
-#include "ui/layers/dialog.h"
 #include "ui/run_after.h"
 
 #include <algorithm>
@@ -37,13 +35,6 @@ std::string describe(const ScenarioProceedInfo* condition) {
     if (condition->getCondType() != rules::kItemCount) return describeAffection(condition);
     const ItemInfo* item = ItemManager::getInstance()->getItemInfo(condition->getCondVal1());
     return formatText("「%s」を獲得する", nameOf(item).c_str());
-}
-
-void showConditionDialog(const ScenarioProceedInfo* condition) {
-    AudioManager::getInstance()->playSe(SE_OPEN_WINDOW);
-    Dialog* dialog = Dialog::createWithTitle("進行条件", describe(condition), DIALOG_OK, TextHAlignment::CENTER, true,
-                                             kTextColor, kTextColor);
-    if (dialog) Director::getInstance()->getRunningScene()->addChild(dialog, BaseScene::kPopupZ);
 }
 
 // Null for a condition that has no picture.
@@ -162,8 +153,8 @@ MenuItem* MapDetailLayer::showCondition(ScenarioProceedInfo* condition, float x,
     if (unmet) putOn(panel, makeSprite("icon_rock.png", Vec2(x - 25, 154), Anchor::kBottomLeft, 0.7f));
 
     Sprite* area = DrawManager::getInstance()->createSprite(80, 80, kWhite, 0, 0, nullptr);
-    auto* button =
-        MenuItemSprite::create(area, area, [condition = RefPtr(condition)](Ref*) { showConditionDialog(condition); });
+    auto* button = MenuItemSprite::create(
+        area, area, [condition = RefPtr(condition)](Ref*) { showConditionDialog(describe(condition)); });
     button->setName("condition");
     button->setAnchorPoint(Anchor::kBottomLeft);
     button->setPosition(x, 104);

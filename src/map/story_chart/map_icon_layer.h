@@ -113,7 +113,9 @@ private:
     void queueLinkAnimation(const Approach& approach, ScenarioInfo* pre);
     void queueRouteAction(int storyId, FiniteTimeAction* action, float interval);
     void addLine(Line line, float dx, float dy, Vec2 from);
-    void addConnectionIcon(ScenarioInfo* scenario, int count, bool lit, bool alternatives);
+    void addConnectionIcon(const Approach& approach, bool lit);
+    void addJoin(Sprite* plate, const std::vector<int>& preStoryIds);
+    void explainJoin(const std::vector<int>& preStoryIds);
     CallFunc* createLightConnectionAction(const Approach& approach);
     CallFunc* createRouteDrawAction(int width, int height, Vec2 position, float length, float seconds);
     bool isJustRead(ScenarioInfo* pre);

@@ -6,10 +6,14 @@
 #include "manager/condition_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
+#include "map/dialogs/condition_dialog.h"
 #include "map/locks/story_lock.h"
 #include "map/map_drawing.h"
+#include "map/map_lessons.h"
 #include "resource/event_names.h"
 #include "ui/draw_manager.h"
+#include "ui/enviroment_utils.h"
+#include "ui/list/scroll_view_menu.h"
 
 #include <algorithm>
 #include <array>
@@ -128,8 +132,7 @@ void MapIconLayer::addRoutesInto(const Approach& approach, std::vector<int>* loc
 
     if (approach.joins()) {
         const bool lightsLater = approach.read ? goalReached_ && isGoal(story) : approach.followsLastRead;
-        addConnectionIcon(story, int(approach.preStoryIds.size()), (approach.read || approach.passable) && !lightsLater,
-                          approach.alternatives);
+        addConnectionIcon(approach, (approach.read || approach.passable) && !lightsLater);
     }
     if (story->getIsProceed() > 0 && story->getIsProceed() != ScenarioManager::CHAPTER_END)
         addToChart(makeSprite("map_sankaku.png", getRoutePosition(story) + Vec2(3, -70)), kRouteZ);
@@ -272,20 +275,41 @@ CallFunc* MapIconLayer::createRouteDrawAction(int width, int height, Vec2 positi
     });
 }
 
-void MapIconLayer::addConnectionIcon(ScenarioInfo* scenario, int count, bool lit, bool alternatives) {
-    const char* frame = !alternatives ? "parts_bunki.png" : lit ? "parts_or_n.png" : "parts_or_off.png";
-    Sprite* plate = makeSprite(frame, getConnectionPosition(scenario));
-    if (!alternatives) {
-        const Size size = plate->getContentSize();
-        putOn(plate, makeTaggedLabel(std::to_string(count), 24, kTextColor, Anchor::kMiddle,
-                                     Vec2(size.width / 2 - 1, size.height / 2 - 24)));
-    }
+void MapIconLayer::addConnectionIcon(const Approach& approach, bool lit) {
+    const char* frame = !approach.alternatives ? "parts_bunki.png" : lit ? "parts_or_n.png" : "parts_or_off.png";
+    Sprite* plate = makeSprite(frame, getConnectionPosition(approach.story));
+    if (!approach.alternatives) addJoin(plate, approach.preStoryIds);
     addToChart(plate, kIconZ);
+}
+
+// A number on the plate, and a button over it that tells what the number means.
+void MapIconLayer::addJoin(Sprite* plate, const std::vector<int>& preStoryIds) {
+    const Size size = plate->getContentSize();
+    putOn(plate, makeTaggedLabel(std::to_string(preStoryIds.size()), 24, kTextColor, Anchor::kMiddle,
+                                 Vec2(size.width / 2 - 1, size.height / 2 - 24)));
+
+    Sprite* area = EnviromentUtils::createBlankWithSize(size, 0);
+    auto* button = MenuItemSprite::create(area, area, [=, this](Ref*) { explainJoin(preStoryIds); });
+    button->setName("join");
+    button->setPosition(size.width / 2, size.height / 2);
+    Menu* menu = XScrollViewMenu::createWithArray({button});
+    menu->setPosition(0, 0);
+    putOn(plate, menu);
+}
+
+void MapIconLayer::explainJoin(const std::vector<int>& preStoryIds) {
+    if (getDisableMapIcon() || !getEnabled() || MapLessons::isChartHeldByLesson()) return;
+    const auto isRead = [this](int storyId) {
+        ScenarioInfo* scenario = ScenarioManager::getInstance()->getCurrentScenarioInfo(storyId);
+        return scenario && checkAlreadyRead(scenario);
+    };
+    const int ways = int(preStoryIds.size()), read = int(std::ranges::count_if(preStoryIds, isRead));
+    showConditionDialog(formatText(
+        "ここで合流する<color=F73170>%dつの道</color>の\nストーリーをすべて読む\n現在 : %d / %d", ways, read, ways));
 }
 
 CallFunc* MapIconLayer::createLightConnectionAction(const Approach& approach) {
     return CallFunc::create([this, approach] {
-        if (approach.joins())
-            addConnectionIcon(approach.story, int(approach.preStoryIds.size()), true, approach.alternatives);
+        if (approach.joins()) addConnectionIcon(approach, true);
     });
 }
