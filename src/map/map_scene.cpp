@@ -88,7 +88,7 @@ void MapScene::onEnter() {
     scenarios->setReplayFlg(false);
 
     addChart(focusStory_);
-    if (!mapIconLayer_->isGoalReached()) scenarios->setGoalScenarioFlg(false);
+    if (!mapIconLayer_->isGoalReached() && !isChapterStartDue()) scenarios->setGoalScenarioFlg(false);
     scenarios->setLastReadStoryId(0);
     createFuncMapIconLayerShow()();
     enterRegion();
@@ -121,9 +121,9 @@ void MapScene::enterRegion() {
     const int regionId =
         scenarios->getLastRegionId() ? scenarios->getLastRegionId() : scenarios->getCurrentRegionId(false);
     const bool hasMoved = moveToRegion(regionId);
-    if (isFirstChapterToOpen()) {
+    if (isFirstChapterToOpen() || isChapterStartDue()) {
         showRegion(regionId);
-        return openFirstChapter();
+        return openChapter();
     }
     if (hasMoved) {
         return changeMapSprite([this] {
@@ -137,12 +137,23 @@ void MapScene::enterRegion() {
     createFuncMapIconLayerRun()();
 }
 
-// The prologue ended on the home screen, so the first chapter's banner comes at the next visit.
-void MapScene::openFirstChapter() {
+// The flag stays set until the next chapter's banner was read, and this player left before that.
+bool MapScene::isChapterStartDue() const {
+    const auto* scenarios = ScenarioManager::getInstance();
+    return scenarios->getGoalScenarioFlg() &&
+           std::ranges::none_of(scenarios->getCurrentScenarioMaster(),
+                                [=](auto& entry) { return scenarios->checkAlreadyRead(entry.first); });
+}
+
+// The prologue ended on the home screen, so the first chapter's banner, too, comes at the next visit.
+void MapScene::openChapter() {
+    ScenarioManager::getInstance()->setGoalScenarioFlg(true);
     createFuncMapIconLayerHide()();
-    ScreenRequest(this, SetTutorialStepAPI::create(STEP_MAP_EXTRA))
-        .store([](const json11::Json&) { SQLHandler::addTutorialStep(STEP_MAP_EXTRA); })
-        .send();
+    if (isFirstChapterToOpen()) {
+        ScreenRequest(this, SetTutorialStepAPI::create(STEP_MAP_EXTRA))
+            .store([](const json11::Json&) { SQLHandler::addTutorialStep(STEP_MAP_EXTRA); })
+            .send();
+    }
     createFuncShowChapterStart()(false);
 }
 

@@ -44,7 +44,8 @@ private:
     void loadChapter();
     void addChart(bool focusStory);
     void enterRegion();
-    void openFirstChapter();
+    bool isChapterStartDue() const;
+    void openChapter();
     Callback createFuncMapIconLayerRun();
     Callback createFuncMapIconLayerShow();
     Callback createFuncMapIconLayerHide();

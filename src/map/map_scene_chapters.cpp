@@ -36,6 +36,7 @@ void MapScene::changeChapter() {
     Stage::remove(std::exchange(missionIcon_, nullptr));
     removeChildByTag(MapChild::kLockEffect);
     initMasterData();
+    ScenarioManager::getInstance()->setGoalScenarioFlg(true); // of the new chapter: its banner is still to be read
     addChart(true);
     createFuncMapIconLayerHide()();
 
@@ -47,6 +48,7 @@ void MapScene::changeChapter() {
 std::function<void(bool)> MapScene::createFuncShowChapterStart() {
     return [this](bool overMap) {
         showChapterBanner(CHAPTER_STARTS, overMap, [this] {
+            ScenarioManager::getInstance()->setGoalScenarioFlg(false);
             AudioManager::getInstance()->resumeBgm(kMusicSlot);
             createFuncMapIconLayerFadeIn(kFadeSeconds)();
             createMapNameSprite(getShownRegion(), createFuncMapIconLayerRun());
