@@ -28,10 +28,8 @@ bool hasHomeBackground(int type) {
            type == SCENE_OPTION;
 }
 
-void addDialog(BaseScene* scene, Dialog* dialog, bool modal = false) {
-    if (!dialog) return;
-    if (modal) dialog->setModalMode(true);
-    scene->addChild(dialog, BaseScene::kPopupZ);
+void addDialog(BaseScene* scene, Dialog* dialog) {
+    if (dialog) scene->addChild(dialog, BaseScene::kPopupZ);
 }
 
 // Where a screen comes back, a second layer of the kind would double what it does.
@@ -204,7 +202,9 @@ void BaseScene::showErrorMessagePopup(EventCustom* event) {
         // The caravan had been paused for what failed.
         else Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(Events::kCaravanResume);
     };
-    addDialog(this, dialog, true);
+    dialog->setModalMode(true);
+    // Not in this layer, where a lesson's shade may lie over it.
+    Director::getInstance()->getRunningScene()->addChild(dialog, kPopupZ);
 }
 
 void BaseScene::createJemShopLayer() {
