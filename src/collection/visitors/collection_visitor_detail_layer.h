@@ -24,6 +24,7 @@ public:
     void createSendLetterDialog(); // what the letter has brought; it lies in the scene
     bool isInTutorialMode() const { return tutorialMode_; }
     bool isCapped() const { return table_.isCapped(*fan_); }
+    bool teachesResult() const { return teachesResult_; }
 
     void onChangeSubCharaRightBtnClicked() { changeCharaViewSoon(1); }
     void onChangeSubCharaLeftBtnClicked() { changeCharaViewSoon(-1); }

@@ -80,7 +80,10 @@ void CollectionVisitorScene::createCustomEventListeners() {
                        [this](EventCustom* event) { changeVisitorDetail(valueIn(event).asInt()); });
     listenWhileRunning(Events::kCaughtUp, [this](EventCustom*) {
         const auto* page = getDetailPage();
-        if (page && !page->isCapped()) changeVisitorDetail(0); // its letter may have arrived
+        if (!page || page->isCapped()) return;
+        const bool isLessonsLetter = page->teachesResult();
+        changeVisitorDetail(0); // its letter may have arrived
+        if (isLessonsLetter) LetterLesson::ask(LetterLesson::kFarewell);
     });
     listenWhileRunning(Events::kCollectionSendLetterStart, [this](EventCustom*) { startSendLetter(); });
     listenWhileRunning(Events::kCollectionSendLetterEnd, [this](EventCustom*) { finishSendLetter(); });
