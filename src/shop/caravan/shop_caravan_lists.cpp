@@ -109,7 +109,8 @@ bool ShopCaravanListView::initWithOffers(RecordList<ShopItemInfo> shownOffers) {
     shownOffers_ = std::move(shownOffers);
     scrollBarX_ = 585;
     if (!BaseListView::init(680, 175)) return false;
-    if (shownOffers_.empty()) showNoItemMessage(kPanelMargin);
+    const Vec2 middle(getContentSize().width / 2 - kPanelMargin, getContentSize().height / 2);
+    if (shownOffers_.empty()) placeTaggedLabel(this, "すべて手に入れました。", 30, kTextColor, Anchor::kMiddle, middle);
     return true;
 }
 
