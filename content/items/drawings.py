@@ -294,16 +294,20 @@ def gacha_boards(package, hosts):
              board(row['caption'], *GACHA_BOARDS[index % len(GACHA_BOARDS)]))
 
 
+IN_PUBLIC = {'c2': 'c2m'}   # his face is seen only by those who may buy
+
+
 def offer_look(offer, cards, items):
     """Name, ground and picture of a special offer."""
     if offer['itemType'] == '5':
         card = cards[offer['itemId']]
         motif = card_motif(card['cardDetailImgFile'])
-        return card['name'], GROUNDS[motif], lambda c, x, y, size: figure_in(
-            c, motif if motif in CAST else 'pokk', x, y + size * .5, size, 'happy')
+        who = motif if motif in CAST else 'pokk'
+        return card['name'], GROUNDS[motif], lambda c, x, y, size, public=False: figure_in(
+            c, IN_PUBLIC.get(who, who) if public else who, x, y + size * .5, size, 'happy')
     item = items[offer['itemId']]
     icon = ITEMS.get(int(offer['itemId']), ITEMS[111])
-    return f"{item['name']}　{offer['num']}個", countryside.meadow, lambda c, x, y, size: icons.at(
+    return f"{item['name']}　{offer['num']}個", countryside.meadow, lambda c, x, y, size, public=False: icons.at(
         c, x, y, size * .36, icon)
 
 
@@ -325,7 +329,7 @@ def special_offers(package, hosts):
             c.translate(35, 660)
             ramp(c, 120, 0, 570, 0, (1, .97, .92, 0), (1, .97, .92, .92), (1, .97, .92, .96))
             c.paint()
-            picture(c, 86, 92, 140)
+            picture(c, 86, 92, 140, public=True)
             c.restore()
             box(c, 6, 4, 558, 160, 22)
             stroke(c, GOLD, 6)
