@@ -5,9 +5,11 @@ import scenery
 from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, ROSE, TEAL, VIOLET, WHITE, WOOD, box, curve, darker, disc, inked,
                  lighter, mix, painted, ramp, rgb, stroke, write)
 from shapes import clipped, form, outline, placed, polygon, taper
+from views.animals import hens, sheep
 from views.buildings import (AMBER_HOUSE, CORAL_HOUSE, TEAL_HOUSE, VIOLET_HOUSE, awning, bunting, door, house, pane,
                              skyline, window)
-from views.folk import FLOWER_FOLK, SEA_FOLK, SNOW_FOLK, TROUPE, basket, crowd, hens
+from views.carried import basket
+from views.folk import FLOWER_FOLK, SEA_FOLK, SNOW_FOLK, TROUPE, crowd
 from views.furniture import loaf
 from views.growth import (BLOSSOM, DEEP_LEAF, LEAF, PETALS, blossom, branch, crown, drift, far_trees, flower, foreground,
                           scattered, tree, tufts)
@@ -217,7 +219,7 @@ def strange_sky(c, farewell=True):
         if farewell:
             with standing(c, 104, 660):
                 scenery.wagon(c, 0, 0, 1.25, lit=False)
-            crowd(c, FLOWER_FOLK, ((456, 616, 'grandmother'), (500, 630, 'baker'), (466, 652, 'cheeky girl')))
+            crowd(c, FLOWER_FOLK, ((440, 612, 'bride'), (516, 632, 'smith'), (470, 652, 'cheeky girl')))
             foreground(c, 1, PETALS, 5)
     lit_corner(c, 200, 420, 700)
 
@@ -303,7 +305,7 @@ def brook(c):
     for x, foot, wide in ((436, 640, 40), (612, 684, 52), (424, 742, 60), (410, 800, 70), (628, 770, 60)):
         stone(c, x, foot, wide)
     footbridge(c, 488, 616)
-    sheep(c, 606, 634, -1)
+    sheep(c, 622, 640, -1)
     sheep(c, 172, 632)
     paper_boat(c, 560, 752)
     tree(c, 606, 566, 400, seed=6)
@@ -318,30 +320,6 @@ def brook(c):
     with near(c, part=.1):
         branch(c, (670, -6), (420, 70), 44, DEEP_LEAF, seed=6, size=19)
     lit_corner(c)
-
-
-def sheep(c, x, foot, facing=1):
-    with standing(c, x, foot, facing, .8):
-        disc(c, 8, 0, 50, .18)
-        painted(c, (*SHADE, .25))
-        for px in (-24, -12, 14, 26):
-            box(c, px - 4, -26, 8, 26, 3)
-            inked(c, rgb('#6A5466'), LINE, 2)
-        wool = [(-34, -48, 17), (-18, -62, 19), (6, -64, 20), (28, -54, 18), (30, -38, 15), (8, -34, 18), (-18, -34, 18), (-4, -48, 24)]
-        for grow, paint in ((2.4, LINE), (0, rgb('#E6DDEA')), (-5, WHITE)):
-            for px, py, reach in wool:
-                disc(c, px + min(grow, 0) * .5, py + min(grow, 0) * .6, reach + grow)
-            painted(c, paint)
-        disc(c, 46, -60, 15, 1.1)
-        inked(c, rgb('#7A6276'), LINE, 2.2)
-        for px in (34, 58):
-            disc(c, px, -66, 8, .5)
-            inked(c, rgb('#7A6276'), LINE, 2)
-        disc(c, 46, -74, 12, .7)
-        inked(c, WHITE, LINE, 1.8)
-        for px in (41, 52):
-            disc(c, px, -62, 2.4)
-            painted(c, WHITE)
 
 
 def stone(c, x, y, wide):

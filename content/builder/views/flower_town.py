@@ -3,12 +3,13 @@ import math
 import random
 from functools import partial
 
-from ink import (BRONZE, CREAM, GOLD, LINE, ROSE, TEAL, WHITE, box, curve, darker, disc, heart, inked, lighter, mix,
+from ink import (BRONZE, CREAM, GOLD, LINE, ROSE, TEAL, WHITE, box, curve, darker, disc, heart, inked, mix,
                  painted, ramp, rgb, stroke)
 from shapes import clipped, placed, polygon, taper
+from views.animals import pigeons
 from views.buildings import (AMBER_HOUSE, TOWN, VIOLET_HOUSE, awning, banner, bunting, house, shop_front, shop_sign, skyline,
                              stone_wall, street_lamp)
-from views.folk import FLOWER_FOLK, SNOW_FOLK, crowd, pigeons
+from views.folk import FLOWER_FOLK, SNOW_FOLK, crowd
 from views.growth import BLOSSOM, blossom, branch, flower, petals
 from views.space import (SHADE, air_of, clouds, far, hour, lit_corner, near, paving, pool, shaft, sky, solid,
                          standing, sun)
@@ -97,7 +98,7 @@ def plaza(c):
     square(c)
     pool(c, 400, 800, 330, strength=.45)
     crowd(c, FLOWER_FOLK, ((232, 580, 'gentleman'), (262, 582, 'suitor', -1), (402, 582, 'walker'), (136, 628, 'gossip'),
-                           (185, 630, 'neighbour', -1), (468, 616, 'grandfather'), (512, 634, 'florist'), (548, 622, 'boy', -1)))
+                           (185, 630, 'neighbour', -1), (468, 616, 'grandmother'), (512, 634, 'florist'), (548, 622, 'boy', -1)))
     for x, foot, seed in ((46, 720, 3), (600, 730, 5)):
         flower_tub(c, x, foot, seed)
     bunting(c, (-10, 236), (330, 300), 46, 8)
@@ -124,7 +125,7 @@ def fountain_square(c):
     square(c)
     shaft(c, ((400, 0), (640, 0), (420, 900), (60, 900)), strength=.3)
     crowd(c, FLOWER_FOLK, ((222, 578, 'walker'), (248, 582, 'baker'), (300, 576, 'gardener'), (350, 580, 'grandmother'), (392, 576, 'gentleman', -1),
-                           (420, 586, 'apprentice'), (162, 612, 'gossip'), (206, 614, 'suitor', -1), (110, 644, 'painter'), (146, 656, 'little one', -1),
+                           (420, 586, 'apprentice'), (162, 612, 'gossip'), (206, 614, 'suitor', -1), (96, 650, 'neighbour'), (146, 656, 'little one', -1),
                            (54, 640, 'bride')))
     fountain(c, 574, 704, .9)
     floating_petals(c, 574, 704, .9)

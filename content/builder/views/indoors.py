@@ -1,17 +1,19 @@
 """Rooms: a floor that runs towards the horizon, a wall behind it, and light from a window, a lamp or a fire."""
 import math
 
-from ink import BRONZE, GOLD, WHITE, WOOD, box, darker, disc, heart, inked, painted, ramp, rgb, stroke
+from ink import (BRONZE, GOLD, WHITE, WOOD, box, curve, darker, disc, heart, inked, painted, ramp, rgb, stroke,
+                 write)
 from shapes import clipped, placed, polygon, taper
 from views.buildings import awning, banner, bunting, snow_on, stone_wall
-from views.folk import SNOW_FOLK, Person, crowd, person
+from views.folk import SNOW_FOLK, crowd
 from views.furniture import (HEARTH, armchair, bell, bench, blankets, boards, book_heap, book_row, candle, chandelier,
                              chest, childs_shoes, column, counter, cup, curtain, fire, fireplace, floor_light,
                              hanging_lamp, herbs, jar, kettle, ladder, loaf, oven, pan, quilt, rod, rug, shelf,
                              shield, snowshoe, stocking, swag, tiles, view_through, wooden_horse, workbench)
 from views.growth import flower
+from views.people import Person, person
 from views.snow_kingdom import gear, heaven, icicles, knights_sign, mountains, peak, pipe, snow_bank, snowfall, sword
-from views.space import (glaze, hill, lit_corner, moon, opening, paving, planks, pool, scale_at, shaft, shine, sky,
+from views.space import (glaze, hill, lit_corner, moon, opening, paving, planks, pool, shaft, shine, sky,
                          solid, stars, sun)
 
 
@@ -378,6 +380,26 @@ def rainy_view(c):
         taper(c, [(x, y), (x - 2, y + 14), (x - 5, y + 30)], (.94, .97, 1, .8), 2.6)
 
 
+def desk(c, x, foot):
+    """The librarian's, with the cushion that he sleeps on."""
+    box(c, x - 106, foot - 112, 200, 112, 5)
+    inked(c, lambda: ramp(c, 0, foot - 112, 0, foot, rgb('#C08058'), rgb('#7A4644')), rgb('#3A1C2E'), 3)
+    box(c, x - 116, foot - 126, 220, 18, 5)
+    inked(c, rgb('#DDA06C'), rgb('#3A1C2E'), 3)
+    box(c, x - 78, foot - 84, 148, 52, 6)
+    inked(c, rgb('#FFF3DC'), darker(BRONZE, .4), 3.4)
+    write(c, 'おしずかに', x - 4, foot - 58, 25, rgb('#5A3A6E'))
+    curve(c, [(x - 84, foot - 130), (x - 88, foot - 152), (x - 40, foot - 160), (x + 4, foot - 152), (x + 2, foot - 130), (x - 40, foot - 126)])
+    inked(c, lambda: ramp(c, 0, foot - 160, 0, foot - 128, rgb('#9FB4EC'), rgb('#6A74BE')), rgb('#34346A'), 2.8)
+    disc(c, x + 56, foot - 130, 19, .9)
+    c.new_path()
+    c.arc(x + 56, foot - 128, 19, math.pi, 0)
+    c.close_path()
+    inked(c, lambda: ramp(c, x + 38, 0, x + 75, 0, rgb('#FFE9A8'), GOLD), darker(BRONZE, .5), 2.6)
+    disc(c, x + 56, foot - 149, 4)
+    inked(c, GOLD, darker(BRONZE, .5), 2)
+
+
 def library(c, rainy=False, night=False):
     """Where the librarian sleeps: shelves to the ceiling, a ladder, a lamp on a heap of books."""
     boards(c, 0, 640, (rgb('#7A4A5A'), rgb('#643A52')), 80)
@@ -396,6 +418,7 @@ def library(c, rainy=False, night=False):
     inked(c, rgb('#B9744A'), rgb('#3A1C2E'), 2.6)
     planks(c, 636, (rgb('#A86A4E'), rgb('#844E42')), rgb('#3A1C2E'), step=48)
     ladder(c, 118, 700)
+    desk(c, 78, 790)
     if not (rainy or night):
         shaft(c, ((240, 100), (408, 100), (560, 960), (120, 960)), (1, .93, .76), .45)
         floor_light(c, ((230, 730), (420, 730), (500, 930), (170, 930)), strength=.3)

@@ -8,11 +8,12 @@ import scenery
 from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, ROSE, TEAL, VIOLET, WHITE, WOOD, box, curve, darker, disc, inked,
                  lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
 from shapes import clipped, placed, polygon, taper
+from views.animals import cat
 from views.buildings import Style, awning, door, side_wall, skyline, street_lamp, window
-from views.folk import SEA_FOLK, cat, crowd
+from views.folk import SEA_FOLK, crowd
 from views.furniture import HEARTH, column, curtain, goblet, hanging_lamp, herbs, jar, loaf, oven, pan, shelf, tiles, view_through
 from views.growth import PETALS, drift, flower, foreground, frond, palm, tufts
-from views.ships import DECK, blanket, coil, falcon, gulls, mast, rail, shrouds, torn_sail
+from views.ships import DECK, blanket, coil, falcon, gulls, helm, mast, rail, shrouds, torn_sail
 from views.space import (HORIZON, SHADE, air_of, clouds, far, glaze, glitter, hide_lamps, hill, hour, lit_corner,
                          moon, near, opening, paving, planks, pool, scale_at, shaft, shine, sky, standing, stars, sun, trail,
                          water)
@@ -65,7 +66,8 @@ def deck(c, mood='night'):
         rail(c, 566, 668)
         mast(c, 566, 724)
         shrouds(c, -40, 70, (30, -40), 640)
-        coil(c, 84, 790, 1.1)
+        helm(c, 92, 778)
+        coil(c, 500, 800, 1.1)
         with placed(c, 566, 724):
             box(c, -36, -18, 72, 24, 8)
             inked(c, rgb('#A9633E'), darker(WOOD, .6), 3)

@@ -133,6 +133,18 @@ def wheel(c, x, y, size):
         inked(c, GOLD, darker(BRONZE, .5), 3)
 
 
+def helm(c, x, foot):
+    """The wheel on its post, with a compass before it."""
+    with placed(c, x, foot):
+        disc(c, 14, 0, 84, .16)
+        painted(c, (.16, .08, .3, .25))
+        polygon(c, ((-20, -130), (20, -130), (30, 0), (-30, 0)))
+        inked(c, lambda: ramp(c, -26, 0, 28, 0, rgb('#E0A468'), rgb('#A9633E'), rgb('#6A3A38')), darker(WOOD, .6), 3)
+        box(c, -42, -12, 84, 16, 5)
+        inked(c, rgb('#A9633E'), darker(WOOD, .6), 3)
+        wheel(c, 0, -150, 62)
+
+
 def mast(c, x, foot, wide=44):
     box(c, x - wide / 2, -20, wide, foot + 20, 3)
     inked(c, lambda: ramp(c, x - wide / 2, 0, x + wide / 2, 0, rgb('#F0BE86'), rgb('#B9744A'), rgb('#6A3A44')),
