@@ -276,14 +276,14 @@ def on_the_pier(shot):
         with placed(c, 352, 254, .55, .14):
             trunk(c, 'c1', .7, 12, stands=False)
         arm(c, 'c1', (320, 281), (322, 372), (392, 396), 'flat', .3, 1, .55, inward=1)
-        shot.head('c1', 'profile', WEEPING, 384, 178, 1.04, 22)
-        tear(c, 397, 216, .7)
+        shot.head('c1', 'profile', WEEPING, 380, 187, 1.04, 22)
+        tear(c, 393, 225, .7)
     with shot.cel(shadow=(4, 4), edges=0.5):
-        for hip, knee, ankle in (((240, 440), (298, 448), (304, 494)), ((226, 442), (278, 454), (276, 502))):
+        for hip, knee, ankle in (((240, 448), (294, 458), (304, 494)), ((226, 450), (276, 462), (276, 502))):
             leg(c, 'a0', hip, knee, ankle, .52)
         shot.hair_behind('a0', 236, 222, 1.0, 6)
         with placed(c, 226, 308, .52, .06):
-            clothes.skirt(c, .5, ((-140, 296), (-70, 346), (110, 372), (262, 330)), lap=30)
+            clothes.skirt(c, .5, ((-140, 296), (-70, 346), (110, 372), (240, 340), (256, 310)), lap=40)
             trunk(c, 'a0', .5, 8)
         shot.head('a0', 'three quarters', BRAVE._replace(mouth='small', gaze=(3, 1)), 238, 222, 1.0, 6)
         arm(c, 'a0', (262, 340), (284, 392), (314, 344), 'flat', -.6, size=.52)
