@@ -409,13 +409,13 @@ def badge(c, width, height, caption, colours=(rgb('#FF7D7D'), rgb('#D9304F')), s
 
 
 def stamp_word(c, width, height, caption, colour):
-    """An inked seal with a word."""
+    """An inked seal with a word, on paper that covers what waited for it."""
     c.save()
     c.translate(width / 2, height / 2)
     c.rotate(math.radians(-14))
     reach = min(width, height) / 2 - 5
     disc(c, 0, 0, reach)
-    stroke(c, (*colour, .95), 4)
+    inked(c, rgb('#FFF6E8'), (*colour, .95), 4)
     disc(c, 0, 0, reach - 6)
     stroke(c, (*colour, .8), 1.6)
     write(c, caption, 0, 0, reach * .62, colour, (1, 1, 1, .9), 4, fit=reach * 1.7)

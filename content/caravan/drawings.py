@@ -9,7 +9,7 @@ from ink import (BRONZE, CORAL, GOLD, LEAF, LINE, PLUM, ROSE, VIOLET, WHITE, WIN
 from layouts import Key
 from pictures import figure_in, medal
 from screen import screen
-from shapes import clipped
+from shapes import clipped, placed
 
 paint = screen.paint
 LOVE, RUVO = (rgb('#FFB3C1'), rgb('#F0426F')), (rgb('#C4ADF4'), rgb('#6A45B5'))
@@ -153,8 +153,9 @@ def boost_heading(c, s):
 
 @paint('level_plate')
 def level_plate(c, s):
-    """Under the new level, which is written in white."""
+    """Under "Lv" and the new level, which are written in white at its ends."""
     ui.strip(c, s.width, s.height)
+    icons.at(c, s.width / 2, s.height / 2, 15, icons.love)
 
 
 @paint('panel_kari')
@@ -196,8 +197,7 @@ def burst(c, s):
             sparkle(c, px, py, x * .09)
             painted(c, (1, 1, .92, .95))
         else:
-            heart(c, px, py, x * .06)
-            painted(c, (*CORAL, .9))
+            icons.at(c, px, py, x * .075, icons.love)
 
 
 # --------------------------------------------------------------------------------------- tapping game
@@ -264,22 +264,30 @@ def piece(c, s):
     x, size = s.width / 2, s.width * .40
     y = x + 4
     from pictures import TINTS
-    colours = TINTS[who] if who else (rgb('#E6DCE2'), rgb('#BFB0BA'))
-    for i, span in enumerate(((-math.pi * 5 / 6, -math.pi / 6), (-math.pi / 6, math.pi / 2), (math.pi / 2, math.pi * 7 / 6))):
+    glass = rgb('#F4EDF2'), rgb('#C9BCCB')
+    for i, middle in enumerate((-math.pi / 2, math.pi / 6, math.pi * 5 / 6)):
+        tint = TINTS[who] if i < found else glass
         c.save()
+        c.translate(3 * math.cos(middle), 3 * math.sin(middle))     # a crack parts the shards
         c.move_to(x, y)
-        c.arc(x, y, x * 2, *span)
+        c.arc(x, y, x * 2, middle - math.pi / 3, middle + math.pi / 3)
         c.close_path()
+        edges = c.copy_path()
         c.clip()
         heart(c, x, y, size)
-        lit = i < found
-        tint = colours if lit else (rgb('#EFE7EB'), rgb('#CBBFC7'))
-        inked(c, lambda: ramp(c, 0, 0, 0, s.height, lighter(tint[0], .35), tint[1]), darker(tint[1], .35), 5)
+        inked(c, lambda: ramp(c, x - size, y - size, x + size, y + size, lighter(tint[0], .6 if i != 1 else .2), tint[0], tint[1]),
+              darker(tint[1], .45), 5)
+        heart(c, x, y, size)
+        c.clip()
+        c.append_path(edges)
+        stroke(c, (*WHITE, .75), 7)
+        c.append_path(edges)
+        stroke(c, darker(tint[1], .45), 3)
         c.restore()
-    for angle in (-math.pi / 6, math.pi / 2, -math.pi * 5 / 6):
-        c.move_to(x, y)
-        c.line_to(x + size * .8 * math.cos(angle), y + size * .8 * math.sin(angle))
-        stroke(c, WHITE, 4)
+    if found:
+        with placed(c, x - size * .52, y - size * .42, turn=-.7):
+            disc(c, 0, 0, size * .2, .5)
+            painted(c, (*WHITE, .85))
 
 
 @paint('cvn_levelup')
@@ -502,6 +510,9 @@ def rays(scene, pictures):
 
 @screen.effect(CARAVAN + 'CaravanLvUp.xml', frames=60)
 def level_rays(scene, pictures):
+    """Behind the word a ribbon, so that it can be read before any shop."""
+    scene.layer('ribbon', pictures.draw('ribbon', 560, 124, lambda c, s: ui.ribbon(c, s.width, s.height, (CORAL, ROSE), 30)),
+                at=(320, 356), keys=springing(3, .2, 1.1, 1))
     scene.layer('burst', pictures.draw('bom', 460, 460, burst), at=(320, 390),
                 keys=[Key(0, scale=.3, alpha=0, ease=1), Key(12, scale=1.15), Key(50, scale=1.25), Key(59, scale=1.4, alpha=0)])
 
