@@ -612,7 +612,7 @@ def spice_street(c, mood='sea'):
             spice_stall(c, x, foot, wide, colours)
         crowd(c, SEA_FOLK, ((380, 584, 'guest'),) if night else ((300, 582, 'walker'), (470, 640, 'porter', -1)) if mood == 'dawn' else
               ((250, 588, 'walker'), (300, 582, 'guest'), (372, 578, 'water carrier'), (150, 640, 'buyer', -1), (186, 646, 'boy'),
-               (452, 626, 'merchant'), (492, 650, 'porter', -1)))
+               (430, 626, 'merchant'), (502, 650, 'porter', -1)))
     if night:
         for x, y, size in ((120, 380, .9), (520, 386, .9), (226, 420, .62), (418, 424, .62)):
             hanging_lamp(c, x, y, size, y - 60)
