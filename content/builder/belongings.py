@@ -2,8 +2,8 @@
 import math
 
 from cast import SHOE
-from ink import (BRONZE, CORAL, GOLD, LEAF, LINE, WHITE, box, darker, disc, glow, heart, inked, lighter, painted, ramp, rgb, star,
-                 stroke)
+from ink import (BRONZE, CORAL, GOLD, LEAF, LINE, WHITE, box, darker, disc, glow, heart, inked, lighter, painted, ramp,
+                 rgb, star, stroke)
 from shapes import form, limb, outline, placed, taper
 
 LEATHER = SHOE, darker(SHOE, .38)
@@ -127,8 +127,8 @@ def cane(c, x, y):
 
 def greatsword(c, x, y):
     """Sheathed, on its point: the pommel at x, y."""
-    outline(c, [(x - 15, y + 92), (x - 15, y + 92), (x + 15, y + 92), (x + 15, y + 92), (x + 13, y + 420), (x + 13, y + 420), (x - 13, y + 420),
-                (x - 13, y + 420)])
+    outline(c, [(x - 15, y + 92), (x - 15, y + 92), (x + 15, y + 92), (x + 15, y + 92), (x + 13, y + 420),
+                (x + 13, y + 420), (x - 13, y + 420), (x - 13, y + 420)])
     form(c, (rgb('#5C6688'), rgb('#343A5E')))
     box(c, x - 17, y + 96, 34, 26, 4)
     form(c, STEEL)
@@ -145,17 +145,18 @@ def fruit_basket(c, x, y):
     stroke(c, darker(WOODEN[1], .3), 13)
     c.arc(x, y + 62, 58, math.pi, 0)
     stroke(c, WOODEN[0], 8)
-    for dx, dy, size, tint in ((-36, 54, 22, '#E8864E'), (34, 56, 22, '#D9574F'), (0, 46, 24, '#F0BE5C'), (-18, 62, 20, '#C9545A'),
-                               (20, 64, 20, '#9DB85C')):
+    for dx, dy, size, tint in ((-36, 54, 22, '#E8864E'), (34, 56, 22, '#D9574F'), (0, 46, 24, '#F0BE5C'),
+                               (-18, 62, 20, '#C9545A'), (20, 64, 20, '#9DB85C')):
         disc(c, x + dx, y + dy, size)
         form(c, (rgb(tint), darker(rgb(tint), .35)), light=(-4, -4))
-    outline(c, [(x - 70, y + 66), (x - 70, y + 66), (x + 70, y + 66), (x + 70, y + 66), (x + 54, y + 136), (x + 54, y + 136), (x - 54, y + 136),
-                (x - 54, y + 136)])
+    outline(c, [(x - 70, y + 66), (x - 70, y + 66), (x + 70, y + 66), (x + 70, y + 66), (x + 54, y + 136),
+                (x + 54, y + 136), (x - 54, y + 136), (x - 54, y + 136)])
     form(c, WOODEN)
     for row in range(3):
         for i in range(6 - row % 2):
             left = x - 56 + i * 20 + row % 2 * 10
-            taper(c, [(left, y + 82 + row * 18), (left + 7, y + 79 + row * 18), (left + 14, y + 82 + row * 18)], (*darker(WOODEN[1], .1), .7), 4, (.4, .4))
+            taper(c, [(left, y + 82 + row * 18), (left + 7, y + 79 + row * 18), (left + 14, y + 82 + row * 18)],
+                  (*darker(WOODEN[1], .1), .7), 4, (.4, .4))
 
 
 def rolling_pin(c, x, y, turn=.3):
@@ -167,27 +168,28 @@ def rolling_pin(c, x, y, turn=.3):
 
 def crook(c, x, y):
     """Held at x, y."""
-    limb(c, [(x + 4, y + 330, 7), (x, y, 7), (x - 2, y - 180, 7), (x + 10, y - 224, 7), (x + 42, y - 232, 7), (x + 62, y - 206, 6.5), (x + 52, y - 180, 5.5)],
+    limb(c, [(x + 4, y + 330, 7), (x, y, 7), (x - 2, y - 180, 7), (x + 10, y - 224, 7), (x + 42, y - 232, 7),
+             (x + 62, y - 206, 6.5), (x + 52, y - 180, 5.5)],
          WOODEN)
 
 
 def lantern(c, x, y):
-    """Its ring at x, y."""
+    """Its ring at x, y. Greenish by itself: the light of the night is violet."""
     disc(c, x, y + 6, 13)
     stroke(c, darker(STEEL[1], .5), 6.5)
     disc(c, x, y + 6, 13)
     stroke(c, STEEL[0], 3)
     iron = rgb('#6E7694'), rgb('#3A3F5E')
-    glow(c, x, y + 72, 10, 92, (0, (1, .88, .5, .6)), (1, (1, .88, .5, 0)))
-    disc(c, x, y + 72, 92)
+    glow(c, x, y + 72, 14, 120, (0, (1, 1, .6, .9)), (.4, (1, .96, .5, .4)), (1, (1, .9, .45, 0)))
+    disc(c, x, y + 72, 120)
     c.fill()
     outline(c, [(x - 32, y + 40), (x - 32, y + 40), (x, y + 18), (x + 32, y + 40), (x + 32, y + 40)])
     form(c, iron)
     box(c, x - 25, y + 40, 50, 64, 4)
-    inked(c, lambda: ramp(c, x, y + 40, x, y + 104, rgb('#FFF6CC'), rgb('#FFC966')), darker(GOLD, .5), 2.2)
+    inked(c, lambda: ramp(c, x, y + 40, x, y + 104, rgb('#FFFFB4'), rgb('#FFF07A')), darker(GOLD, .5), 2.2)
     outline(c, [(x, y + 56), (x + 9, y + 74), (x, y + 90), (x - 9, y + 74)])
-    painted(c, rgb('#FFFDF0'))
-    for bar in (-25, 0, 25):
+    inked(c, rgb('#FFFFE0'), rgb('#F0A83C'), 3)
+    for bar in (-25, 25):
         limb(c, [(x + bar, y + 42, 2.6), (x + bar, y + 102, 2.6)], iron, 1.4)
     box(c, x - 32, y + 100, 64, 13, 4)
     form(c, iron)
@@ -197,13 +199,14 @@ def big_fish(c, x, y):
     """Held by its tail at x, y."""
     blue, pale = (rgb('#7E9CB8'), rgb('#44607F')), rgb('#E9EEF2')
     with placed(c, x, y, turn=.07):
-        outline(c, [(-7, 6), (-34, -34), (-34, -34), (0, -16), (34, -34), (34, -34), (7, 6), (7, 6), (36, 70), (40, 130), (20, 190), (0, 208),
-                    (-22, 190), (-42, 130), (-36, 70)])
+        outline(c, [(-7, 6), (-34, -34), (-34, -34), (0, -16), (34, -34), (34, -34), (7, 6), (7, 6), (36, 70),
+                    (40, 130), (20, 190), (0, 208), (-22, 190), (-42, 130), (-36, 70)])
         form(c, blue)
         outline(c, [(2, 24), (22, 70), (26, 130), (10, 184), (2, 200), (18, 190), (38, 130), (34, 72)])
         painted(c, pale)
         for side in (-1, 1):
-            outline(c, [(side * px, py) for px, py in ((36, 104), (36, 104), (60, 86), (60, 86), (54, 116), (40, 132))][::side])
+            outline(c, [(side * px, py) for px, py in ((36, 104), (36, 104), (60, 86), (60, 86), (54, 116),
+                                                       (40, 132))][::side])
             form(c, blue)
         taper(c, [(-32, 150), (-10, 160), (14, 152)], darker(blue[1], .2), 4)
         disc(c, -12, 176, 7)
@@ -217,7 +220,8 @@ def helmet(c, x, y):
     with placed(c, x, y, 1.2, .2):
         outline(c, [(-6, -56), (24, -84), (64, -70), (76, -36), (76, -36), (48, -52), (16, -46)])
         form(c, (rgb('#C0616E'), rgb('#7E3450')))
-        outline(c, [(-46, 30), (-50, -10), (-34, -46), (0, -58), (34, -46), (50, -10), (46, 30), (46, 30), (0, 44), (-46, 30)])
+        outline(c, [(-46, 30), (-50, -10), (-34, -46), (0, -58), (34, -46), (50, -10), (46, 30), (46, 30), (0, 44),
+                    (-46, 30)])
         form(c, STEEL)
         outline(c, [(-40, -6), (-40, -6), (0, 4), (40, -6), (40, -6), (36, 14), (0, 22), (-36, 14)])
         form(c, (rgb('#4A5070'), rgb('#2C3050')), 2)
@@ -231,11 +235,13 @@ def umbrella(c, x, y):
     """Closed, its point down: held by its handle at x, y."""
     cloth = rgb('#8C7CA6'), rgb('#554870')
     limb(c, [(x + 26, y - 30, 5), (x + 18, y - 46, 6), (x + 2, y - 44, 6), (x, y - 24, 6), (x, y + 60, 5)], WOODEN)
-    outline(c, [(x - 8, y + 40), (x - 8, y + 40), (x + 8, y + 40), (x + 8, y + 40), (x + 22, y + 90), (x + 18, y + 220), (x + 4, y + 330), (x + 4, y + 330),
-                (x - 4, y + 330), (x - 4, y + 330), (x - 18, y + 220), (x - 22, y + 90)])
+    outline(c, [(x - 8, y + 40), (x - 8, y + 40), (x + 8, y + 40), (x + 8, y + 40), (x + 22, y + 90), (x + 18, y + 220),
+                (x + 4, y + 330), (x + 4, y + 330), (x - 4, y + 330), (x - 4, y + 330), (x - 18, y + 220),
+                (x - 22, y + 90)])
     form(c, cloth)
     for side in (-1, 1):
-        taper(c, [(x + side * 4, y + 48), (x + side * 9, y + 130), (x + side * 2, y + 300)], (*darker(cloth[1], .1), .6), 4)
+        taper(c, [(x + side * 4, y + 48), (x + side * 9, y + 130), (x + side * 2, y + 300)],
+              (*darker(cloth[1], .1), .6), 4)
     limb(c, [(x - 18, y + 130, 4), (x, y + 135, 4.6), (x + 18, y + 130, 4)], BRASS, 2)
 
 
@@ -267,8 +273,8 @@ def wrench(c, x, y):
     """Held at x, y."""
     with placed(c, x, y, turn=.2):
         limb(c, [(0, 46, 10), (0, -70, 8)], STEEL)
-        outline(c, [(-12, -62), (-32, -84), (-28, -122), (-28, -122), (-11, -114), (-11, -114), (-9, -94), (9, -94), (11, -114), (11, -114), (28, -122),
-                    (28, -122), (32, -84), (12, -62)])
+        outline(c, [(-12, -62), (-32, -84), (-28, -122), (-28, -122), (-11, -114), (-11, -114), (-9, -94), (9, -94),
+                    (11, -114), (11, -114), (28, -122), (28, -122), (32, -84), (12, -62)])
         form(c, STEEL)
 
 
@@ -293,9 +299,11 @@ def paintbrush(c, x, y):
 def palette(c, x, y):
     """The thumb's hole at x, y."""
     with placed(c, x, y, turn=-.1):
-        outline(c, [(18, 16), (26, -22), (0, -52), (-48, -56), (-92, -30), (-100, 10), (-76, 42), (-36, 46), (-16, 26), (2, 30)])
+        outline(c, [(18, 16), (26, -22), (0, -52), (-48, -56), (-92, -30), (-100, 10), (-76, 42), (-36, 46), (-16, 26),
+                    (2, 30)])
         form(c, WOODEN)
-        for dx, dy, tint in ((-78, 6, '#D2707C'), (-70, -22, '#E6B85C'), (-42, -38, '#7FA86C'), (-12, -32, '#6C98C4'), (-54, 26, '#8E7CB4')):
+        for dx, dy, tint in ((-78, 6, '#D2707C'), (-70, -22, '#E6B85C'), (-42, -38, '#7FA86C'), (-12, -32, '#6C98C4'),
+                             (-54, 26, '#8E7CB4')):
             disc(c, dx, dy, 10.5, .8)
             form(c, (rgb(tint), darker(rgb(tint), .3)), 1.8, (-2, -2))
 
@@ -306,7 +314,8 @@ def mug(c, x, y):
     stroke(c, darker(STEEL[1], .4), 15)
     disc(c, x + 4, y, 22)
     stroke(c, STEEL[0], 9.5)
-    outline(c, [(x + 12, y - 44), (x + 12, y - 44), (x + 78, y - 44), (x + 78, y - 44), (x + 74, y + 44), (x + 74, y + 44), (x + 16, y + 44), (x + 16, y + 44)])
+    outline(c, [(x + 12, y - 44), (x + 12, y - 44), (x + 78, y - 44), (x + 78, y - 44), (x + 74, y + 44),
+                (x + 74, y + 44), (x + 16, y + 44), (x + 16, y + 44)])
     form(c, WOODEN)
     for dy in (-26, 26):
         limb(c, [(x + 14, y + dy, 5), (x + 45, y + dy + 3, 5), (x + 76, y + dy, 5)], STEEL, 1.8)
@@ -342,7 +351,8 @@ def paper_bag(c, x, y):
             limb(c, [(0, 50, 15), (0, -20, 17), (0, -48, 11)], CRUST)
             for top in (-38, -14, 10):
                 taper(c, [(-9, top + 7), (9, top - 6)], rgb('#F8E2B4'), 6, (.5, .5))
-    outline(c, [(x - 52, y - 56), (x - 52, y - 56), (x - 28, y - 62), (x - 8, y - 54), (x + 16, y - 62), (x + 52, y - 54), (x + 52, y - 54), (x + 48, y + 62),
-                (x + 48, y + 62), (x - 48, y + 62), (x - 48, y + 62)])
+    outline(c, [(x - 52, y - 56), (x - 52, y - 56), (x - 28, y - 62), (x - 8, y - 54), (x + 16, y - 62),
+                (x + 52, y - 54), (x + 52, y - 54), (x + 48, y + 62), (x + 48, y + 62), (x - 48, y + 62),
+                (x - 48, y + 62)])
     form(c, (rgb('#DCBB90'), rgb('#A37C58')))
     taper(c, [(x - 30, y - 40), (x - 24, y), (x - 32, y + 44)], (*rgb('#8A6248'), .5), 4)

@@ -5,9 +5,9 @@ import math
 import belongings
 from belongings import BRASS, LEATHER, STEEL
 from bodies import aside
-from ink import GOLD, ROSE, WHITE, darker, disc, lighter, mirrored, mix, painted, rgb, stroke
+from ink import GOLD, disc, lighter, mirrored, mix, painted, rgb
 from shapes import clipped, edge_of, form, outline, taper
-from wardrobe import LINEN, SNOW, VEST, armholes, belt, buttons, gathers, kerchief, shades, shirt_collar
+from wardrobe import LINEN, SNOW, VEST, armholes, belt, buttons, kerchief, shades, shirt_collar
 
 WOMANLY = .8                # her arms
 BELOW = 700                 # where long clothes end: out of sight
@@ -24,35 +24,39 @@ def bodice(b, colours, waist=232):
 
 
 def skirt(b, colours, waist=228, wide=150):
-    b.cloth([(-58, waist), (-58, waist), (58, waist), (58, waist), (98, waist + 90), (wide, BELOW), (wide, BELOW), (-wide, BELOW),
-             (-wide, BELOW), (-98, waist + 90)], colours)
+    b.cloth([(-58, waist), (-58, waist), (58, waist), (58, waist), (98, waist + 90), (wide, BELOW), (wide, BELOW),
+             (-wide, BELOW), (-wide, BELOW), (-98, waist + 90)], colours)
     b.pleats([(x, waist + 16, x * 2.5, BELOW) for x in (-46, -22, 20, 44)], colours)
 
 
 def apron(b, colours, waist=228, top=0, half=48, wide=96):
     """`top` is where its bib begins, if it has one."""
     if top:
-        b.cloth([(-.75 * half, top), (-.75 * half, top), (.75 * half, top), (.75 * half, top), (half, waist), (half, waist), (-half, waist),
-                 (-half, waist)], colours)
+        b.cloth([(-.75 * half, top), (-.75 * half, top), (.75 * half, top), (.75 * half, top), (half, waist),
+                 (half, waist), (-half, waist), (-half, waist)], colours)
         for side in (-1, 1):
-            b.cloth(aside(side, ((half * .6, top + 8), (half * .6, top + 8), (half * .85, -4), (half * .85, -4), (half * .85 + 13, 0),
-                                 (half * .85 + 13, 0), (half * .75, top + 12), (half * .75, top + 12))), colours)
+            b.cloth(aside(side, ((half * .6, top + 8), (half * .6, top + 8), (half * .85, -4), (half * .85, -4),
+                                 (half * .85 + 13, 0), (half * .85 + 13, 0), (half * .75, top + 12),
+                                 (half * .75, top + 12))), colours)
     hips = min(half * 1.5, wide * .94)
-    b.cloth([(-half, waist), (-half, waist), (half, waist), (half, waist), (hips, waist + 100), (wide, BELOW), (wide, BELOW), (-wide, BELOW),
-             (-wide, BELOW), (-hips, waist + 100)], colours)
-    b.pleats([(-.6 * half, waist + 12, -.6 * wide, BELOW), (4, waist + 12, 8, BELOW), (.66 * half, waist + 12, .64 * wide, BELOW)], colours, .6)
+    b.cloth([(-half, waist), (-half, waist), (half, waist), (half, waist), (hips, waist + 100), (wide, BELOW),
+             (wide, BELOW), (-wide, BELOW), (-wide, BELOW), (-hips, waist + 100)], colours)
+    b.pleats([(-.6 * half, waist + 12, -.6 * wide, BELOW), (4, waist + 12, 8, BELOW),
+              (.66 * half, waist + 12, .64 * wide, BELOW)], colours, .6)
 
 
 def long_coat(b, colours, wide=126, apart=30):
     """Open in front, over what was drawn before."""
     for side in (-1, 1):
-        b.cloth(aside(side, ((34, -14), (34, -14), (60, -4), (84, 10), (106, 24), (104, 46), (98, 120), (86, 220), (88, 300), (104, 420),
-                             (wide, BELOW), (wide, BELOW), (apart + 18, BELOW), (apart + 18, BELOW), (apart + 8, 420), (apart, 180))), colours)
+        b.cloth(aside(side, ((34, -14), (34, -14), (60, -4), (84, 10), (106, 24), (104, 46), (98, 120), (86, 220),
+                             (88, 300), (104, 420), (wide, BELOW), (wide, BELOW), (apart + 18, BELOW),
+                             (apart + 18, BELOW), (apart + 8, 420), (apart, 180))), colours)
         b.pleats([(side * 66, 300, side * 92, BELOW)], colours)
 
 
 def lapels(b, colours, deep=150):
-    b.both([(20, deep), (20, deep), (24, 60), (33, -34), (33, -34), (54, -22), (66, 20), (66, 20), (52, 40), (60, 52), (60, 52), (40, 110)],
+    b.both([(20, deep), (20, deep), (24, 60), (33, -34), (33, -34), (54, -22), (66, 20), (66, 20), (52, 40), (60, 52),
+            (60, 52), (40, 110)],
            colours)
 
 
@@ -64,8 +68,9 @@ def falling_collar(b, colours):
 def shawl(b, colours, edge, deep=176):
     """Crossed over the chest."""
     for side in (1, -1):
-        b.cloth(aside(side, ((26, -38), (26, -38), (54, -28), (88, 0), (116, 40), (118, 92), (104, 122), (104, 122), (60, 112), (20, 140),
-                             (-22, deep), (-22, deep), (-40, deep - 34), (-40, deep - 34), (0, 80), (20, 20))), colours)
+        b.cloth(aside(side, ((26, -38), (26, -38), (54, -28), (88, 0), (116, 40), (118, 92), (104, 122), (104, 122),
+                             (60, 112), (20, 140), (-22, deep), (-22, deep), (-40, deep - 34), (-40, deep - 34),
+                             (0, 80), (20, 20))), colours)
         b.pleats([(side * 46, -10, side * 84, 116), (side * 34, 0, side * 30, 130)], colours, .7)
         b.trim([(side * 103, 120), (side * 60, 110), (side * 20, 138), (side * -22, deep - 2)], edge, 3.4)
 
@@ -107,8 +112,8 @@ def singer(b, thing):
     cloth, cream = b.look.cloth, of(b.look.trim, .22)
     skirt(b, cloth)
     bodice(b, cloth)
-    b.cloth([(-26, 30), (-26, 30), (26, 30), (26, 30), (34, 150), (40, 232), (66, 340), (88, BELOW), (88, BELOW), (-88, BELOW),
-             (-88, BELOW), (-66, 340), (-40, 232), (-34, 150)], cream)
+    b.cloth([(-26, 30), (-26, 30), (26, 30), (26, 30), (34, 150), (40, 232), (66, 340), (88, BELOW), (88, BELOW),
+             (-88, BELOW), (-88, BELOW), (-66, 340), (-40, 232), (-34, 150)], cream)
     b.pleats([(-24, 236, -54, BELOW), (0, 236, 2, BELOW), (24, 236, 56, BELOW)], cream, .7)
     belt(b, 232, 60, of('#C9805E'), 20, False)
     thing(b.air, -24, 296)
@@ -124,7 +129,8 @@ def housewife(b, thing):
     laced = of(b.look.legs)
     b.trunk(LINEN, 300)
     skirt(b, b.look.cloth, 246, 150)
-    b.cloth([(-40, 64), (-40, 64), (40, 64), (40, 64), (78, 104), (82, 160), (74, 250), (74, 250), (-74, 250), (-74, 250), (-82, 160), (-78, 104)], laced)
+    b.cloth([(-40, 64), (-40, 64), (40, 64), (40, 64), (78, 104), (82, 160), (74, 250), (74, 250), (-74, 250),
+             (-74, 250), (-82, 160), (-78, 104)], laced)
     for y in (100, 134, 168, 202):
         for way in (-1, 1):
             taper(b.c, [(-13 * way, y - 12), (13 * way, y + 12)], rgb('#F3E2C4'), 4, (1, 1))
@@ -152,8 +158,9 @@ def lady(b, thing):
     skirt(b, cloth)
     bodice(b, SNOW)
     for side in (-1, 1):
-        b.cloth(aside(side, ((18, 60), (18, 60), (32, -20), (32, -20), (50, -6), (76, 10), (87, 42), (80, 96), (70, 156), (66, 226), (84, 286), (84, 286),
-                             (40, 296), (12, 270), (12, 270), (16, 160))), jacket)
+        b.cloth(aside(side, ((18, 60), (18, 60), (32, -20), (32, -20), (50, -6), (76, 10), (87, 42), (80, 96),
+                             (70, 156), (66, 226), (84, 286), (84, 286), (40, 296), (12, 270), (12, 270), (16, 160))),
+                jacket)
     buttons(b, [(0, y) for y in (150, 190, 230)], 5)
     b.arm(1, jacket, 1, (lighter(jacket[0], .25), jacket[1]), slim=WOMANLY)
     carry(b, -1, thing, jacket, 1, (lighter(jacket[0], .25), jacket[1]), slim=WOMANLY)
@@ -205,7 +212,8 @@ def seafarer(b, thing):
     carry(b, -1, thing, cloth, 1, cuff)
     b.cloth([(-36, -46), (0, -24), (36, -46), (58, -26), (56, 14), (20, 34), (-20, 34), (-56, 14), (-58, -26)], wool)
     for x in range(-44, 45, 11):
-        taper(b.c, [(x * .9, -26 + 14 * math.cos(x / 30)), (x, 14 + 10 * math.cos(x / 30))], (*wool[1], .7), 3.4, (.5, .5))
+        taper(b.c, [(x * .9, -26 + 14 * math.cos(x / 30)), (x, 14 + 10 * math.cos(x / 30))], (*wool[1], .7), 3.4,
+              (.5, .5))
 
 
 def baker(b, thing):
@@ -237,7 +245,8 @@ def worker(b, thing):
     b.arm(1, slim=1.16)
     carry(b, -1, thing, slim=1.16)
     for side in (-1, 1):
-        b.cloth(aside(side, ((54, -8), (54, -8), (92, 6), (122, 26), (136, 92), (136, 92), (108, 106), (80, 108), (80, 108), (62, 50))), cloth)
+        b.cloth(aside(side, ((54, -8), (54, -8), (92, 6), (122, 26), (136, 92), (136, 92), (108, 106), (80, 108),
+                             (80, 108), (62, 50))), cloth)
 
 
 def shopkeeper(b, thing):
@@ -261,8 +270,8 @@ def painter(b, thing):
     b.legs(of(b.look.legs), LEATHER)
     b.trunk(smock, 470, 112)
     b.pleats([(-40, 40, -76, 470), (46, 40, 84, 470), (6, 200, 10, 470)], smock, .6)
-    for x, y, size, tint in ((-48, 180, 9, '#D2707C'), (30, 150, 7, '#6C98C4'), (52, 250, 10, '#7FA86C'), (-20, 250, 7, '#E6B85C'), (14, 336, 9, '#8E7CB4'),
-                             (-58, 330, 8, '#6C98C4')):
+    for x, y, size, tint in ((-48, 180, 9, '#D2707C'), (30, 150, 7, '#6C98C4'), (52, 250, 10, '#7FA86C'),
+                             (-20, 250, 7, '#E6B85C'), (14, 336, 9, '#8E7CB4'), (-58, 330, 8, '#6C98C4')):
         disc(b.c, x, y, size, .9)
         painted(b.c, rgb(tint))
     carry(b, -1, thing, smock, 1, smock)
@@ -282,7 +291,8 @@ def shepherd(b, thing):
     b.cloth([*half, *mirrored(half)], cloth)
     b.pleats([(-50, 30, -96, 240), (-20, 50, -34, 256), (24, 50, 40, 256), (56, 30, 104, 236)], cloth, .8)
     for drop, width in ((-34, 11), (-14, 4)):
-        b.trim([(-150 - drop * .04, 216 + drop), (-90, 240 + drop), (0, 260 + drop), (90, 240 + drop), (150 + drop * .04, 216 + drop)],
+        b.trim([(-150 - drop * .04, 216 + drop), (-90, 240 + drop), (0, 260 + drop), (90, 240 + drop),
+                (150 + drop * .04, 216 + drop)],
                rgb('#F3E4C2'), width)
     thing(b.air, *b.tip(-1, (46, 0)))
     b.grip(-1, slim=.9)
@@ -297,7 +307,8 @@ def young_knight(b, thing):
     b.legs(white, (rgb('#56608C'), rgb('#2E3660')), 800, 310)
     b.trunk(cloth, 330)
     for side in (-1, 1):
-        b.cloth(aside(side, ((10, 290), (10, 290), (76, 280), (76, 280), (96, 380), (116, 560), (116, 560), (28, 566), (28, 566), (20, 430))), cloth)
+        b.cloth(aside(side, ((10, 290), (10, 290), (76, 280), (76, 280), (96, 380), (116, 560), (116, 560), (28, 566),
+                             (28, 566), (20, 430))), cloth)
         b.pleats([(side * 50, 310, side * 70, 566)], cloth)
     half = [(0, 8), (40, 2), (66, 16), (80, 60), (84, 120), (74, 196), (58, 226), (0, 238)]
     b.cloth([*half, *mirrored(half)], STEEL)
@@ -309,20 +320,24 @@ def young_knight(b, thing):
     b.arm(1, cloth, 1, white)
     for side in b.shoulders:
         for drop in (24, 0):
-            b.cloth(aside(side, ((60, 4 + drop), (94, 0 + drop), (124, 26 + drop), (132, 60 + drop), (132, 60 + drop), (98, 62 + drop), (64, 44 + drop))),
+            b.cloth(aside(side, ((60, 4 + drop), (94, 0 + drop), (124, 26 + drop), (132, 60 + drop), (132, 60 + drop),
+                                 (98, 62 + drop), (64, 44 + drop))),
                     STEEL)
-    b.cloth([(-34, -42), (-34, -42), (0, -8), (34, -42), (34, -42), (50, -24), (44, 12), (0, 30), (-44, 12), (-50, -24)], of(b.look.trim))
+    b.cloth([(-34, -42), (-34, -42), (0, -8), (34, -42), (34, -42), (50, -24), (44, 12), (0, 30), (-44, 12),
+             (-50, -24)], of(b.look.trim))
 
 
 def old_captain(b, thing):
     """His son's coat, worn for longer; both hands on the thing."""
     cloth, cape, glove = b.look.cloth, of(b.look.trim), (rgb('#B9AEB4'), rgb('#77697C'))
-    b.cape([(-84, 6), (-134, 160), (-150, 420), (-170, BELOW), (-170, BELOW), (170, BELOW), (170, BELOW), (150, 420), (134, 160), (84, 6), (0, 60)], cape,
+    b.cape([(-84, 6), (-134, 160), (-150, 420), (-170, BELOW), (-170, BELOW), (170, BELOW), (170, BELOW), (150, 420),
+            (134, 160), (84, 6), (0, 60)], cape,
            [(-118, 240, -110, BELOW), (118, 240, 130, BELOW)])
     b.legs(of(b.look.legs), (rgb('#4C4A5E'), rgb('#27253A')), 800, 310)
     b.trunk(cloth, 330)
     for side in (-1, 1):
-        b.cloth(aside(side, ((10, 290), (10, 290), (78, 280), (78, 280), (98, 380), (124, BELOW), (124, BELOW), (30, BELOW), (30, BELOW), (20, 430))),
+        b.cloth(aside(side, ((10, 290), (10, 290), (78, 280), (78, 280), (98, 380), (124, BELOW), (124, BELOW),
+                             (30, BELOW), (30, BELOW), (20, 430))),
                 cloth)
         b.pleats([(side * 50, 310, side * 76, BELOW)], cloth)
         b.trim([(side * 44, 30), (side * 42, 140), (side * 36, 268)], rgb('#C9B078'), 4)
@@ -334,27 +349,31 @@ def old_captain(b, thing):
     fur_mantle(b, (rgb('#B9B4C6'), rgb('#77718F')))
 
 
-TUFTS = ((-40, -34), (-62, -30), (-74, -40), (-84, -20), (-104, -18), (-106, 4), (-128, 14), (-120, 32), (-136, 52), (-116, 58), (-118, 82), (-96, 72),
-         (-86, 92), (-70, 72), (-54, 86), (-42, 62), (-24, 72), (-12, 52), (4, 64), (16, 50), (32, 70), (44, 58), (58, 82), (70, 68), (90, 88), (96, 68),
-         (120, 76), (116, 54), (136, 46), (120, 28), (126, 8), (106, 2), (102, -20), (84, -22), (72, -40), (60, -30), (40, -36))
+TUFTS = ((-40, -34), (-62, -30), (-74, -40), (-84, -20), (-104, -18), (-106, 4), (-128, 14), (-120, 32), (-136, 52),
+         (-116, 58), (-118, 82), (-96, 72), (-86, 92), (-70, 72), (-54, 86), (-42, 62), (-24, 72), (-12, 52), (4, 64),
+         (16, 50), (32, 70), (44, 58), (58, 82), (70, 68), (90, 88), (96, 68), (120, 76), (116, 54), (136, 46),
+         (120, 28), (126, 8), (106, 2), (102, -20), (84, -22), (72, -40), (60, -30), (40, -36))
 
 
 def fur_mantle(b, fur):
     """Over both shoulders. Every other tuft ends in a point."""
     points = [point for i, tip in enumerate(TUFTS) for point in (tip, tip)[:1 + i % 2]]
     b.cloth([*points, (26, -4), (0, 12), (-26, -4)], fur)
-    for x, y in ((-96, 20), (-70, 40), (-44, 34), (-16, 36), (14, 34), (42, 32), (72, 40), (98, 18), (-74, 2), (74, 0), (-50, 6), (50, 4)):
+    for x, y in ((-96, 20), (-70, 40), (-44, 34), (-16, 36), (14, 34), (42, 32), (72, 40), (98, 18), (-74, 2), (74, 0),
+                 (-50, 6), (50, 4)):
         taper(b.c, [(x * .94, y - 12), (x, y + 2), (x * 1.03 + 3, y + 14)], (*fur[1], .8), 5, (.1, .5))
 
 
 def king(b, thing):
     """His brother's robe, in heavier cloth."""
     cloth, gold = b.look.cloth, of(b.look.trim, .34)
-    b.cape([(-84, 6), (-138, 150), (-156, 420), (-176, BELOW), (-176, BELOW), (176, BELOW), (176, BELOW), (156, 420), (138, 150), (84, 6), (0, 60)],
+    b.cape([(-84, 6), (-138, 150), (-156, 420), (-176, BELOW), (-176, BELOW), (176, BELOW), (176, BELOW), (156, 420),
+            (138, 150), (84, 6), (0, 60)],
            of(b.look.legs), [(-120, 240, -112, BELOW), (120, 240, 134, BELOW)])
     b.trunk(cloth, 310, 78)
     for side in (-1, 1):
-        b.cloth(aside(side, ((0, 290), (0, 290), (76, 284), (76, 284), (106, 420), (138, BELOW), (138, BELOW), (26, BELOW), (26, BELOW), (8, 470))), cloth)
+        b.cloth(aside(side, ((0, 290), (0, 290), (76, 284), (76, 284), (106, 420), (138, BELOW), (138, BELOW),
+                             (26, BELOW), (26, BELOW), (8, 470))), cloth)
         b.pleats([(side * 42, 310, side * 76, BELOW), (side * 62, 310, side * 112, BELOW)], cloth)
         b.trim([(side * 8, 330), (side * 12, 470), (side * 26, BELOW - 4)], GOLD, 6)
     b.cloth([(-22, 20), (-22, 20), (22, 20), (22, 20), (24, 280), (24, 280), (-24, 280), (-24, 280)], gold)
