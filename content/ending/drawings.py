@@ -1,15 +1,40 @@
 """After the last chapter."""
 import icons
+import scenery
 import ui
-from ink import CORAL, PLUM, ROSE, VIOLET, WHITE, WINE, halo, rgb, write
+from ink import CORAL, CREAM, PLUM, ROSE, TEAL, VIOLET, WHITE, WINE, halo, rgb, write
 from layouts import Key
 from screen import screen
+from views import countryside
+from views.space import hour
 
 
 @screen.paint('title_*endclear')
 def cleared(c, s):
     ui.ribbon(c, s.width, s.height, (VIOLET, PLUM) if 'ruvo' in s.name else (rgb('#FFD582'), rgb('#F39838')))
     write(c, s.caption, s.width / 2, s.height * .43, 34, WHITE, WINE, 5, fit=s.width - 90)
+
+
+# Sky lanterns: where they hang, and how near they are.
+LANTERNS = ((70, 64, 1.5), (196, 128, .9), (330, 52, 1.15), (408, 128, 1.6), (586, 60, 1), (38, 236, .8), (610, 250, 1.3),
+            (150, 258, .7), (520, 236, .7), (264, 206, .6), (404, 232, .8))
+
+
+@screen.paint('starry_night')
+def starry_night(c, s):
+    """Lanterns rise over the caravan, which travels on: behind what the two are given at the end."""
+    countryside.heaven(c, 'night')
+    with hour(c, 'night'):
+        countryside.distance(c, 'night')
+        countryside.meadow_ground(c, 530)
+    for x, stripes in ((116, (CORAL, CREAM)), (320, (VIOLET, CREAM)), (524, (TEAL, CREAM))):
+        halo(c, x, 1020, 140, (1, .8, .45), .7)
+        with hour(c, 'dusk'):
+            scenery.wagon(c, x, 1070, .62, stripes)
+        for aside in (-28, 28):
+            halo(c, x + aside, 1022, 30, (1, .9, .5), .9)
+    for x, y, size in LANTERNS:
+        scenery.lantern(c, x, y, size, (1, .72, .42))
 
 
 # Where small lights begin, and how many frames each takes across the screen.
