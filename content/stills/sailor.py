@@ -226,7 +226,7 @@ def sails_away(shot):
         for y in (792, 892, 992, 1092):
             plank(c, -20, y, 690, 96, rgb('#9A5E44'))
     with shot.cel(shadow=(6, 10)):
-        with placed(c, 190, 970, 1.2):
+        with placed(c, 190, 1002, 1.2):
             hidden.compass_on_a_nail(c)
     with shot.cel():
         for stripe in range(7):
