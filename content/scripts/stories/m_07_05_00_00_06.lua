@@ -7,7 +7,7 @@ function scenario()
     sound "se_rain"
     shake()
     tell "嵐は、いきなり来た。空と海が、ひっくりかえる。"
-    yua.serious "{name}、マストにつかまれ！　なにがあっても、はなすな！"
+    yua.calling "{name}、マストにつかまれ！　なにがあっても、はなすな！"
     sound "se_crash"
     mil.surprised "ユアンさん！　灯りが、見えない！　どっちが陸！？"
     yua.sad "……わからない。風が、ぜんぶ、ちがうことを言ってる……！"

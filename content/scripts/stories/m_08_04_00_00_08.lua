@@ -18,7 +18,7 @@ function scenario()
     tell "香りをたどるうちに、日がくれた。\n宮殿の下の水路で、ポッケルとはぐれた。"
     sound "se_run"
     tell "足音。\n夜の水路を、だれかに追われて、\nセオが走ってくる。"
-    seo.serious "{name}さん！？\nこちらへ来ては、いけません！"
+    seo.calling "{name}さん！？\nこちらへ来ては、いけません！"
     voice "追っ手の声" "いたぞ！　橋のほうだ！"
     sound "se_crash"
     shake()
