@@ -1,11 +1,13 @@
 #include "adv/stage/lit_sprite.h"
 
+#include "engine/app/director.h"
+#include "engine/draw/renderer.h"
+
 #include <algorithm>
 
 namespace {
 
 constexpr float kReach = 180; // from a figure's middle to where the colour is the side's own
-constexpr int kStrips = 24;   // too many for the eye to tell one from the next
 
 uint8_t between(uint8_t from, uint8_t to, float part) { return static_cast<uint8_t>(from + (to - from) * part + 0.5f); }
 
@@ -18,11 +20,27 @@ bool LitSprite::init(SpriteFrame* frame, Color3B left, Color3B right) {
 }
 
 void LitSprite::draw() {
-    const float width = getContentSize().width;
-    for (int strip = 0; strip < kStrips; ++strip) {
-        const float from = float(strip) / kStrips, to = float(strip + 1) / kStrips;
-        drawPart({from, 0}, {to, 1}, lightAt(((from + to) / 2 - 0.5f) * width), getDisplayedOpacity());
-    }
+    const float width = getContentSize().width, middle = width / 2;
+    const float left = std::max(0.f, middle - kReach), right = std::min(width, middle + kReach);
+    drawBetween(0, left);
+    drawBetween(left, right);
+    drawBetween(right, width);
+}
+
+// The corners carry the colours, so the light changes evenly from one side to the other.
+void LitSprite::drawBetween(float left, float right) {
+    if (left >= right) return;
+    const SpriteFrame* frame = getSpriteFrame();
+    const float height = getContentSize().height, middle = getContentSize().width / 2;
+    const auto [u, v] = TextureCorners(getTexture()->getContentSize(), frame->getRect(), frame->isRotated(),
+                                       Rect(left, 0, right - left, height));
+    const Color4B leftLight = premultiply(lightAt(left - middle), getDisplayedOpacity());
+    const Color4B rightLight = premultiply(lightAt(right - middle), getDisplayedOpacity());
+    const Vertex corners[4] = {{left, 0, u[0], v[0], leftLight},
+                               {right, 0, u[1], v[1], rightLight},
+                               {left, height, u[2], v[2], leftLight},
+                               {right, height, u[3], v[3], rightLight}};
+    Director::getInstance()->getRenderer()->drawQuad(corners, getTexture(), getBlendFunc(), getProgramState());
 }
 
 Color3B LitSprite::lightAt(float fromMiddle) const {

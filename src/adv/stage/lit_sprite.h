@@ -15,6 +15,7 @@ public:
     void draw() override;
 
 private:
+    void drawBetween(float left, float right);
     Color3B lightAt(float fromMiddle) const;
 
     Color3B left_, right_;
