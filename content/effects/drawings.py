@@ -5,8 +5,8 @@ import shutil
 from pathlib import Path
 
 import icons
-from ink import (CORAL, PLUM, VIOLET, WHITE, WINE, Paper, box, darker, disc, glow, halo, heart, lighter, painted, ramp,
-                 rgb, sparkle, stroke, text_size, write, write_png)
+from ink import (CORAL, PLUM, VIOLET, WHITE, WINE, Paper, box, darker, disc, glow, halo, heart, inked, lighter, painted, ramp,
+                 rgb, sparkle, star, stroke, text_size, write, write_png)
 from layouts import Key, Stage
 from screen import screen
 from sheets import write_sheet
@@ -148,10 +148,13 @@ def confetti(scene):
 
 
 def rising(scene):
-    for i in range(14):
-        x, begin = 40 + (i * 211) % 560, (i * 5) % 36
+    """Hearts of all sizes sway upwards, and melt away near the top."""
+    for i in range(24):
+        x, begin, size, sway = 30 + (i * 233) % 580, (i * 11) % 35, .5 + .2 * (i * 7 % 5), 22 * (-1) ** i
         scene.layer(f'heart{i}', picture=f'loveruvo_{i % 2}.png', at=(x, 1180), frames=90,
-                    keys=[Key(0), Key(begin + 1, scale=.7), Key(begin + 50, y=-900, scale=1.2, alpha=0), Key(89, y=-900, alpha=0)])
+                    keys=[Key(0, scale=size), Key(begin + 1, scale=size),
+                          *(Key(begin + 1 + 9 * step, x=sway * (step % 2), y=-165 * step, scale=size, turn=sway * (step % 2 - .5),
+                                alpha=min(1, 6 - step)) for step in range(1, 7))])
 
 
 def focus(scene):
@@ -160,11 +163,20 @@ def focus(scene):
 
 
 def smoke(scene):
-    for i in range(8):
-        angle = i * math.tau / 8
-        scene.layer(f'puff{i}', picture='pokksmoke_0.png', at=(320, 568), frames=30,
-                    keys=[Key(0, scale=.3, ease=1), Key(14, x=120 * math.cos(angle), y=90 * math.sin(angle), scale=1.2),
-                          Key(29, x=160 * math.cos(angle), y=120 * math.sin(angle), scale=1.5, alpha=0)])
+    """One cloud that bursts open, hangs for a moment and is blown away, with stars that fly out of it."""
+    x, y = 320, 320
+    for i, (dx, dy, turn) in enumerate(((-14, 44, -12), (10, -46, 8))):
+        scene.layer(f'cloud{i}', picture='pokksmoke_0.png', at=(x, y), frames=30,
+                    keys=[Key(0, scale=.2, turn=turn, ease=1), Key(4, x=dx, y=dy, scale=1.08, turn=turn),
+                          Key(11, x=1.2 * dx, y=1.1 * dy - 6, scale=1.16, turn=1.5 * turn),
+                          Key(29, x=6 * dx, y=1.6 * dy - 70, scale=1.3, turn=3 * turn, alpha=0)])
+    for i in range(9):
+        angle = (i + .3) * math.tau / 9
+        far = 1 + .25 * (i % 3)
+        scene.layer(f'star{i}', picture='pokksmoke_1.png', at=(x, y), frames=30,
+                    keys=[Key(0, scale=0, ease=1), Key(3, x=90 * math.cos(angle), y=90 * math.sin(angle), scale=.5, ease=1),
+                          Key(14, x=170 * far * math.cos(angle), y=200 * far * math.sin(angle), scale=1, turn=90),
+                          Key(26, x=190 * far * math.cos(angle), y=220 * far * math.sin(angle) + 30, scale=0, turn=180)])
 
 
 def scrap(colour):
@@ -184,18 +196,33 @@ def speed_lines(c):
     painted(c, (1, 1, 1, .85))
 
 
-def puff(c):
-    halo(c, 70, 70, 68, (1, .98, .94), .9)
-    disc(c, 70, 70, 44)
-    painted(c, (1, .98, .95, .8))
+BILLOWS = ((84, 96, 44), (150, 70, 52), (216, 98, 46), (58, 152, 42), (242, 156, 42), (92, 206, 46), (208, 208, 46),
+           (150, 226, 48), (112, 146, 62), (190, 146, 62), (150, 178, 58), (148, 118, 56))
+
+
+def cloud(c):
+    """Each billow is lit from above; they melt into each other."""
+    for x, y, size in BILLOWS:
+        glow(c, x - .2 * size, y - .3 * size, .5 * size, 1.35 * size, (0, WHITE), (.55, rgb('#F6EEFA')), (1, rgb('#CDBBE2')))
+        disc(c, x, y, size)
+        c.fill()
+
+
+def golden_star(c):
+    star(c, 32, 33, 26)
+    inked(c, lambda: ramp(c, 0, 6, 0, 58, rgb('#FFF3B0'), rgb('#FFC247')), WINE, 3)
+
+
+def rosy_heart(c):
+    icons.at(c, 32, 32, 27, lambda pen: icons.love(pen, (rgb('#FFE0E8'), rgb('#FF8FB0'), rgb('#D44A78'))))
 
 
 EFFECTS = {
     'advef_kamihubuki': (confetti, 120, {f'kamihubuki_{i}.png': drawn(32, scrap(colour))
                                          for i, colour in enumerate((CORAL, rgb('#FFD76A'), VIOLET, rgb('#7FD0C0')))}),
-    'advef_loveruvo': (rising, 90, {'loveruvo_0.png': drawn(64, small_heart), 'loveruvo_1.png': drawn(64, white_heart)}),
+    'advef_loveruvo': (rising, 90, {'loveruvo_0.png': drawn(64, small_heart), 'loveruvo_1.png': drawn(64, rosy_heart)}),
     'advef_syutyu': (focus, 30, {'syutyu_0.png': drawn(200, speed_lines, 300)}),
-    'advef_pokksmoke': (smoke, 30, {'pokksmoke_0.png': drawn(140, puff)}),
+    'advef_pokksmoke': (smoke, 30, {'pokksmoke_0.png': drawn(300, cloud), 'pokksmoke_1.png': drawn(64, golden_star)}),
 }
 
 

@@ -13,7 +13,7 @@
 --         emi.sad()                        -- a mood alone, for what is told next
 --         if ask(11, "手伝う", 12, "見ている") == 11 then ... end
 --         if chose(15) then ... end        -- an answer given in an earlier story
---         effect "confetti"                -- or hearts, focus, smoke
+--         effect "confetti"                -- or hearts, focus; smoke, out of which comes whoever is next
 --         still(3) next_still() end_still()
 --     end
 --
@@ -36,9 +36,10 @@ local function picture(name) return "image/bg/adv/" .. name .. ".png" end
 
 -- Pictures ---------------------------------------------------------------------------------------------
 
-local function put(node, x, y, z)
+local function put(node, x, y, z, parent)
     node:setPosition(x, HEIGHT - y)
-    engine():addChild(node, z)
+    local holder = parent or engine()
+    holder:addChild(node, z)
     return node
 end
 
@@ -88,8 +89,8 @@ local VOICE = { calm = "yes", happy = "laugh", shy = "soft", sad = "sigh", angry
 local CROWN_Y = 190                            -- of everyone, from the top of the screen
 local BODY_BELOW, HEAD_BELOW = 370, 175        -- the middles of the pictures below the crown
 local MIDDLE, OFF_STAGE = 320, 900
-local PAIR = { apart = 286, size = 0.82 }
-local ENTRANCE, BLINK = 0.3, 0.07              -- seconds
+local PAIR = { middle = 308, apart = 270, size = 0.82 }      -- raised hands reach farther on the right
+local ENTRANCE, BLINK, SMOKE_IS_THICK = 0.3, 0.07, 0.17      -- seconds
 local EYES_STAY_OPEN = { 2, 5 }                -- seconds, in a calm face
 local SILENT_PAGES = 2                         -- bring a face back to calm
 
@@ -187,12 +188,14 @@ local function go(actor, x, size)
     end)
 end
 
--- One stands in the middle, two side by side.
+-- Where somebody stands, and of what size: one in the middle, two side by side.
+local function place_among(count, place)
+    if count == 1 then return MIDDLE, 1 end
+    return PAIR.middle + (place - 1.5) * PAIR.apart, PAIR.size
+end
+
 local function arrange()
-    if #Adv.actors == 1 then return go(Adv.actors[1], MIDDLE, 1) end
-    for place, actor in ipairs(Adv.actors) do
-        go(actor, MIDDLE + (place - 1.5) * PAIR.apart, PAIR.size)
-    end
+    for place, actor in ipairs(Adv.actors) do go(actor, place_among(#Adv.actors, place)) end
 end
 
 local function remove_actor(place)
@@ -213,13 +216,30 @@ local function actor_of(look)
     end
 end
 
--- Brings someone onto the stage. There is room for two: who has been silent longest makes way.
+-- Where the next one will stand. There is room for two.
+local function place_of_next()
+    local count = math.min(#Adv.actors + 1, 2)
+    return place_among(count, count)
+end
+
+-- Whoever comes out of smoke is there as soon as it hides him.
+local function come_out_of_smoke(actor)
+    Adv.smoke = false
+    actor.stand:setVisible(false)
+    after(actor.stand, SMOKE_IS_THICK, function() actor.stand:setVisible(true) end)
+end
+
+-- Brings someone onto the stage. Who has been silent longest makes way.
 local function enter(look, mood)
+    local x, size = OFF_STAGE, 1
+    if Adv.smoke then x, size = place_of_next() end
     if #Adv.actors == 2 then
         send_off(Adv.actors[1].seen < Adv.actors[2].seen and 1 or 2)
     end
-    local actor = { look = look, mood = mood, posture = POSTURE[mood] or UPRIGHT, x = OFF_STAGE, size = 1 }
-    actor.stand, actor.figure = put(cBase.node(), OFF_STAGE, CROWN_Y, Z.cast), cBase.node()
+    local actor = { look = look, mood = mood, posture = POSTURE[mood] or UPRIGHT, x = x, size = size }
+    actor.stand, actor.figure = put(cBase.node(), x, CROWN_Y, Z.cast, Adv.stage), cBase.node()
+    actor.stand:setScale(size)
+    if Adv.smoke then come_out_of_smoke(actor) end
     actor.stand:addChild(actor.figure, 0)
     actor.figure:setScale(actor.posture.size)
     actor.figure:setPosition(0, -actor.posture.sinks)
@@ -439,7 +459,8 @@ function commands.place(name)
     clear_stage()
     hush()
     local before = Adv.place
-    Adv.place, Adv.place_name = image(name, 320, HEIGHT / 2, Z.place), name
+    Adv.place, Adv.place_name = cFunc.createImage(picture(name), 100, 100), name
+    put(Adv.place, 320, HEIGHT / 2, Z.place, Adv.stage)
     fade(Adv.place, 0, 255, 0.5)
     local over = wait(0.5)
     return function(passed)
@@ -519,13 +540,13 @@ function commands.leave(look)
     arrange()
 end
 
--- The place is a little larger meanwhile, or its swinging would bare the edges of the screen.
+-- People shake with the place. It is a little larger meanwhile, or its swinging would bare the edges of the screen.
 function commands.shake()
     local SECONDS, ROOM = 0.5, 1.02
     local view = Adv.place
+    Adv.stage:run(cClass.CCShake:create(SECONDS, 8, 5, 0.06))
     if view then
         view:setScale(ROOM)
-        view:run(cClass.CCShake:create(SECONDS, 8, 5, 0.06))
         after(view, SECONDS, function() view:setScale(1) end)
     end
     return wait(SECONDS)
@@ -555,6 +576,10 @@ function commands.effect(name)
     engine():addChild(layer, Z.effect)
     layer:createActor(file .. "/" .. file, file .. "/" .. file)
     layer:play()
+    if name == "smoke" then
+        Adv.smoke = true
+        layer:setPosition(place_of_next() - MIDDLE, HEIGHT)
+    end
     local remove = cBase.handler(function() layer:removeFromParent() end)
     layer:run(cBase.sequence(cBase.wait(seconds), cClass.CCCallFuncLuaInstant:create(remove)))
 end
@@ -651,6 +676,7 @@ function advStart()
         audio():loadVoice(sheet)
         Adv.voices[sheet] = true
     end
+    Adv.stage = put(cBase.node(), 0, HEIGHT, 0)
     Adv.window = panel(628, 256, 320, 988, Z.window)
     Adv.plate = image("plate", 166, 866, Z.plate)
     Adv.next = image("next", 580, 1080, Z.text)

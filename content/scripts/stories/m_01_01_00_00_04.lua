@@ -5,6 +5,7 @@ function scenario()
     place "wagon_night"
     music(19)
     tell "店をとじたあと。\nランプの下で、エミルが板をけずっている。"
+    emi()
     mil "エミル、それは？"
     emi "看板だよ。キャラバンの。\n名前、まだ書いてなかったでしょう。"
     mil "そっか。……名前かあ。"

@@ -6,6 +6,7 @@ function scenario()
     music(21)
     sound "se_rain"
     tell "花市の帰り、とつぜんの雨。\n軒下にかけこむと、先客がいた。"
+    ash.serious()
     mil "あ、アシェルさん！"
     ash.serious "……お前か。ぬれているな。"
     asu.serious()

@@ -5,6 +5,7 @@ function scenario()
     place "lookout"
     music(15)
     tell "見はらし台に、知っている背中があった。"
+    emi.happy()
     mil.surprised "エミル！？　庭は？　いつ来たの？"
     emi.happy "やあ、{name}。\n花のほうが、ぼくより三日早かったよ。"
     tell "そっとひらいた箱の中に、もうひとつの鉢。\nうすももいろの、小さな花が咲いている。"

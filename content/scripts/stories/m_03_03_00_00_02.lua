@@ -6,6 +6,7 @@ function scenario()
     music(12)
     sound "se_clock"
     tell "時計塔のてっぺん。\n歯車の山から、足が二本、生えていた。"
+    pok()
     mil "……この国でも、足は生えるんだね。"
     pok "季節だリン。"
     fin.happy "ぷはっ！　あ、お客さん！　ちょうどよかった！\nそこのねじ、取って！　ちがう、右の、もっと丸いの！"

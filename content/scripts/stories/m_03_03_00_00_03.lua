@@ -4,6 +4,7 @@ cast ""
 function scenario()
     place "courtyard"
     music(17)
+    ash.serious()
     tell "朝の詰所。\nアシェルは雪の中で、もう剣をふっていた。"
     mil "おはようございます！　朝ごはんの配達です。"
     ash.serious "……九十九。……百。早いな。"

@@ -5,6 +5,7 @@ function scenario()
     place "spice_night"
     music(22)
     tell "市場が眠るころ。\nセオの店だけ、小さな灯りがついている。"
+    seo()
     mil "旅に出るんですか？　荷物が、まとまってる。"
     seo.wistful "ええ。ひとところに三月もいると、\n値札が、はがれてしまうので。"
     mil.sad "……わたし、まだ、パンの名前を決めてません。"

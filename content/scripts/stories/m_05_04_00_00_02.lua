@@ -4,6 +4,7 @@ cast ""
 function scenario()
     place "gear_city"
     music(19)
+    ash()
     tell "蒸気市場のココア屋は、行列ができる。\nマントで顔をかくした、やけに姿勢のいい人がいた。"
     mil "アシェルさん。"
     ash.surprised "……人ちがいだ。"

@@ -4,6 +4,7 @@ cast ""
 function scenario()
     place "courtyard"
     music(6)
+    ash()
     tell "城の中庭の、日のあたる石段。\nアシェルは、剣の手入れをしている。"
     mil "その剣、重そう。"
     ash.wistful "父のものだ。……その前は、祖父の。"

@@ -4,6 +4,7 @@ cast ""
 function scenario()
     place "barracks"
     music(4)
+    ash.shy()
     tell "この三日、アシェルの様子がおかしい。\n目があうと、柱にかくれる。柱は、彼より細い。"
     mil "アシェルさん、なにか、かくしてます？"
     ash.serious "いや。なにも。\n背中には、とくに、なにも。"

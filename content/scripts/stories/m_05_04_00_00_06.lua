@@ -4,6 +4,7 @@ cast "ash mil"
 function scenario()
     place "gear_night"
     music(21)
+    ash.serious()
     tell "北のとりでから、手紙が来た。\n読むあいだ、アシェルの顔から、すっと色が消えた。"
     mil "……悪いしらせ？"
     ash.serious "父からだ。十年、一度もよこさなかった。"

@@ -5,6 +5,7 @@ function scenario()
     place "icefall"
     music(28)
     tell "こおりの滝。流れる形のまま、時間だけが止まっている。"
+    ash()
     mil "さわったら、動きだしそう。"
     ash.shy "子どものころ、そう思って、なめた。"
     mil "……どうなりました？"

@@ -5,6 +5,7 @@ function scenario()
     place "barracks"
     music(6)
     tell "アシェルの机に、小さな箱がある。\nカギ穴は、さびて、長いことあけていないみたいだ。"
+    ash()
     mil "これ、なんの箱？"
     ash.wistful "母の形見だ。……誓いを立てる日に、あけろ、と。"
     mil "誓い？"

@@ -4,6 +4,7 @@ cast "ash mil"
 function scenario()
     place "castle"
     music(32)
+    ash.serious()
     tell "舞踏会も、終わりに近いころ。\nアシェルは、さっきから何度も、\n胸のポケットに手をやっている。"
     mil "アシェルさん、ぐあいが悪いんですか？\nケーキのお皿、三回も素通りしました。"
     ash.serious "……のどを、通らん。"
@@ -32,6 +33,7 @@ function scenario()
     wait_for(1)
     end_still()
     place "courtyard_night"
+    ash.serious()
     tell "雪が、彼のまつげにとまって、とけた。\nこの人は、とけるまで、\nまばたきもしないで待っている。"
     mil.shy "……冬、だけ？"
     ash.surprised "……え。"

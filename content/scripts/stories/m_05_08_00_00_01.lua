@@ -13,6 +13,7 @@ function scenario()
     place "snow_pass"
     music(36)
     sound "se_cart"
+    ash.wistful()
     tell "いつもは大またの人が、\n今日は、わたしよりゆっくり歩く。\nそれでも道は、ちゃんと終わりに着く。"
     if chose(581) then
         mil.sad "ずっとここにいたいって言ったの、\nうそじゃ、ないんです。"

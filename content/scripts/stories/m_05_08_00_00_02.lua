@@ -12,6 +12,7 @@ function scenario()
     place "parlour"
     music(20)
     sound "se_fire"
+    ash()
     tell "一年でいちばんさむい日に、\n一年でいちばんあたたかい部屋がある。\n暖炉の前で、彼は待っていた。"
     mil.surprised "アシェルさん、見回りは？"
     ash.calm "代わってもらった。\n今夜の持ち場は、ここだ。"
@@ -39,6 +40,7 @@ function scenario()
     wait_for(1)
     end_still()
     place "parlour"
+    ash.shy()
     mil.shy "……ずるい。\nそんなの、言えたんですね。"
     ash.shy "……一週間、練習した。団員の前で。"
     mil.happy "あはははっ！　みんなの前で！？"

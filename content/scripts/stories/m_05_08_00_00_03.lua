@@ -2,18 +2,20 @@
 cast "ash mil"
 
 function scenario()
-    place "gear_night"
+    place "parlour"
     music(21)
     tell "鐘が鳴ってから、アシェルはよく笑う。\nそして、わたしが小さなせきをするたび、\n顔から、すっと色が消える。"
     ash.serious "窓には、目ばりをした。\n毛布は五枚ある。明日は店を休め。\n……外には、出るな。"
     mil "ただの、粉のせきですよ。"
     ash.angry "母も、そう言った！"
     quiet()
+    ash.surprised()
     tell "自分の声に、彼がいちばんおどろいた。\n「すまん」と言いのこして、\nマントも持たずに、出ていった。"
     place "snow_night"
     music(35)
     sound "se_steps"
     tell "彼のマントをだいて、足あとを追う。\nいつも正確な歩幅が、今夜はばらばらだ。\n白い森の入り口で、背中を見つけた。"
+    asu.sad()
     if chose(551) then
         mil "峠でつかまってたマント、\n持ってきました。\nこれがないと、わたし、はぐれるから。"
     elseif chose(552) then
@@ -34,7 +36,7 @@ function scenario()
     asu.weeping()
     tell "氷は、とけた。\nその下に、ずっとかくしていた涙も。"
     tell "彼は、泣いた。\n生まれてはじめてみたいに、へたに。\nわたしは、その背中を、\n夜明けまでさすっていた。"
-    leave(asu)
+    asu.wistful()
     wait_for(1)
     music(18)
     tell "星がうすくなるころ、花を雪にうめた。\nわたしは指輪をはずして、\n彼の手のひらに、そっとのせた。"

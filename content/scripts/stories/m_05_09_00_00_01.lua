@@ -5,6 +5,7 @@ function scenario()
     pan "mill"
     music(1)
     sound "se_birds"
+    ash.serious()
     tell "春いちばんの朝。\nキャラバンは、ひさしぶりに丘にいる。\n窯の前に、銀の騎士。マントもぬがず、\n眉間にしわをよせて。"
     place "wagon"
     ash.serious "粉、三百。砂糖、八十。\n……八十一。すまん、こぼれた。"
@@ -44,6 +45,8 @@ function scenario()
     ash.shy "……母にも、勝てたためしがない。"
     place "wagon"
     music(34)
+    someone "先代団長".shy()
+    ash.happy()
     tell "おやつに、もうひとつ焼くことにした。\n砂糖、八十。お父さんが、ひとさじ。\nアシェルが、ひとさじ。どうどうと。\nそれから、さじは、わたしの手に。"
     mil "わたしのぶんは、引いてありませんよ？"
     ash.shy "だから、入れてくれ。\n……ひとり増えたと、母にわかる。"

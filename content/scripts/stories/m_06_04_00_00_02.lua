@@ -4,6 +4,7 @@ cast ""
 function scenario()
     place "gear_city"
     music(12)
+    fin()
     tell "フィンのポケットは重い。歩くと、しゃらしゃら鳴る。\nぜんぶ、あまったねじだ。"
     if ask(643, "もったいないよ", 644, "捨てられないんだね") == 643 then
         fin.surprised "もったいない……。そうだ！　もったいない市、やろう！"

@@ -4,6 +4,7 @@ cast ""
 function scenario()
     place "clock_night"
     music(23)
+    fin.sad()
     tell "塔の奥に、小さな扉。\nカギは、もう、ない。"
     if ask(653, "作ればいいよ", 654, "扉に、聞いてみよう") == 653 then
         fin.surprised "……作る。そっか。ぼく、職人じゃん！"

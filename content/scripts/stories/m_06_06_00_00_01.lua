@@ -4,6 +4,7 @@ cast "fin"
 function scenario()
     place "clock_night"
     music(4)
+    fin.serious()
     tell "修理をはじめて三日。夜中に、部品がへっていく。"
     mil "どろぼう？"
     if ask(661, "見はりをしよう", 662, "チーズをおこう") == 661 then

@@ -34,6 +34,7 @@ function scenario()
     wait_for(1)
     end_still()
     place "clock_night"
+    fin.surprised()
     tell "柱に、横むきの傷がならんでいた。\n低いところから、すこしずつ上へ。\nどれにも、小さく『フィン』とある。"
     fin.surprised "……これ、ぼくの背たけだ。\n誕生日だけ、頭をなでてくれると\n思ったら……師匠、はかってたのか。"
     tell "傷は、十年前で終わっていた。\nいまの彼の、胸のあたりで。"

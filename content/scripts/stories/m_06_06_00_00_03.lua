@@ -4,7 +4,7 @@ cast "fin pok"
 function scenario()
     place "gear_night"
     music(18)
-    fin.surprised "ねえ、{name}。聞いて。変なんだ。\nここから、音がする。（胸をおさえて）"
+    fin.shy "ねえ、{name}。聞いて。変なんだ。\nここから、音がする。"
     mil "どんな音？"
     fin.shy "カチコチじゃなくて、どっ、どっ、って。\n君が来ると、はやくなる。こしょうかな。"
     pok.wink "それは、大人になる音だリン。"

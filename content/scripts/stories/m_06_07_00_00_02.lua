@@ -4,6 +4,7 @@ cast ""
 function scenario()
     place "clock_night"
     music(25)
+    fin.serious()
     tell "町の人がみんな、塔を見あげている。\nさいごの歯車が、はまる。"
     if ask(673, "いっしょに回そう", 674, "フィンなら、できる") == 673 then
         fin.happy "うん！　せーので、だよ。せーの――！"

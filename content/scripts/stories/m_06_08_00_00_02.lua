@@ -15,6 +15,7 @@ function scenario()
     place "clock_night"
     music(20)
     sound "se_clock"
+    fin.serious()
     tell "二百段の上に、フィンが立っていた。\nゴーグルが、みがいてある。\n鼻に、油がついていない。"
     mil "はあ、はあ……。最後って、なに？\nわたし、くびなの？"
     fin.surprised "ちがっ……あ、いや、ちがわない！\nちがわないけど、ちがうんだ！\n待って、順番に言うから！"
@@ -41,6 +42,7 @@ function scenario()
     wait_for(1)
     end_still()
     place "clock_night"
+    fin.shy()
     tell "箱の中で、二本の針がはなれていく。\nわたしの胸で、どっ、どっ、と音がする。\nこれは、直しちゃだめな音だ。"
     mil.shy "わたしも、フィンが好き。\n……でも、一分って、\nけっこう、長いね。"
     fin.surprised "え！？　じゃ、じゃあ、三十秒！？\n十秒！？　いま作りなおす！"

@@ -4,6 +4,7 @@ cast "yua mil pok"
 function scenario()
     place "harbour"
     music(13)
+    yua.asleep()
     tell "船長は、ねぼすけだ。\nお日さまが三つぶん上がっても、ハンモックから出てこない。"
     if ask(741, "歌で起こす", 742, "パンの匂いで起こす") == 741 then
         mil "ヨーホー♪　朝だよ、ヨーホー♪"

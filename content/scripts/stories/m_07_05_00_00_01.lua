@@ -4,6 +4,7 @@ cast "yua"
 function scenario()
     place "island"
     music(29)
+    yua.happy()
     tell "三日目の朝、名前のない小さな島についた。"
     if ask(751, "探検しよう！", 752, "砂浜でお昼寝") == 751 then
         tell "島は、十分で一周できた。\nもう一周した。手をつないで、もう一周した。"

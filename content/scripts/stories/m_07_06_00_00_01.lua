@@ -4,6 +4,7 @@ cast "yua"
 function scenario()
     place "harbour"
     music(1)
+    yua()
     tell "嵐のあとの空は、洗いたてのシーツみたいだった。"
     if ask(761, "おかえりなさい", 762, "もう、むちゃしないで") == 761 then
         yua.surprised "……。"

@@ -12,7 +12,7 @@ function scenario()
     tell "市場が、しんとした。\n親方の手から、魚が一ぴき、すべった。"
     mil "ねえ、どうして、みんなこっちを見るの？"
     yua.shy "さ、さあ。君の髪に、粉がついてるから\nじゃないかな。……日がくれたら、\n桟橋に来てくれるかい。"
-    place "harbour_night"
+    place "deck_night"
     music(20)
     sound "se_sea"
     tell "はやぶさ号は、しずかに港を出た。\nへさきが波を切るたびに、\n青い光が、こぼれて、ちらばる。"
@@ -28,6 +28,7 @@ function scenario()
     wait_for(1)
     end_still()
     place "deck_night"
+    yua.shy()
     tell "いつもの「なんてね」を、待ってみた。\n波が三つ、船べりをたたいても、\nそれは、来なかった。"
     if chose(761) then
         yua.calm "嵐の朝、おかえりって言ってくれたね。\n返事は、まだ、のどにつかえてる。\nでも、言うなら君のとなりがいい。"

@@ -4,6 +4,7 @@ cast ""
 function scenario()
     place "harbour"
     music(22)
+    yua.wistful()
     tell "風のない日が、三日つづいた。\n海は、鏡のように、だまっている。"
     if ask(773, "歌って、風をよぼう", 774, "いっしょに、待つよ") == 773 then
         mil "♪ パンがふくらむ、朝がくる～"

@@ -38,6 +38,7 @@ function scenario()
     wait_for(1)
     end_still()
     place "cape_dusk"
+    pok.happy()
     mil.happy "……もう。おみやげ、\n先にわたしちゃって、どうするの。"
     tell "歌は、一番だけで終わった。\n二番はきっと、次に会う日のぶんだ。"
     tell "彼は海へ、わたしは陸の道へ。\n手をふる港が、ふたりの、\nまんなかにある。"

@@ -44,6 +44,7 @@ function scenario()
     wait_for(1)
     end_still()
     place "harbour"
+    yua.shy()
     mil.shy "……じゃあ、わたしも、言うね。\nこれから毎日、言うからね。"
     mil.happy "おかえり、ユアン。"
     yua.sad "……っ。"

@@ -4,6 +4,7 @@ cast "pok seo"
 function scenario()
     place "palace_kitchen"
     music(23)
+    sei.serious()
     tell "名前のないカギは、宮殿の裏口をあけた。"
     if ask(861, "しのびあしで行こう", 862, "どうどうと行こう") == 861 then
         tell "ぬき足、さし足。\nポッケルの鈴が、ちりん。"

@@ -29,6 +29,7 @@ function scenario()
     wait_for(1)
     end_still()
     place "spice_street"
+    sei.happy()
     mil "はらいに来て、また、つけで買ったら？"
     sei.happy "一生、終わりませんね。\nたいへん、けっこうなことです。"
     sound "se_cart"

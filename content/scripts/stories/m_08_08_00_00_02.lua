@@ -38,6 +38,7 @@ function scenario()
     wait_for(1)
     end_still()
     place "palace_night"
+    sei.shy()
     mil.shy "……お代は？"
     sei.serious "あなたの、これからの時間を。"
     if chose(852) then

@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "spice_street"
+    place "spice_dawn"
     music(34)
     tell "店のすみに、仮面がひとつ、かけてある。"
     sei "あれを、どうしましょう。"

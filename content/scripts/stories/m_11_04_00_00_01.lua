@@ -19,6 +19,7 @@ function scenario()
     tell "灯台のてっぺん。おりられなくなった、ちいさな影。"
     kai.serious "……まってろ。いま、行く。"
     tell "大きな男が、息をころして、一段ずつのぼる。\nそして、世界一小さな声で、言った。"
+    place "lamp_room"
     kai.shy "……ミケ。だいじょうぶだ。おれだぞ。"
     sound "se_cat"
     music(18)
@@ -27,5 +28,6 @@ function scenario()
     mil "いまじゃ、だめ？"
     kai.surprised "い、いま！？　む、むり！！　声が！　でかくなる！！"
     shake()
+    place "harbour_night"
     tell "港じゅうの窓に、灯りがついた。"
 end

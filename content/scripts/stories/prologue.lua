@@ -31,6 +31,7 @@ function scenario()
     tell "どっしーーーん！！\nそれは、焼きたてのパンの山に、頭からささった。"
     emi.surprised "……{name}。\nパンから、足が生えてる。"
     mil.surprised "と、とりあえず、ひっこぬこう！\nせーのっ！"
+    emi.surprised()
     sound "se_poof"
     effect "smoke"
     pok.surprised "ぷはーーーっ！！\nふかふかだリン！　命びろいしたリン！"
