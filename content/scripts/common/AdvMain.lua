@@ -89,7 +89,7 @@ local VOICE = { calm = "yes", happy = "laugh", shy = "soft", sad = "sigh", angry
 local CROWN_Y = 190                            -- of everyone, from the top of the screen
 local BODY_BELOW, HEAD_BELOW = 370, 175        -- the middles of the pictures below the crown
 local MIDDLE, OFF_STAGE = 320, 900
-local PAIR = { middle = 308, apart = 270, size = 0.82 }      -- raised hands reach farther on the right
+local PAIR = { apart = 266, size = 0.82 }      -- raised hands just reach the edges of the screen
 local ENTRANCE, BLINK, SMOKE_IS_THICK = 0.3, 0.07, 0.17      -- seconds
 local EYES_STAY_OPEN = { 2, 5 }                -- seconds, in a calm face
 local SILENT_PAGES = 2                         -- bring a face back to calm
@@ -191,7 +191,7 @@ end
 -- Where somebody stands, and of what size: one in the middle, two side by side.
 local function place_among(count, place)
     if count == 1 then return MIDDLE, 1 end
-    return PAIR.middle + (place - 1.5) * PAIR.apart, PAIR.size
+    return MIDDLE + (place - 1.5) * PAIR.apart, PAIR.size
 end
 
 local function arrange()
