@@ -15,7 +15,7 @@ constexpr float kPauseAfterChange = 0.3f;
 constexpr float kPauseBeforeArrival = 0.8f;
 constexpr float kCloudTime = 0.2f;
 
-// A ring of clouds goes along with a picture that moves, grows or shrinks. It stays opaque while the picture fades, so
+// A bank of clouds goes along with a picture that moves, grows or shrinks. It stays opaque while the picture fades, so
 // that its edge never shows.
 Sprite* addClouds(Node* region) {
     Sprite* clouds = makePicture("image/bg/map/ruvo_map_clouds.png");
