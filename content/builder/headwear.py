@@ -182,6 +182,17 @@ def bonnet(colours, ribbon, tint):
     return draw
 
 
+def blossom(tint):
+    """Behind the ear."""
+    def draw(c, look):
+        for turn in (-.4, 1.1):
+            with placed(c, 46, -26, turn=turn):
+                piece(c, [(0, 0), (0, 0), (-8, -14), (0, -28), (0, -28), (8, -14)], (rgb('#8FB878'), rgb('#56804E')),
+                      (-1, -1))
+        flower(c, 46, -26, 19, tint)
+    return draw
+
+
 def ribbons(colours):
     """On two tails of hair."""
     def draw(c, look):

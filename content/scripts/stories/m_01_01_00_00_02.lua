@@ -4,6 +4,7 @@ cast ""
 function scenario()
     place "plaza"
     music(8)
+    someone "白ひげの老人".calm()
     tell "店をあけて二日目。いちばん乗りのお客さんは、\n白いひげのおじいさんだった。"
     someone "白ひげの老人".happy "ほう。旅の店とは、なつかしいのう。\nひとつもらおうか。いちばん自信のあるやつを。"
     if ask(13, "丘の塩パン", 14, "焼きたての新作") == 13 then

@@ -4,6 +4,7 @@ cast "ash"
 function scenario()
     place "fort_room"
     music(22)
+    someone "先代団長".serious()
     tell "とりでのいちばん奥。\n暖炉に火のない部屋で、老いた騎士が立っていた。"
     someone "先代団長".serious "帰れ。春は来ん。……来なくて、いい。"
     ash.angry "都には、人が住んでいる！\nあなたがとじた心の分まで、みな、こごえている！"

@@ -4,6 +4,8 @@ cast "ash"
 function scenario()
     place "belfry"
     music(2)
+    ash.serious()
+    someone "先代団長".calm()
     tell "鐘楼に、三人。父と、息子と、わたし。"
     someone "先代団長".sad "氷は、わしの心だ。……だが、綱を引く手が、足りん。"
     ash.shy "……なら、ここに。"

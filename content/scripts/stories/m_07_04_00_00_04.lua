@@ -4,6 +4,7 @@ cast ""
 function scenario()
     place "harbour_night"
     music(3)
+    someone "灯台もり".calm()
     tell "灯台もりのおじいさんは、耳が遠い。"
     mil "船乗りの歌の、最後を、知りませんかーー！？"
     someone "灯台もり" "ほう。あんドーナツかい。"

@@ -5,6 +5,7 @@ function scenario()
     place "banquet"
     music(24)
     sound "se_wind"
+    someone "コルタナの王".serious()
     tell "砂あらしの夜。宮殿の晩さん会。\n王の席には、セオによく似た、疲れた顔の人がいた。"
     someone "コルタナの王".serious "商人。そなたの香りは、母上の部屋の香りだ。……何者だ。"
     if ask(863, "わたしの大切な人です", 864, "世界一の商人です") == 863 then

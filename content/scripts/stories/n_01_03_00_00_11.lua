@@ -9,6 +9,7 @@ function scenario()
     osc "……ああ、それ。三十年前の、忘れものです。"
     mil "『つぎの雨の日、この席で待っています』……。"
     osc.wistful "だれも、取りにきませんでした。"
+    someone "白髪の婦人".surprised()
     tell "そのとき、白髪のご婦人が、雨をはらって入ってきた。\nそして、この席を見て、立ちどまった。"
     osc.surprised "……！"
     someone "白髪の婦人".surprised "まあ……。この本、まだ、あったのね。"
