@@ -9,7 +9,8 @@
 --         sound "se_birds"                 -- rain, sea and the like last until the next place or `quiet()`
 --         tell "庭には、<r>朝つゆ</r>の匂いがした。"      -- <r>, <g> and <b> colour words
 --         emi.happy "おはよう、{name}。"    -- a mood for this line; {name} is the heroine
---         someone "門番".sad "……。"         -- one of the townsfolk; voice "門番" "……。" is not seen
+--         someone "灯台もり".wistful "ほう。" -- one of the townsfolk, with a figure
+--         voice "門番" "あぶない！"            -- heard, but not seen
 --         emi.sad()                        -- a mood alone, for what is told next
 --         if ask(11, "手伝う", 12, "見ている") == 11 then ... end
 --         if chose(15) then ... end        -- an answer given in an earlier story
