@@ -8,6 +8,7 @@ PLACES = {
     'mill': countryside.mill, 'mill_dawn': partial(countryside.mill, mood='dawn'),
     'mill_strange_sky': countryside.strange_sky,
     'tree_hill': countryside.tree_hill, 'brook': countryside.brook, 'garden': countryside.garden,
+    'garden_of_travels': partial(countryside.garden, tints=countryside.OF_THE_JOURNEY),
     'village': countryside.village, 'village_wagon': partial(countryside.village, has_wreck=True),
     'mended_wagon': countryside.mended_wagon,
     'road': countryside.road, 'road_dawn': partial(countryside.road, mood='dawn'),
@@ -24,6 +25,7 @@ PLACES = {
     'snow_pass': snow_kingdom.snow_pass, 'snow_night': partial(snow_kingdom.snow_pass, night=True),
     'snow_forest': partial(snow_kingdom.snow_pass, has_knight=True), 'icefall': snow_kingdom.icefall,
     'gear_bridge': snow_kingdom.gear_bridge, 'courtyard': snow_kingdom.courtyard,
+    'courtyard_mirrored_sun': partial(snow_kingdom.courtyard, mirrored_sun=True),
     'courtyard_night': partial(snow_kingdom.courtyard, night=True), 'castle': indoors.ballroom,
     'parlour': indoors.parlour,
     'barracks': indoors.barracks,
@@ -44,4 +46,9 @@ PLACES = {
     'banquet': sea_kingdom.banquet, 'palace_kitchen': sea_kingdom.kitchen,
     # the caravan
     'wagon': indoors.wagon_room, 'wagon_night': partial(indoors.wagon_room, night=True),
+    'wagon_in_snow': partial(indoors.wagon_room, country='snow'),
+    'wagon_snow_night': partial(indoors.wagon_room, country='snow', night=True),
+    'wagon_by_sea': partial(indoors.wagon_room, country='sea'),
+    # stands before the people
+    'library_counter': indoors.library_counter,
 }

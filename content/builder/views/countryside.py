@@ -624,7 +624,10 @@ def well(c, x, foot):
         inked(c, lambda: ramp(c, -80, 0, 80, 0, lighter(CORAL, .3), ROSE), darker(ROSE, .5), 3)
 
 
-def garden(c, mood='dawn'):
+OF_THE_JOURNEY = '#FFFDFA', '#5B9BE8', '#FFC53D'        # flowers from the snow, the sea and the sand
+
+
+def garden(c, mood='dawn', tints=PETALS):
     """Emil's: he knows every flower by its name."""
     heaven(c, mood)
     with hour(c, mood):
@@ -637,21 +640,26 @@ def garden(c, mood='dawn'):
         for kind, (far_line, near_line) in enumerate((((60, 236, 604), (20, 222, 636)), ((6, 214, 656), (-60, 194, 706)),
                                                       ((-70, 186, 732), (-190, 156, 806)), ((478, 660, 640), (486, 690, 684)),
                                                       ((488, 700, 708), (500, 780, 776)))):
-            bed(c, far_line, near_line, kind)
+            bed(c, far_line, near_line, tints[kind % len(tints)])
         watering_can(c, 218, 768)
+        if tints is OF_THE_JOURNEY:
+            for x, y, wide in ((330, 592, 60), (600, 606, 60), (250, 600, 50), (420, 660, 40), (232, 700, 40)):
+                drift(c, x, y, wide, tints, x)
+            foreground(c, -1, tints, 3, 470, 190)
+            foreground(c, 1, tints, 5, 420, 170)
     with near(c, part=.1):
         branch(c, (-30, -6), (250, 40), 40, blossoms='#F78FAE', seed=7, size=16)
     lit_corner(c, 160, 380, 800)
 
 
-def bed(c, far_line, near_line, kind):
+def bed(c, far_line, near_line, colour):
     """Of one kind of flower, in rows that grow towards the viewer; each line is x of both ends and y."""
     (far_left, far_right, top), (near_left, near_right, low) = far_line, near_line
     for grow, tints in ((7, ('#E8C9A0', '#B98A66')), (0, ('#8A5C48', '#6A4240'))):
         outline(c, [point for x, y in ((far_left - grow, top - grow), (far_right + grow, top - grow), (near_right + grow, low + grow),
                                        (near_left - grow, low + grow)) for point in ((x, y),) * 2])
         inked(c, lambda: ramp(c, 0, top, 0, low, *map(rgb, tints)), darker(WOOD, .4), 2)
-    tint = rgb(PETALS[kind % 5])
+    tint = rgb(colour)
     y = top + 3
     while y < low:
         part = (y - top) / (low - top)
@@ -940,14 +948,28 @@ def high_seat(c):
         inked(c, lambda: ramp(c, 0, 680, 0, 810, rgb('#D99A6A'), WOOD, rgb('#54304A')), darker(WOOD, .6), 4)
         for y in (732, 762, 784):
             taper(c, [(20, y + 26), (200, y), (420, y - 8), (630, y - 30)], (*darker(WOOD, .45), .6), 6)
-    for x, colour in ((96, CORAL), (548, rgb('#5F8FC4'))):
-        box(c, x - 64, 690 - (x > 300) * 26, 128, 44, 20)
-        inked(c, lambda: ramp(c, x - 64, 0, x + 64, 0, lighter(colour, .25), mix(colour, SHADE, .4)),
-              darker(colour, .55), 3)
+    cushion(c, 100, 742, mix(CORAL, SHADE, .2), -.06)
+    cushion(c, 540, 702, mix(rgb('#5F8FC4'), SHADE, .2), -.1)
     hanging_lamp_of_paper(c, 590, 330)
     with near(c, part=.45, rim=(1, .80, .56)):
         branch(c, (670, -10), (330, 70), 50, LEAF, seed=3, size=20)
         branch(c, (-30, -10), (230, 60), 40, LEAF, seed=6, size=19)
+
+
+def cushion(c, x, foot, colour, turn):
+    """It lies on something: dented in the middle, a tassel at each corner."""
+    with placed(c, x, foot, turn=turn):
+        disc(c, 4, 0, 84, .1)
+        painted(c, (*SHADE, .5))
+        for side in (-1, 1):
+            for y in (-6, -48):
+                taper(c, [(side * 72, y), (side * 84, y + 4), (side * 90, y + 16)], rgb('#FFD98A'), 9, (.5, 1))
+        curve(c, [(-76, -52), (-40, -56), (0, -46), (40, -56), (76, -52), (70, -28), (76, -2), (0, 4), (-76, -2), (-70, -28)])
+        inked(c, lambda: ramp(c, -40, -56, 40, 6, lighter(colour, .35), colour, mix(colour, SHADE, .45)), darker(colour, .6), 3)
+        for lean in (-1, 1):
+            taper(c, [(lean * 8, -30), (lean * 26, -36), (lean * 44, -38)], (*darker(colour, .35), .7), 3, (1, .2))
+        disc(c, 0, -28, 6, .8)
+        inked(c, rgb('#FFD98A'), darker(colour, .6), 2)
 
 
 def hanging_lamp_of_paper(c, x, y):

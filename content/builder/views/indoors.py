@@ -1,8 +1,8 @@
 """Rooms: a floor that runs towards the horizon, a wall behind it, and light from a window, a lamp or a fire."""
 import math
 
-from ink import (BRONZE, GOLD, WHITE, WOOD, box, curve, darker, disc, heart, inked, painted, ramp, rgb, stroke,
-                 write)
+from ink import (BRONZE, GOLD, WHITE, WOOD, box, curve, darker, disc, heart, inked, lighter, painted, ramp, rgb,
+                 stroke, write)
 from shapes import clipped, placed, polygon, taper
 from views.buildings import awning, banner, bunting, snow_on, stone_wall
 from views.folk import SNOW_FOLK, crowd
@@ -13,27 +13,56 @@ from views.furniture import (HEARTH, armchair, bell, bench, blankets, boards, bo
 from views.growth import flower
 from views.people import Person, person
 from views.snow_kingdom import gear, heaven, icicles, knights_sign, mountains, peak, pipe, snow_bank, snowfall, sword
-from views.space import (glaze, hill, lit_corner, moon, opening, paving, planks, pool, shaft, shine, sky,
-                         solid, stars, sun)
+from views.space import (clouds, glaze, hill, lit_corner, moon, opening, paving, planks, pool, shaft, shine, sky,
+                         solid, stars, sun, water)
 
 
 # ------------------------------------------------------------------------------------------- in the wagon
 
-def wagon_room(c, night=False):
-    """The caravan's own room: oven, shelves, a window with curtains."""
-    wall, floor = ((rgb('#F9E0BC'), rgb('#EFCB9E')), (rgb('#D9A066'), rgb('#BE7F4E')))
-    boards(c, 0, 640, wall, 58)
-
-    def outside(c):
-        sky(c, 'night' if night else 'day')
+def country_outside(country, night):
+    """What the wagon's window shows: the hills, the snow or the sea."""
+    def scene(c):
+        sky(c, 'night' if night else {'snow': 'snow', 'sea': 'sea'}.get(country, 'day'))
         if night:
             stars(c, 130, 420)
             moon(c, 250, 210, 30)
         else:
             sun(c, 220, 200, 24)
-        hill(c, ((0, 380), (200, 360), (330, 384), (480, 362), (640, 380)),
-             *((rgb('#4A5A9A'), rgb('#2E3670')) if night else (rgb('#BFE084'), rgb('#6FB35C'))))
-    view_through(c, 190, 130, 260, 300, outside, 130, bars=(1, 1))
+        if country == 'sea':
+            clouds(c, ((400, 250, 24),))
+            water(c, 356, 440, (rgb('#8FDCEC'), rgb('#2F8FC4')), 3)
+            for x, y, size in ((262, 352, 1.3), (392, 340, .8)):
+                with placed(c, x, y, size):
+                    small_sail(c)
+        elif country == 'snow':
+            peak(c, 400, 400, 220, 200)
+            hill(c, ((0, 380), (200, 360), (330, 384), (480, 362), (640, 380)),
+                 *((rgb('#8A94D0'), rgb('#4A549C')) if night else (WHITE, rgb('#C6D3F4'))))
+            for x, foot, tall in ((222, 384, 84), (252, 390, 62), (398, 386, 74), (424, 392, 54)):
+                for part in (0, .3, .6):
+                    polygon(c, ((x - tall * (.34 - part * .3), foot - tall * part), (x, foot - tall * (part + .44)),
+                                (x + tall * (.34 - part * .3), foot - tall * part)))
+                painted(c, rgb('#3E5A9A') if night else rgb('#7C9CC8'))
+            snowfall(c, 170)
+        else:
+            hill(c, ((0, 380), (200, 360), (330, 384), (480, 362), (640, 380)),
+                 *((rgb('#4A5A9A'), rgb('#2E3670')) if night else (rgb('#BFE084'), rgb('#6FB35C'))))
+    return scene
+
+
+def small_sail(c):
+    polygon(c, ((-16, 0), (16, 0), (10, 9), (-10, 9)))
+    inked(c, rgb('#B8694A'), darker(WOOD, .5), 2)
+    polygon(c, ((2, -3), (2, -42), (18, -6)))
+    inked(c, WHITE, darker(WOOD, .3), 1.6)
+
+
+def wagon_room(c, night=False, country='hills'):
+    """The caravan's own room: oven, shelves, a window with curtains."""
+    wall, floor = ((rgb('#F9E0BC'), rgb('#EFCB9E')), (rgb('#D9A066'), rgb('#BE7F4E')))
+    boards(c, 0, 640, wall, 58)
+
+    view_through(c, 190, 130, 260, 300, country_outside(country, night), 130, bars=(1, 1))
     for side in (-1, 1):
         curtain(c, 320 + side * 34, 96, 150, 380, rgb('#EE7388'), side)
     rod(c, 134, 96, 372)
@@ -380,6 +409,41 @@ def rainy_view(c):
         taper(c, [(x, y), (x - 2, y + 14), (x - 5, y + 30)], (.94, .97, 1, .8), 2.6)
 
 
+COUNTER_TOP = 716
+
+
+def library_counter(c):
+    """Stands before the people: the librarian sleeps on it."""
+    c.rectangle(-10, COUNTER_TOP + 20, 660, 440)
+    inked(c, lambda: ramp(c, 0, COUNTER_TOP + 20, 0, 960, rgb('#B9744E'), rgb('#6E3C40')), rgb('#3A1C2E'), 3)
+    for x in range(-70, 640, 156):
+        box(c, x, COUNTER_TOP + 48, 136, 300, 6)
+        inked(c, lambda: ramp(c, 0, COUNTER_TOP + 48, 0, 960, rgb('#CB8A5E'), rgb('#7E4844')), rgb('#4A2432'), 2.4)
+    box(c, -20, COUNTER_TOP, 680, 30, 5)
+    inked(c, lambda: ramp(c, 0, COUNTER_TOP, 0, COUNTER_TOP + 30, rgb('#F2C08A'), rgb('#B9744A')), rgb('#3A1C2E'), 3)
+    box(c, 246, COUNTER_TOP + 50, 148, 48, 6)
+    inked(c, rgb('#FFF3DC'), darker(BRONZE, .4), 3.4)
+    write(c, 'おしずかに', 320, COUNTER_TOP + 74, 25, rgb('#5A3A6E'))
+    for i, (wide, tint) in enumerate(((96, '#5A74C4'), (84, '#C9506A'), (74, '#3F9A8C'))):
+        y = COUNTER_TOP - 18 * (i + 1)
+        box(c, 4 + i * 5, y, wide, 19, 4)
+        inked(c, lambda: ramp(c, 0, y, 0, y + 19, lighter(rgb(tint), .25), rgb(tint)), rgb('#3A1C2E'), 2.6)
+        box(c, wide - 10 + i * 5, y + 4, 12, 11, 1)
+        painted(c, WHITE)
+    table_bell(c, 592, COUNTER_TOP + 2)
+
+
+def table_bell(c, x, foot):
+    c.new_path()
+    c.arc(x, foot - 4, 24, math.pi, 0)
+    c.close_path()
+    inked(c, lambda: ramp(c, x - 24, 0, x + 24, 0, rgb('#FFE9A8'), GOLD), darker(BRONZE, .5), 2.8)
+    disc(c, x, foot - 30, 5)
+    inked(c, GOLD, darker(BRONZE, .5), 2)
+    box(c, x - 29, foot - 6, 58, 8, 4)
+    inked(c, rgb('#8A5A3E'), rgb('#3A1C2E'), 2.4)
+
+
 def desk(c, x, foot):
     """The librarian's, with the cushion that he sleeps on."""
     box(c, x - 106, foot - 112, 200, 112, 5)
@@ -391,13 +455,7 @@ def desk(c, x, foot):
     write(c, 'おしずかに', x - 4, foot - 58, 25, rgb('#5A3A6E'))
     curve(c, [(x - 84, foot - 130), (x - 88, foot - 152), (x - 40, foot - 160), (x + 4, foot - 152), (x + 2, foot - 130), (x - 40, foot - 126)])
     inked(c, lambda: ramp(c, 0, foot - 160, 0, foot - 128, rgb('#9FB4EC'), rgb('#6A74BE')), rgb('#34346A'), 2.8)
-    disc(c, x + 56, foot - 130, 19, .9)
-    c.new_path()
-    c.arc(x + 56, foot - 128, 19, math.pi, 0)
-    c.close_path()
-    inked(c, lambda: ramp(c, x + 38, 0, x + 75, 0, rgb('#FFE9A8'), GOLD), darker(BRONZE, .5), 2.6)
-    disc(c, x + 56, foot - 149, 4)
-    inked(c, GOLD, darker(BRONZE, .5), 2)
+    table_bell(c, x + 56, foot - 126)
 
 
 def library(c, rainy=False, night=False):
@@ -418,7 +476,8 @@ def library(c, rainy=False, night=False):
     inked(c, rgb('#B9744A'), rgb('#3A1C2E'), 2.6)
     planks(c, 636, (rgb('#A86A4E'), rgb('#844E42')), rgb('#3A1C2E'), step=48)
     ladder(c, 118, 700)
-    desk(c, 78, 790)
+    if night:
+        desk(c, 78, 790)
     if not (rainy or night):
         shaft(c, ((240, 100), (408, 100), (560, 960), (120, 960)), (1, .93, .76), .45)
         floor_light(c, ((230, 730), (420, 730), (500, 930), (170, 930)), strength=.3)

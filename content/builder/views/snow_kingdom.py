@@ -440,8 +440,9 @@ def knights_sign(c, x, y, size):
     scenery.gearwheel(c, x, y, size * 1.2, GOLD, 10)
 
 
-def courtyard(c, night=False):
-    """Sun on the steps where the sword is sharpened; by night snow falls, and the hall's windows glow."""
+def courtyard(c, night=False, mirrored_sun=False):
+    """Sun on the steps where the sword is sharpened, which can throw it on the wall; by night snow falls, and the
+    hall's windows glow."""
     if night:
         heaven(c, True)
     else:
@@ -457,8 +458,8 @@ def courtyard(c, night=False):
     with standing(c, 84, 700):
         straw_man(c)
     snowman(c, 566, 716)
-    for x, y, size in ((470, 396, 1), (496, 374, .7), (452, 368, .6)):         # the blade's reflections on the wall
-        light_hare(c, x, y, size)
+    if mirrored_sun:
+        light_hare(c, 512, 382, 1.15)
 
 
 def castle_yard(c, lit):
@@ -501,15 +502,16 @@ def round_tower(c, x, foot, wide, tall):
 
 
 def light_hare(c, x, y, size):
+    """The blade's reflection, about to leap."""
+    light = 1, .97, .74
     with placed(c, x, y, size):
-        shine(c, 0, 0, 44, (1, .96, .8), .6)
-        disc(c, 0, 0, 13, .8)
-        for lean in (-5, 5):
-            c.new_sub_path()
-            c.move_to(lean, -6)
-            c.curve_to(lean * 2.4, -20, lean * 2, -30, lean * .8, -30)
-            c.curve_to(lean * .1, -24, lean * .3, -14, lean, -6)
-        painted(c, (1, .99, .88, .92))
+        shine(c, 0, 0, 80, (1, .88, .56), .7)
+        for px, py, reach, squash in ((-14, 3, 17, 1), (4, 1, 21, .74), (26, -13, 11, .9), (-33, 0, 6, 1)):
+            disc(c, px, py, reach, squash)
+        painted(c, light)
+        for points, wide in ((((23, -18), (12, -34), (4, -50)), 9), (((28, -20), (24, -38), (20, -55)), 9),
+                             (((12, 8), (24, 14), (36, 17)), 8), (((-18, 17), (-4, 20), (10, 20)), 8)):
+            taper(c, points, light, wide, (1, .6))
 
 
 def straw_man(c):

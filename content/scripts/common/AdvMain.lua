@@ -24,7 +24,7 @@ local HEIGHT = 1136
 local LETTERS = 19                             -- of a line in the text window, which has four
 local TEXT_X, TEXT_Y, LINE = 56, 900, 46       -- from the top left corner
 local PACE = { 0.045, 0.02, 0.08 }             -- seconds a letter: normal, fast, slow
-local Z = { place = 0, cast = 1, still = 5, effect = 6, window = 10, plate = 11, text = 12, comment = 15,
+local Z = { place = 0, cast = 1, counter = 2, still = 5, effect = 6, window = 10, plate = 11, text = 12, comment = 15,
             comments = 20, answers = 30 }
 
 Adv = {}                                       -- the story that plays, made anew by advLoad
@@ -88,6 +88,8 @@ end
 local VOICE = { calm = "yes", happy = "laugh", shy = "soft", sad = "sigh", angry = "call", surprised = "wow",
                 serious = "hm", asleep = "sigh", wink = "call", wistful = "sigh", weeping = "sigh", calling = "call" }
 local CROWN_Y = 190                            -- of everyone, from the top of the screen
+local COUNTER = { library = "library_counter", library_rain = "library_counter" }      -- stands before the people;
+local COUNTER_Y, HEAD_AND_SHOULDERS = 722, 316 -- this much of a sleeper shows above it
 local BODY_BELOW, HEAD_BELOW = 370, 175        -- the middles of the pictures below the crown
 local MIDDLE, OFF_STAGE = 320, 900
 local PAIR = { apart = 266, size = 0.82 }      -- raised hands just reach the edges of the screen
@@ -112,20 +114,20 @@ local MOON, LAMPS, FIRE = { 0xF6ECFA, 0xBCA4CE }, { 0xFFEBD6, 0xCAA6C6 }, { 0xFF
 local SNOW, SHADE, RAIN = { 0xFFFFFF, 0xE0DCF6 }, { 0xFFF9F4, 0xCAB4D4 }, { 0xF2EEF6, 0xD0C4DA }
 local STORM = { 0xFBECE6, 0xB6A0CA }
 local LIGHT = {
-    mill_dawn = DAWN, road_dawn = DAWN, garden = DAWN, spice_dawn = DAWN, mill_strange_sky = DAWN,
+    mill_dawn = DAWN, road_dawn = DAWN, garden = DAWN, garden_of_travels = DAWN, spice_dawn = DAWN, mill_strange_sky = DAWN,
     road_dusk = DUSK, mended_wagon = DUSK, lookout_dusk = DUSK, town_gate_dusk = DUSK, cape_dusk = DUSK, harbour_dusk = DUSK,
     night_hill = MOON, snow_night = MOON, deck_night = MOON, harbour_night = MOON, canal = MOON, lamp_room = MOON,
     high_seat = MOON, clock_night = MOON,
     town_gate_night = LAMPS, gear_night = LAMPS, courtyard_night = LAMPS, spice_night = LAMPS, palace_night = LAMPS,
-    wagon_night = LAMPS, camp = LAMPS, library_night = LAMPS,
+    wagon_night = LAMPS, wagon_snow_night = LAMPS, camp = LAMPS, library_night = LAMPS,
     palace_kitchen = FIRE, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,
-    gear_city = SNOW, gear_bridge = SNOW, snow_pass = SNOW, icefall = SNOW, courtyard = SNOW,
-    belfry = SNOW, barracks = SNOW,
+    gear_city = SNOW, gear_bridge = SNOW, snow_pass = SNOW, icefall = SNOW, belfry = SNOW, barracks = SNOW,
+    courtyard = SNOW, courtyard_mirrored_sun = SNOW,
     treasury = SHADE, fort_room = SHADE, clock_room = SHADE, castle = { 0xFFF2F2, 0xF0DCEA },
     rainy_street = RAIN, storm = STORM,
 }
 local LIT_FROM_THE_RIGHT = "lookout_dusk cape_dusk night_hill deck_night canal lamp_room high_seat clock_night " ..
-    "gear_night wagon_night camp palace_kitchen parlour hut library library_rain library_night"
+    "gear_night wagon_night wagon_snow_night camp palace_kitchen parlour hut library library_rain library_night"
 for name in LIT_FROM_THE_RIGHT:gmatch("%S+") do LIGHT[name] = { LIGHT[name][2], LIGHT[name][1] } end
 
 -- Puts a picture of the actor in the place of the one before.
@@ -170,6 +172,21 @@ local function take_posture(actor, mood)
     end)
 end
 
+local function crown_of(actor, size)
+    if actor.mood == "asleep" and COUNTER[Adv.place_name] then return COUNTER_Y - HEAD_AND_SHOULDERS * size end
+    return CROWN_Y
+end
+
+local function go(actor, x, size)
+    local from_x, from_y, from_size, y = actor.x, actor.y, actor.size, crown_of(actor, size)
+    if from_x == x and from_y == y and from_size == size then return end
+    actor.x, actor.y, actor.size = x, y, size
+    animate(actor.stand, ENTRANCE, ease_out, function(part)
+        actor.stand:setPosition(from_x + (x - from_x) * part, HEIGHT - from_y - (y - from_y) * part)
+        actor.stand:setScale(from_size + (size - from_size) * part)
+    end)
+end
+
 -- Faces never fade through each other: the eyes shut for a moment, and open in the new mood.
 local function set_mood(actor, mood)
     if actor.mood == mood then return end
@@ -177,16 +194,7 @@ local function set_mood(actor, mood)
     show_head(actor, "between")
     after(actor.head, BLINK, function() show(actor, mood) end)
     take_posture(actor, mood)
-end
-
-local function go(actor, x, size)
-    local from_x, from_size = actor.x, actor.size
-    if from_x == x and from_size == size then return end
-    actor.x, actor.size = x, size
-    animate(actor.stand, ENTRANCE, ease_out, function(part)
-        actor.stand:setPosition(from_x + (x - from_x) * part, HEIGHT - CROWN_Y)
-        actor.stand:setScale(from_size + (size - from_size) * part)
-    end)
+    go(actor, actor.x, actor.size)
 end
 
 -- Where somebody stands, and of what size: one in the middle, two side by side.
@@ -238,7 +246,8 @@ local function enter(look, mood)
         send_off(Adv.actors[1].seen < Adv.actors[2].seen and 1 or 2)
     end
     local actor = { look = look, mood = mood, posture = POSTURE[mood] or UPRIGHT, x = x, size = size }
-    actor.stand, actor.figure = put(cBase.node(), x, CROWN_Y, Z.cast, Adv.stage), cBase.node()
+    actor.y = crown_of(actor, size)
+    actor.stand, actor.figure = put(cBase.node(), x, actor.y, Z.cast, Adv.stage), cBase.node()
     actor.stand:setScale(size)
     if Adv.smoke then come_out_of_smoke(actor) end
     actor.stand:addChild(actor.figure, 0)
@@ -456,6 +465,14 @@ local function clear_stage()
     Adv.next:setVisible(false)
 end
 
+local function show_counter(name)
+    if Adv.counter then Adv.counter:removeFromParent() end
+    Adv.counter = nil
+    if not name then return end
+    Adv.counter = put(cFunc.createImage(picture(name), 100, 100), 320, HEIGHT / 2, Z.counter, Adv.stage)
+    fade(Adv.counter, 0, 255, 0.5)
+end
+
 function commands.place(name)
     clear_stage()
     hush()
@@ -463,6 +480,7 @@ function commands.place(name)
     Adv.place, Adv.place_name = cFunc.createImage(picture(name), 100, 100), name
     put(Adv.place, 320, HEIGHT / 2, Z.place, Adv.stage)
     fade(Adv.place, 0, 255, 0.5)
+    show_counter(COUNTER[name])
     local over = wait(0.5)
     return function(passed)
         if not over(passed) then return false end

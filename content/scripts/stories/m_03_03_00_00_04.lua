@@ -4,6 +4,7 @@ cast ""
 function scenario()
     place "library"
     music(16)
+    osc.asleep()
     tell "王立図書館は、しずかだった。\nしずかすぎた。\n司書さんが、カウンターで寝ている。"
     osc.asleep "……すう……貸し出しは……\n二週間……すう……。"
     mil "寝ながら、仕事してる。"

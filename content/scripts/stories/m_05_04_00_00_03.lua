@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "courtyard"
+    place "courtyard_mirrored_sun"
     music(6)
     ash()
     tell "城の中庭の、日のあたる石段。\nアシェルは、剣の手入れをしている。"

@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "wagon"
+    place "wagon_in_snow"
     music(4)
     tell "事件は、おやつの時間に起きた。\n窓で冷ましていた、りんごのタルトが、\nお皿ごと消えた。"
     pok.surprised "ポッケルじゃないリン！　まだ！"

@@ -37,7 +37,7 @@ function scenario()
     tell "ふりかえると、\nまっ白な峠に、銀の騎士。\n手ぶくろは、片方だけ。\nわたしの手にも、片方だけ。"
     wait_for(1)
     end_still()
-    place "wagon_night"
+    place "wagon_snow_night"
     music(31)
     sound "se_fire"
     tell "その夜、荷台の奥から、\n見おぼえのない缶が出てきた。\nココアが、ぎっしり。それと、紙が一枚。"

@@ -12,7 +12,7 @@ function scenario()
     else
         fin.sad "……うん。だって、こいつらだって、\nどこかの、だれかの、大事な一本だったんだ。"
         mil "じゃあ、新しい居場所を、作ろうよ。"
-        place "wagon_night"
+        place "wagon_snow_night"
         tell "その夜、ねじは小さな星になって、\nキャラバンの天井で、しゃらんと光った。"
     end
     fin.shy "ぼくも、よく言われたんだ。ひとり、あまってるって。\n……いまは、ぴったりはまってる気がする。"

@@ -2,7 +2,7 @@
 cast "fin mil"
 
 function scenario()
-    place "wagon_night"
+    place "wagon_snow_night"
     music(12)
     sound "se_knock"
     tell "夜の十一時半。窓をたたく音がする。\nあけると、湯わかし器が浮かんでいた。"

@@ -2,7 +2,7 @@
 cast "fin mil"
 
 function scenario()
-    place "wagon"
+    place "wagon_in_snow"
     music(23)
     tell "出発の朝、寝すごした。\n目ざまし時計が、止まっていたのだ。\nこれで、三日つづけて。"
     pok.serious "パン窯の時計も、宿の時計もだリン。\n直しても、直しても、止まるリン。"

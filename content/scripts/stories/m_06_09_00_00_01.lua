@@ -2,7 +2,7 @@
 cast "fin mil pok"
 
 function scenario()
-    place "wagon"
+    place "wagon_in_snow"
     music(12)
     fin.happy "おはよう！　日曜日だよ！\n発明していい日だよ！"
     mil.asleep "むにゃ……。毎日、してるでしょう……。"
@@ -49,7 +49,7 @@ function scenario()
     fin.happy "つ、つぎは、君の番！\nはい、かかとをつけて、まっすぐ！"
     tell "彼の線は、子どものころでとぎれて、\n去年まで、十年ぶん、なにもない。\nわたしの線は、そのなにもないところの、\nちょうど、まんなかに入った。"
     fin.shy "……そこ、ずっと、あいてたんだ。"
-    place "wagon_night"
+    place "wagon_snow_night"
     music(34)
     fin.asleep "むにゃ……。あしたも、日曜日……。"
     tell "ねじは、今日も一本あまった。\nふたりの棚の、いちばんいい場所に、\nならべておく。"

@@ -2,7 +2,7 @@
 cast "yua mil"
 
 function scenario()
-    place "wagon"
+    place "wagon_by_sea"
     music(13)
     tell "朝、エプロンがなくなっていた。\n花の都から、ずっとつけている、\n月うさぎの、ししゅうのエプロン。"
     pok.wink "ポッケルは、なにも知らないリン。\nミルク三本で、口どめされてるリン。"

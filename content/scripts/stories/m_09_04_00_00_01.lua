@@ -2,7 +2,7 @@
 cast "emi mil"
 
 function scenario()
-    place "garden"
+    place "garden_of_travels"
     music(15)
     tell "旅のとちゅうで、丘に帰ってきた。\n庭は、見たことのない花で、いっぱいだった。"
     emi.happy "おかえり、{name}。ちょうど、咲いたところ。"
