@@ -49,6 +49,6 @@ PLACES = {
     'wagon_in_snow': partial(indoors.wagon_room, country='snow'),
     'wagon_snow_night': partial(indoors.wagon_room, country='snow', night=True),
     'wagon_by_sea': partial(indoors.wagon_room, country='sea'),
-    # stands before the people
-    'library_counter': indoors.library_counter,
+    # what stands before the people
+    'library_counter': indoors.library_counter, 'library_counter_night': indoors.library_counter_at_night,
 }

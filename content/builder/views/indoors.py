@@ -1,7 +1,7 @@
 """Rooms: a floor that runs towards the horizon, a wall behind it, and light from a window, a lamp or a fire."""
 import math
 
-from ink import (BRONZE, GOLD, WHITE, WOOD, box, curve, darker, disc, heart, inked, lighter, painted, ramp, rgb,
+from ink import (BRONZE, GOLD, WHITE, WOOD, box, darker, disc, heart, inked, lighter, painted, ramp, rgb,
                  stroke, write)
 from shapes import clipped, placed, polygon, taper
 from views.buildings import awning, banner, bunting, snow_on, stone_wall
@@ -13,7 +13,7 @@ from views.furniture import (HEARTH, armchair, bell, bench, blankets, boards, bo
 from views.growth import flower
 from views.people import Person, person
 from views.snow_kingdom import gear, heaven, icicles, knights_sign, mountains, peak, pipe, snow_bank, snowfall, sword
-from views.space import (clouds, glaze, hill, lit_corner, moon, opening, paving, planks, pool, shaft, shine, sky,
+from views.space import (clouds, far, glaze, hill, lit_corner, moon, opening, paving, planks, pool, shaft, shine, sky,
                          solid, stars, sun, water)
 
 
@@ -433,6 +433,11 @@ def library_counter(c):
     table_bell(c, 592, COUNTER_TOP + 2)
 
 
+def library_counter_at_night(c):
+    with far(c, rgb('#4E3468'), .42):
+        library_counter(c)
+
+
 def table_bell(c, x, foot):
     c.new_path()
     c.arc(x, foot - 4, 24, math.pi, 0)
@@ -442,20 +447,6 @@ def table_bell(c, x, foot):
     inked(c, GOLD, darker(BRONZE, .5), 2)
     box(c, x - 29, foot - 6, 58, 8, 4)
     inked(c, rgb('#8A5A3E'), rgb('#3A1C2E'), 2.4)
-
-
-def desk(c, x, foot):
-    """The librarian's, with the cushion that he sleeps on."""
-    box(c, x - 106, foot - 112, 200, 112, 5)
-    inked(c, lambda: ramp(c, 0, foot - 112, 0, foot, rgb('#C08058'), rgb('#7A4644')), rgb('#3A1C2E'), 3)
-    box(c, x - 116, foot - 126, 220, 18, 5)
-    inked(c, rgb('#DDA06C'), rgb('#3A1C2E'), 3)
-    box(c, x - 78, foot - 84, 148, 52, 6)
-    inked(c, rgb('#FFF3DC'), darker(BRONZE, .4), 3.4)
-    write(c, 'おしずかに', x - 4, foot - 58, 25, rgb('#5A3A6E'))
-    curve(c, [(x - 84, foot - 130), (x - 88, foot - 152), (x - 40, foot - 160), (x + 4, foot - 152), (x + 2, foot - 130), (x - 40, foot - 126)])
-    inked(c, lambda: ramp(c, 0, foot - 160, 0, foot - 128, rgb('#9FB4EC'), rgb('#6A74BE')), rgb('#34346A'), 2.8)
-    table_bell(c, x + 56, foot - 126)
 
 
 def library(c, rainy=False, night=False):
@@ -476,8 +467,6 @@ def library(c, rainy=False, night=False):
     inked(c, rgb('#B9744A'), rgb('#3A1C2E'), 2.6)
     planks(c, 636, (rgb('#A86A4E'), rgb('#844E42')), rgb('#3A1C2E'), step=48)
     ladder(c, 118, 700)
-    if night:
-        desk(c, 78, 790)
     if not (rainy or night):
         shaft(c, ((240, 100), (408, 100), (560, 960), (120, 960)), (1, .93, .76), .45)
         floor_light(c, ((230, 730), (420, 730), (500, 930), (170, 930)), strength=.3)

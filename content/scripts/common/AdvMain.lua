@@ -88,7 +88,8 @@ end
 local VOICE = { calm = "yes", happy = "laugh", shy = "soft", sad = "sigh", angry = "call", surprised = "wow",
                 serious = "hm", asleep = "sigh", wink = "call", wistful = "sigh", weeping = "sigh", calling = "call" }
 local CROWN_Y = 190                            -- of everyone, from the top of the screen
-local COUNTER = { library = "library_counter", library_rain = "library_counter" }      -- stands before the people;
+local COUNTER = { library = "library_counter", library_rain = "library_counter",       -- stands before the people;
+                  library_night = "library_counter_night" }
 local COUNTER_Y, HEAD_AND_SHOULDERS = 722, 316 -- this much of a sleeper shows above it
 local BODY_BELOW, HEAD_BELOW = 370, 175        -- the middles of the pictures below the crown
 local MIDDLE, OFF_STAGE = 320, 900

@@ -45,6 +45,7 @@ function scenario()
     fin.sad "……っ。……また、あした。"
     place "gear_city"
     sound "se_bell"
+    fin.wistful()
     tell "六時。ベルは、ちゃんと鳴った。\n扉をあけると、目をはらした彼がいた。\nわたしを見て、ほっと、息をはいた。"
     fin.shy "……いた。朝が来ても、いた。"
     fin.happy "いってらっしゃい。\nぼく、ちゃんと、大人になって待ってる。"

@@ -52,6 +52,7 @@ function scenario()
     place "lamp_room"
     sound "se_steps"
     tell "夜明け前。岬の灯台にのぼって、\n灯台もりのおじいさんに、たのんだ。"
+    someone "灯台もり".calm()
     mil "今夜の灯りは、明るくしてください。\nあの人が、ちゃんと帰れるように。"
     someone "灯台もり".wistful "……その言葉だけは、よう聞こえる。\nさあ、お前さんの手で、ともしなされ。"
     sound "se_sea"

@@ -34,7 +34,7 @@ function scenario()
     sei.happy "一生、終わりませんね。\nたいへん、けっこうなことです。"
     sound "se_cart"
     sei.shy "またのお越しを。\n……かならず、ですよ。"
-    place "wagon"
+    place "wagon_by_sea"
     tell "馬車の中は、彼の香りでいっぱいだ。\n角をまがっても、町を出ても、\nまだ、そばにいる。"
     pok.surprised "へっくしゅリン！\n団長、袋にひとつずつ、札があるリン！"
     tell "『雨の日に』『パンが売れ残った日に』\n『だれかと、けんかをした日に』。\nわたしの一年が、先に心配されていた。"

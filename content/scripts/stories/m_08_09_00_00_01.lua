@@ -7,7 +7,7 @@ function scenario()
     tell "その店には、看板がない。"
     sei "看板は、あなたが呼んでくださる声で、\n足りますから。"
     mil.happy "セオーーーっ！　お客さん、五人！！"
-    place "wagon"
+    place "wagon_by_sea"
     music(5)
     tell "ある朝、その看板が、こわれた。\nわたしが、かぜをひいたのだ。\n熱はない。ただ、声が、ひとつも出ない。"
     sei.surprised "お話しになっては、いけません。\nいえ、なにか、おっしゃってください。\nいえ、やはり、いけません！"

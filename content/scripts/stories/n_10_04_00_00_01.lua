@@ -10,6 +10,7 @@ function scenario()
     place "plaza"
     music(4)
     sound "se_crowd"
+    asd()
     tell "休日の都。人気のケーキ屋に、\nあやしい男がいる。\n黒めがね、つけひげ、\nそして――背中に、大剣。"
     mil "アシェルさん。"
     asd.surprised "……ちがう。わたしは、旅の、粉屋だ。"
@@ -41,6 +42,7 @@ function scenario()
     mil.happy "あはははははっ！"
     place "lookout"
     music(19)
+    ash()
     tell "帰り道。\nつけひげは、ポッケルのものになった。\n騎士は、素顔で歩いている。"
     ash.calm "……隊長が菓子にゆるんでいては、\n町の者が、不安になると思っていた。"
     mil "みんな、知ってましたね。\nそれで、みんな、にこにこしてました。"
