@@ -52,13 +52,28 @@ def magic(c, s):
     c.restore()
 
 
+CHATTER_TOP, CHATTER_BOTTOM = 8, 36
+
+
 @paint('caravan_hukidasi')
 def chatter(c, s):
-    """What the mascot says, on one line: its pointed corner is the one next to him."""
-    c.move_to(1.5, s.height - 1.5)
-    c.arc(13, 13, 11.5, math.pi, math.pi * 1.5)
-    c.arc(s.width - s.height / 2, s.height / 2, s.height / 2 - 1.5, -math.pi / 2, math.pi / 2)
-    c.close_path()
+    """What the mascot says, on one line. The words begin at its left end, so that is open: the tail's picture goes on."""
+    radius = (CHATTER_BOTTOM - CHATTER_TOP) / 2
+    c.move_to(-3, CHATTER_TOP)
+    c.arc(s.width - radius - 2, CHATTER_TOP + radius, radius, -math.pi / 2, math.pi / 2)
+    c.line_to(-3, CHATTER_BOTTOM)
+    inked(c, rgb('#FFFDF6'), rgb('#8E7BD6'), 2.4)
+
+
+@paint('caravan_hukidasi_tail')
+def chatter_tail(c, s):
+    """It points down to him."""
+    c.move_to(s.width + 3, CHATTER_TOP)
+    c.line_to(26, CHATTER_TOP)
+    c.curve_to(12, CHATTER_TOP, 10, 14, 10, 20)
+    c.curve_to(10, 32, 8, 42, 2, 50)
+    c.curve_to(14, 47, 22, 42, 26, CHATTER_BOTTOM)
+    c.line_to(s.width + 3, CHATTER_BOTTOM)
     inked(c, rgb('#FFFDF6'), rgb('#8E7BD6'), 2.4)
 
 

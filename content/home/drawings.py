@@ -82,7 +82,7 @@ def sky_life(scene, pictures):
 
 @screen.paint('bace_serif_02')
 def speech(c, s):
-    ui.balloon(c, 6, 8, s.width - 12, s.height - 16, ground=rgb('#FFFDF6'), line=rgb('#E58A9B'))
+    ui.balloon(c, 4, 34, s.width - 8, s.height - 42, tail=(44, 6), ground=rgb('#FFFDF6'), line=rgb('#E58A9B'))
 
 
 @screen.paint('bg_main')

@@ -2,7 +2,7 @@
 import math
 
 import ui
-from ink import ROSE, WHITE, WINE, disc, glow, halo, painted, rgb, stroke, write
+from ink import GOLD, ROSE, WHITE, WINE, disc, glow, halo, inked, painted, rgb, sparkle, stroke, write
 from layouts import Key
 from pictures import figure_in
 from screen import screen
@@ -15,6 +15,29 @@ def greeting(c, s):
     ui.balloon(c, left, 10, width, s.height - 20, tail=(left - 26, s.height / 2 + 12), ground=rgb('#FFFDF6'),
                line=rgb('#E58A9B'))
     write(c, s.caption, left + width / 2, s.height / 2, 24, rgb('#1B2978'), fit=width - 30, spacing=6)
+
+
+@screen.paint('login_medal')
+def medal(c, s):
+    """Behind the greeter's head, before whoever stands at home."""
+    middle = s.width / 2
+    disc(c, middle, middle, middle - 8)
+    inked(c, lambda: glow(c, middle, middle - 20, 30, middle, rgb('#8E7BD6'), rgb('#5B4596'), rgb('#3A2A6A')), rgb('#3A2A6A'), 10)
+    for i in range(12):
+        angle = i * math.tau / 12
+        c.move_to(middle, middle)
+        c.arc(middle, middle, middle - 14, angle, angle + .24)
+        c.close_path()
+    painted(c, (1, 1, 1, .07))
+    disc(c, middle, middle, middle - 8)
+    stroke(c, GOLD, 4)
+    disc(c, middle, middle, middle - 20)
+    c.set_dash([2, 12])
+    stroke(c, (*GOLD, .8), 4)
+    c.set_dash([])
+    for x, y, size in ((64, 118, 10), (92, 70, 6), (322, 92, 9), (350, 150, 6), (44, 190, 6)):
+        sparkle(c, x, y, size)
+        painted(c, (1, .95, .75, .95))
 
 
 @screen.paint('txt_where')

@@ -93,6 +93,7 @@ void HomeScene::removeTutorial() { Stage::remove(std::exchange(tutorial_, nullpt
 
 void HomeScene::startTour() {
     homeLayer_->setUIEnable(false);
+    homeLayer_->setPokkelAway(true); // he is the one who teaches
     setLoading(false);
     tutorialSubStep_ = 0;
     tutorial_->setCallback([this] { showNextPartOfTour(); });
@@ -102,6 +103,7 @@ void HomeScene::startTour() {
 void HomeScene::showNextPartOfTour() {
     if (++tutorialSubStep_ == kContinueButton) {
         removeTutorial();
+        homeLayer_->setPokkelAway(false);
         return setGetUserInfoAPI();
     }
     tutorial_->setTutorialStep(STEP_HOME, tutorialSubStep_);
@@ -109,24 +111,28 @@ void HomeScene::showNextPartOfTour() {
 }
 
 void HomeScene::pointAtContinueButton() {
+    homeLayer_->setPokkelAway(true);
     tutorial_->setTutorialStep(STEP_HOME, kContinueButton);
     tutorial_->setBgLayer(createCutOut("b_tuduki_n.png", Vec2(467, 858)));
     tutorial_->setCallback([this] {
         tutorial_->setTutorialStep(STEP_HOME, kOnlyTheArrow);
         tutorial_->setLocalZOrder(kBelowBarsZ);
         tutorial_->setCallback(nullptr);
+        homeLayer_->setPokkelAway(false);
         homeLayer_->setUIEnable(true);
     });
 }
 
 void HomeScene::leadToCaravan() {
     homeLayer_->setUIEnable(false);
+    homeLayer_->setPokkelAway(true);
     tutorial_->setTutorialStep(STEP_CHARIN_NEEDED, kCalledToCaravan);
     tutorial_->setBgLayer(createDim());
     tutorial_->setCallback([this] {
         CaravanManager::getInstance()->transitCaravanScene([this, alive = alive_.watch()] {
             if (!alive) return;
             removeTutorial();
+            homeLayer_->setPokkelAway(false);
             homeLayer_->setUIEnable(true);
         });
     });

@@ -20,6 +20,7 @@ public:
     void setUIEnable(bool enabled); // off: the banners are hidden too
     void setPresentBadge(int count);
     void setNewsBadge(bool shown);
+    void setPokkelAway(bool away); // he lives here until a character is won over
     void setNewIcon(); // on the collection's button, when it holds something new
 
     virtual bool getBannerSwipe() const { return bannerSwipe_; }

@@ -90,6 +90,11 @@ void HomeUILayer::addChara() {
     runAction(createHomeCharaChangeAction(false));
 }
 
+void HomeUILayer::setPokkelAway(bool away) {
+    const bool livesHere = !poses_.empty() && poses_.front()->getCharaId() == HomeCharaSetting::kPokkel;
+    charaLayer_->setVisible(!away || !livesHere);
+}
+
 void HomeUILayer::onCharaChangeBtnClicked() {
     AudioManager::getInstance()->playSe(SE_SELECT);
     stopActionByTag(kPoseActionTag); // it would take the new line away early

@@ -43,6 +43,24 @@ int findLastPlaced(int decoId) {
     return kNoPosition;
 }
 
+constexpr int kOverlayOpacity = 160;
+
+Node* createDark(float height, int opacity) {
+    return DrawManager::getInstance()->createSprite(kScreenWidth, height, kBlack, opacity, 0, nullptr);
+}
+
+// Lets an overlay fade away beyond its edge: upwards (1) or downwards (-1).
+void soften(Node* overlay, float edge, int direction) {
+    constexpr int kSteps = 18;
+    constexpr float kStepHeight = 2;
+    for (int step = 0; step < kSteps; ++step) {
+        Node* strip = createDark(kStepHeight, kOverlayOpacity * (kSteps - step) / (kSteps + 1));
+        strip->setAnchorPoint(direction > 0 ? Anchor::kBottomLeft : Anchor::kTopLeft);
+        strip->setPosition(0, edge + direction * step * kStepHeight);
+        overlay->addChild(strip);
+    }
+}
+
 void forgetTarget() {
     caravan()->setTargetTenantId(0);
     caravan()->setTargetPositionId(0);
@@ -105,6 +123,8 @@ void CaravanLayoutScene::createWorld(bool movesDeco) {
     addChild(tenantLayer_ = Tenants::create(&tenantMaster_, tenantMode, tenantId_, positionIndex_), kWorldZ);
 
     decoOverlays_ = {addOverlay(0, kDecoRowBottom), addOverlay(kDecoRowTop, screenTop)};
+    soften(decoOverlays_[0], kDecoRowBottom, 1);
+    soften(decoOverlays_[1], 0, -1);
     const auto decoMode = movesDeco ? Decos::kMoving : Decos::kOnlyDrawn;
     addChild(frontDecoLayer_ = Decos::create(&decoMaster_, decoMode, decoId_, positionIndex_), kWorldZ);
 
@@ -113,8 +133,7 @@ void CaravanLayoutScene::createWorld(bool movesDeco) {
 }
 
 Node* CaravanLayoutScene::addOverlay(float bottom, float top) {
-    constexpr int kOpacity = 160;
-    Node* overlay = DrawManager::getInstance()->createSprite(kScreenWidth, top - bottom, kBlack, kOpacity, 0, nullptr);
+    Node* overlay = createDark(top - bottom, kOverlayOpacity);
     overlay->setAnchorPoint(Anchor::kBottomLeft);
     overlay->setPosition(0, bottom);
     addChild(overlay, kWorldZ);
@@ -340,6 +359,7 @@ void CaravanLayoutScene::showSetDecoDialog() {
 void CaravanLayoutScene::showResult(Node* dialog) {
     if (!dialog) return backToCaravan();
     removeChildByTag(kButtonsTag);
+    for (Node* overlay : {tenantOverlay_, decoOverlays_[0], decoOverlays_[1]}) overlay->setVisible(false);
     createShadeLayer(kPopupZ, kShade);
     addChild(dialog, kPopupZ, kResultTag);
 }

@@ -12,6 +12,10 @@ Sprite* createMascotBubble() {
     bubble->setAnchorPoint(Anchor::kBottomLeft);
     bubble->setPosition(160, 970);
     bubble->setVisible(false);
+    Sprite* tail = makeSprite("caravan_hukidasi_tail.png");
+    tail->setAnchorPoint(Anchor::kTopRight);
+    tail->setPosition(0, bubble->getContentSize().height);
+    bubble->addChild(tail);
     return bubble;
 }
 

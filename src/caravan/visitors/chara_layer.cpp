@@ -242,7 +242,7 @@ bool CaravanCharaLayer::checkAppearance(int percent) const {
 CaravanVisitor* CaravanCharaLayer::addVisitor(int visitorId, bool placed) {
     CaravanVisitor* visitor = makeVisitor(visitorId, placed ? VISITOR_IDLE : VISITOR_ENTER);
     if (!visitor) return nullptr;
-    Vec2 point = visitor->getMovePoint(false);
+    Vec2 point = visitor->getFreePoint(this);
     if (placed) {
         putInStreet(visitor, point);
         return visitor;
@@ -273,7 +273,7 @@ CaravanVisitor* CaravanCharaLayer::addBalloonWaitVisitor(int visitorId, int ball
     visitor->setBalloonId(balloonId);
     visitor->setIsAvailable(false);
     visitor->setVisitCount(2); // he has paid, and has offered it
-    putInStreet(visitor, visitor->getMovePoint(false));
+    putInStreet(visitor, visitor->getFreePoint(this));
     return visitor;
 }
 

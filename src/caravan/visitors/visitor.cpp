@@ -128,7 +128,7 @@ void CaravanVisitor::idle() {
         waitThen(100, VISITOR_IDLE);
     } else if (percent < kWalkPercent) {
         const float speed = (3 + drawBelow(3)) * place()->getCharaScale();
-        waitThen(setMovePoint(getMovePoint(false), speed) + 3, VISITOR_IDLE);
+        waitThen(setMovePoint(getFreePoint(getParent()), speed) + 3, VISITOR_IDLE);
         playAnimation(ACTION_WALK);
     } else if (percent < kWalkPercent + kLookAroundPercent) {
         setActionType(ACTION_LOOK_AROUND);

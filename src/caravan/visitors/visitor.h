@@ -63,6 +63,7 @@ public:
 
     // ---- walking ---------------------------------------------------------------------------------
     Vec2 getMovePoint(bool near) const;           // somewhere in the street; near: the player's side of it
+    Vec2 getFreePoint(const Node* street) const;  // such a point where nobody else stands, if there is room
     float setMovePoint(Vec2 target, float speed); // gives seconds
     void changeDirection();
     virtual void adjustZorder();

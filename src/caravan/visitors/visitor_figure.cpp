@@ -4,6 +4,8 @@
 
 #include "caravan/common.h"
 
+#include <algorithm>
+#include <cmath>
 #include <iterator>
 
 using namespace Caravan;
@@ -67,10 +69,37 @@ void CaravanVisitor::showSwipeAnimation() { addChild(createSwipeFinger({50, 0}, 
 
 // ---- walking --------------------------------------------------------------------------------------------------------
 
+namespace {
+
+constexpr int kStreetStart = 40;
+int streetLength() { return kScreenWidth - static_cast<int>(place()->getCharaScale() * 100); }
+
+} // namespace
+
 Vec2 CaravanVisitor::getMovePoint(bool near) const {
-    const int x = 40 + drawBelow(kScreenWidth - static_cast<int>(place()->getCharaScale() * 100));
+    const int x = kStreetStart + drawBelow(streetLength());
     if (isUnique()) return Vec2(x, 220 + drawBelow(60));
     return Vec2(x, 300 + drawBelow(near ? 30 : 150));
+}
+
+Vec2 CaravanVisitor::getFreePoint(const Node* street) const {
+    constexpr int kPlaces = 6;
+    const auto roomAround = [&](Vec2 point) {
+        float room = kScreenWidth;
+        for (const auto& child : street->getChildren()) {
+            const auto* other = dynamic_cast<const CaravanVisitor*>(child.get());
+            if (other && other != this) room = std::min(room, std::abs(other->getPosX() - point.x));
+        }
+        return room;
+    };
+    const Vec2 drawn = getMovePoint(false);
+    Vec2 best = drawn;
+    for (int place = 1; place < kPlaces; ++place) {
+        const int along = static_cast<int>(drawn.x) - kStreetStart + place * streetLength() / kPlaces;
+        const Vec2 point(kStreetStart + along % streetLength(), drawn.y);
+        if (roomAround(point) > roomAround(best)) best = point;
+    }
+    return best;
 }
 
 float CaravanVisitor::setMovePoint(Vec2 target, float speed) {

@@ -15,6 +15,7 @@ struct Greeter {
     const char* picture;
     const char* unmaskedPicture = nullptr;
 };
+const Vec2 kGreetersHead(155, 720);
 // In the order of their greetings.
 constexpr Greeter kGreeters[] = {
     {"b1_green.png"}, {"b2_green.png"}, {"c1_green.png"}, {"c2m_green.png", "c2_green.png"},
@@ -81,6 +82,10 @@ void LoginBonusBackLayer::setCaracter() {
     const bool isUnmasked = greeter.unmaskedPicture && HomeCharaSetting::isUnmasked();
     const std::string picture = isUnmasked ? greeter.unmaskedPicture : greeter.picture;
     if (!showPicture("image/character/green_silhouette/" + picture, Vec2(150, 500))) return;
+    if (Sprite* medal = Sprite::createWithSpriteFrameName("login_medal.png")) {
+        medal->setPosition(kGreetersHead);
+        addChild(medal, -1);
+    }
 
     caption_ = Sprite::createWithSpriteFrameName(formatText("login_txt%d.png", drawn + 1));
     if (!caption_) return;

@@ -16,7 +16,7 @@ namespace {
 constexpr int kPassword = 0;
 constexpr int kSeveralLines = 0;
 constexpr float kWidth = 600, kMargin = 24, kLineHeight = 44;
-constexpr float kButtonWidth = 180, kButtonHeight = 60;
+constexpr float kButtonWidth = 220, kButtonHeight = 64;
 constexpr float kTop = 1000; // a phone's keyboard would cover the lower half
 
 class TextDialog;
@@ -109,10 +109,13 @@ private:
     }
     Node* createButton(const std::string& caption, const std::string& name, float x, bool confirms) {
         const Size size(kButtonWidth, kButtonHeight);
-        auto* button = MenuItemSprite::create(Panel::create(size, Panel::kButton), Panel::create(size, Panel::kPressed),
+        const Panel::Gloss& gloss = confirms ? Panel::kPink : Panel::kViolet;
+        auto* button = MenuItemSprite::create(Panel::createButton(size, gloss, false),
+                                              Panel::createButton(size, gloss, true),
                                               [this, confirms](Ref*) { answer(confirms); });
         Label* label = Panel::createText(caption, 26);
-        label->setPosition(size.width / 2, size.height / 2);
+        label->setColor(Color3B(255, 255, 255));
+        label->setPosition(size.width / 2, size.height / 2 + 2);
         button->addChild(label, 1);
         button->setName(name);
         button->setAnchorPoint(Vec2());
