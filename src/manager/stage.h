@@ -11,7 +11,7 @@ namespace Stage {
 
 void dispatch(const char* event);
 void dispatch(const char* event, int value);
-// The sub-code says what the dialog's button does; with 0 it runs `retry`.
+// The sub-code says what the dialog's button does; with `SubCode::kRetry` it runs `retry`.
 void showError(const std::string& message, long subCode, std::function<void()> retry = nullptr);
 void runSoon(std::function<void()> callback); // as an action of the scene
 void remove(Node* layer);                     // may be null

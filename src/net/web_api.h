@@ -61,8 +61,9 @@ public:
     virtual ErrorHandler getErrorMsgHandler() const { return onError_; }
     virtual void setErrorMsgHandler(ErrorHandler handler) { onError_ = std::move(handler); }
 
-    // For what the player pays: when its answer was lost and he asks for the same again, that leaves with the number
-    // of the first try. The server knows it, answers as it did then and books nothing (net/purchase_numbers.h).
+    // For what must not be booked twice, purchases and presents: when its answer was lost and the player asks for the
+    // same again, that leaves with the number of the first try. The server knows it, answers as it did then and books
+    // nothing (net/purchase_numbers.h).
     WebApi* keepNumber();
     // It will leave so: the first try has passed all checks.
     bool isRepeat() const;

@@ -21,5 +21,5 @@ private:
     void initLayer(SHOP_LAW_TYPE type, float delay);
     void setTitleRibbon(SHOP_LAW_TYPE type);
 
-    TouchBlocker touchBlocker_{this, 100};
+    TouchBlocker touchBlocker_{this, TouchBlocker::kOverOwner};
 };

@@ -105,5 +105,5 @@ private:
     std::vector<RefPtr<Node>> extraNodes_;
     std::array<ButtonImage, 3> buttonImages_;
     std::function<void()> onAppeared_;
-    TouchBlocker touchBlocker_{this, -1000};
+    TouchBlocker touchBlocker_{this, TouchBlocker::kBehindOwner};
 };

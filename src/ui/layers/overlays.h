@@ -21,6 +21,8 @@ public:
 // While it is on, nothing in the owner below that z-order can be touched, and nothing behind the owner.
 class TouchBlocker {
 public:
+    static constexpr int kBehindOwner = -1000, kOverOwner = 100;
+
     TouchBlocker(Node* owner, int z) : owner_(owner), z_(z) {}
     void set(bool on);
     // On; then off by itself, which calls `then`. Setting it before puts an end to that.

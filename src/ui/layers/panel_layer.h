@@ -40,5 +40,5 @@ private:
     void rewindTo(const char* state);
 
     bool hasLeft_ = false; // or is leaving
-    TouchBlocker touchBlocker_{this, 1000};
+    TouchBlocker touchBlocker_{this, TouchBlocker::kOverOwner};
 };

@@ -25,5 +25,5 @@ private:
     void playMotion(const char* motion, std::function<void()> done);
     void changeActorNode(const char* motion);
 
-    TouchBlocker touchBlocker_{this, 100};
+    TouchBlocker touchBlocker_{this, TouchBlocker::kOverOwner};
 };
