@@ -223,7 +223,7 @@ def profile_eye(c, look, mood):
                 (24, EYE_LEVEL + bend * .75),
                 (31, EYE_LEVEL + bend * .5), (EYE_FRONT + .5, EYE_LEVEL + (3 if up else -1))]
         taper(c, line, LASH, 4, (.25, .2))
-        for (x, y), (dx, dy) in zip(line[:3], ((-5, -2), (-3, 4.5), (-1, 5)) if not up else ((-5, -2),)):
+        for (x, y), (dx, dy) in zip(line, ((-5, -2),) if up else ((-4, 3.5), (-4, 5)) if look.lashes else ()):
             taper(c, [(x, y), (x + dx, y + dy)], LASH, 2.2, (1, .1))
         return
     inner, outer = mood.lids

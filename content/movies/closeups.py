@@ -42,9 +42,11 @@ def dance(shot, who):
         with placed(c, 446, 424, 1.02, .02):
             trunk(c, who, -.5, -6)
         arm(c, who, *around_her, inward=-1)
+        if who == 'c3':
+            clothes.cap_sleeve(c, 522, 480, 1.02)
         shot.head(who, 'three quarters', FOR_HER, 426, 250, 1.96, -10, -1)
     with shot.cel():
-        with placed(c, 206, 500, .96, .08):
+        with placed(c, 236, 496, .96, .05):
             clothes.skirt(c, .8, ((-300, 580), (-130, 700), (100, 700), (270, 600)))
             trunk(c, 'a0', .9, 6)
         shot.head('a0', 'profile', FOR_HIM, 210, 338, 1.86, -12)
@@ -68,9 +70,11 @@ def close(shot, who):
         arm(c, who, *holds_it, inward=-1)
         if who == 'b1':
             clothes.shoulder_plate(c, 592, 690, 1.42, .1)
+        if who == 'c3':
+            clothes.cap_sleeve(c, 592, 660, 1.42, -.2)
         shot.head(who, 'profile', AT_PEACE, 446, 336, 2.7, -28, -1)
     with shot.cel():
-        with placed(c, 178, 610, 1.31, .05):
+        with placed(c, 214, 606, 1.31, .05):
             clothes.skirt(c, .9)
             trunk(c, 'a0', 1.0, 6)
         shot.head('a0', 'profile', AT_PEACE, 200, 386, 2.7, 6)

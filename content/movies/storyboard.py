@@ -9,7 +9,7 @@ import drawings as title
 import closeups
 import scenery
 from closeups import closeup
-from ink import CORAL, CREAM, VIOLET, Paper, blurred, painted, ramp, rgb, surface_of
+from ink import CORAL, CREAM, VIOLET, Paper, blurred, disc, painted, ramp, rgb, surface_of
 from pictures import figure_in
 from places import PLACES
 from portraits import portrait
@@ -29,9 +29,33 @@ HEROES = (('a1', PLACES['garden'], 'エミル', '待つことが、とくいな�
 CARAVAN = ('b3', 'b2', 'a1', 'b1', 'c1', 'c2m', 'c3')
 
 
+ABOVE_EDGE = 10                       # feet in their picture
+
+
 def small(who, height=190, mood='happy'):
     side = max(260, round(height * 1.3))
-    return picture(lambda c: figure_in(c, who, side / 2, side - 10, height, mood), side, side)
+    return picture(lambda c: figure_in(c, who, side / 2, side - ABOVE_EDGE, height, mood), side, side)
+
+
+class Walker:
+    """Someone small. His shadow stays on the ground when he hops. `feet` are where he stands, or sets out to."""
+
+    def __init__(self, who, height, feet, to=None, mood='happy', hop=None, even=False):
+        image, to = small(who, height, mood), to or feet
+        up = image.get_height() / 2 - ABOVE_EDGE
+        self.layers = (Layer(shadow(height * .6), feet, to, even=even),
+                       Layer(image, (feet[0], feet[1] - up), (to[0], to[1] - up), hop=hop, even=even))
+
+    def paint(self, c, time, seconds):
+        for layer in self.layers:
+            layer.paint(c, time, seconds)
+
+
+def shadow(width):
+    def draw(c):
+        disc(c, width / 2, width / 8, width / 2, .25)
+        painted(c, (.2, .1, .3, .28))
+    return picture(draw, round(width), round(width / 4))
 
 
 def wagon(stripes=(CORAL, CREAM)):
@@ -98,29 +122,28 @@ def opening():
 
     day, sky = land('day'), picture(lambda c: countryside.heaven(c, 'day'))
     film.shot(4, Layer(sky), passing(day, 4), Layer(wagon(), (-180, 800), (300, 800), hop=(5, .25)),
-              Layer(small('a0', 200), (-60, 860), (480, 860), hop=(18, .5)),
-              Layer(small('pokk', 150), (-160, 870), (580, 870), hop=(26, .4)), petals,
+              Walker('a0', 200, (-80, 972), (450, 972), hop=(18, .5)),
+              Walker('pokk', 150, (50, 978), (580, 978), hop=(26, .4)), petals,
               Layer(words('お店をのせて、\n恋をさがしに。', 38), (320, 300), alpha=(0, 1), span=(.3, .6)))
 
     for index, (who, place, name, saying) in enumerate(HEROES):
         side = 1 if index % 2 else -1
-        man = picture(lambda c: portrait(c, who, 260, 1610, 1514, 'calm' if index % 3 else 'happy'), 520, 1136)
+        man = picture(lambda c: portrait(c, who, 360, 1610, 1514, 'calm' if index % 3 else 'happy'), 720, 1136)
         film.shot(2, Layer(picture(place), size=(1.16, 1.04)),
-                  Layer(man, (320 + side * 420, 600), (320 + side * 40, 600), span=(0, .3)),
+                  Layer(man, (320 + side * 520, 600), (320 + side * 40, 600), span=(0, .3)),
                   Layer(words(name, 72), (320 - side * 500, 850), (320, 850), span=(.08, .35)),
                   Layer(words(saying, 30), (320, 930), alpha=(0, 1), span=(.25, .45)), petals)
 
     evening = picture(lambda c: countryside.heaven(c, 'dusk'))
-    walkers = [Layer(small(who, 170), (x - 200, 880 + x % 3 * 12), (x + 60, 880 + x % 3 * 12), hop=(16, .5), even=True)
+    walkers = [Walker(who, 170, (x - 200, 958 + x % 3 * 8), (x + 60, 958 + x % 3 * 8), hop=(16, .5), even=True)
                for who, x in zip(CARAVAN, range(-60, 640, 100))]
     film.shot(4, Layer(evening), passing(land('dusk'), 4),
-              Layer(wagon(), (0, 770), (220, 770), hop=(4, .25), even=True),
-              Layer(wagon((VIOLET, CREAM)), (340, 770), (560, 770), hop=(4, .3), even=True), *walkers)
+              Layer(wagon(), (0, 786), (220, 786), hop=(4, .25), even=True),
+              Layer(wagon((VIOLET, CREAM)), (340, 786), (560, 786), hop=(4, .3), even=True), *walkers)
 
     film.shot(6, Layer(picture(lambda c: title.evening(c, ''))), Flock(little_heart(), 16, fall=-70, drift=8),
-              Layer(picture(lambda c: title.travellers(c, ''), 640, 560), (320, 900), (320, 790), alpha=(0, 1),
-                    span=(0, .2)),
-              Layer(picture(lambda c: title.name_of_the_game(c, ''), 640, 330), (320, 300), size=(2.2, 1), alpha=(0, 1),
+              Layer(picture(lambda c: title.travellers(c, ''), 640, 560), (320, 560)),
+              Layer(picture(lambda c: title.name_of_the_game(c, ''), 640, 330), (320, 215), size=(2.2, 1), alpha=(0, 1),
                     span=(.1, .28)))
     return film
 
@@ -158,7 +181,7 @@ def closing(place, drifting, last, *scenes):
 def line(text, index, count, is_last):
     begin, fade = index / count, .3 / count
     if is_last:
-        return Layer(words(text, 44, edge=(.45, .12, .30)), (320, 200), alpha=(0, 1), span=(begin, begin + fade))
+        return Layer(words(text, 44, edge=(.45, .12, .30)), (320, 140), alpha=(0, 1), span=(begin, begin + fade))
     return Shown(Layer(words(text, 32), (320, 210), (320, 190), alpha=(0, 1), span=(begin, begin + fade)),
                  begin, begin + .9 / count)
 
@@ -196,15 +219,15 @@ def alone(draw):
 
 
 def normal():
-    friends = [Layer(small(who, 170 + 40 * row), (x, 780 + 90 * row), hop=(16, .5 + x % 7 * .03))
+    friends = [Walker(who, 170 + 40 * row, (x, 900 + 96 * row), hop=(16, .5 + x % 7 * .03))
                for row in (0, 1) for who, x in list(zip(CARAVAN, range(56, 640, 88)))[row::2]]
     return closing(PLACES['road'], Flock(petal(), 26), '旅は、まだつづく', (friends, 3, 1),
-                   ([alone(closeups.sets_out), Layer(small('pokk', 300), (520, 920), hop=(30, .8))], 2, 4))
+                   ([alone(closeups.sets_out), Walker('pokk', 300, (520, 1100), hop=(30, .8))], 2, 4))
 
 
 def tears():
     return closing(PLACES['snow_night'], Flock(flake(), 70), 'いつか、春がくるまで',
-                   ([Layer(small('a0', 260, 'sad'), (320, 840)), Layer(small('pokk', 170, 'sad'), (450, 860))], 3, 1),
+                   ([Walker('a0', 260, (320, 1000), mood='sad'), Walker('pokk', 170, (450, 990), mood='sad')], 3, 1),
                    ([alone(closeups.waits_for_spring)], 2, 4))
 
 

@@ -254,7 +254,7 @@ def clockwork_city(c):
         for i in range(15):
             roof_below(c, i * 46 - 4, 500 + i % 2 * 12, 54, 90 + i * 31 % 40, WALLS[i % 4], ROOFS[i % 3], 1)
     great_clock(c)
-    c.rectangle(0, 500, 640, 640)
+    curve(c, [(-40, 486), (120, 500), (250, 496), (320, 504), (390, 496), (520, 500), (680, 484), (680, 1180), (-40, 1180)])
     painted(c, lambda: ramp(c, 0, 500, 0, 1100, rgb('#A5A4E4'), rgb('#7C84D4'), rgb('#4E56AC')))
     road_of_snow(c)
     for y, wide, spots in HOUSES:
@@ -275,10 +275,10 @@ ROOFS = tuple(map(rgb, ('#5560BC', '#7A5CAE', '#4A74BE')))
 
 
 def road_of_snow(c):
-    for x, y, half in spline([(320, 560, 44), (340, 640, 52), (352, 700, 60), (270, 780, 78), (280, 850, 96), (370, 940, 124),
+    for x, y, half in spline([(320, 512, 22), (334, 560, 30), (350, 630, 42), (350, 700, 58), (270, 780, 78), (280, 850, 96), (370, 940, 124),
                               (400, 1060, 170)], 40):
         disc(c, x, y, half, .4)
-    painted(c, lambda: ramp(c, 0, 560, 0, 1060, rgb('#F6D4D8'), rgb('#C6C8F4'), rgb('#9AA2E2')))
+    painted(c, lambda: ramp(c, 0, 510, 0, 1060, rgb('#FFD9B8'), rgb('#E9CFE2'), rgb('#C6C8F4'), rgb('#9AA2E2')))
 
 
 CLOCKLIGHT = Light((320, 196), '#FFD79A', '#FFF0E2', '#8E86D0', 0, 5, 14, 20)
@@ -343,15 +343,16 @@ def cat(c):
 
 
 def great_clock(c):
-    polygon(c, ((214, 480), (226, 150), (414, 150), (426, 480)))
+    polygon(c, ((212, 520), (226, 150), (414, 150), (428, 520)))
     inked(c, lambda: ramp(c, 214, 0, 426, 0, rgb('#A7A8E6'), rgb('#6F70BC'), rgb('#45468E')), NIGHT_LINE, 3)
     for y, long in ((326, 32), (350, 24), (374, 30), (398, 22)):
         for i in range(4):
             box(c, 254 + i * 34 + y % 3 * 6, y, long, 12, 3)
             painted(c, (.20, .18, .46, .16))
     for x in (222, 394):
-        polygon(c, ((x - 4, 480), (x, 160), (x + 24, 160), (x + 28, 480)))
+        polygon(c, ((x - 5, 520), (x, 160), (x + 24, 160), (x + 29, 520)))
         inked(c, lambda: ramp(c, x, 0, x + 24, 0, rgb('#C6C4F2'), rgb('#6A6CB8')), NIGHT_LINE, 2.4)
+    glowing_pane(c, 320, 520, 58, 84)
     polygon(c, ((186, 160), (320, -60), (454, 160)))
     inked(c, lambda: ramp(c, 186, 0, 454, 0, rgb('#5E6CC4'), rgb('#2E3276')), NIGHT_LINE, 3)
     outline(c, [(176, 166)] * 2 + [(316, -64)] * 2 + [(330, -40), (270, 56), (282, 70), (240, 122), (248, 140), (214, 166)])

@@ -466,3 +466,11 @@ def shoulder_plate(c, x, y, size=1, turn=0, side=1):
     with placed(c, x, y, size, turn):
         c.translate(-side * 98, -44)
         wardrobe.epaulette(Trunk(c, 'b1', Turned(0), False), side)
+
+
+def cap_sleeve(c, x, y, size=1, turn=0):
+    """The bodyguard's, over the bare arm: it grows out of his jacket."""
+    with placed(c, x, y, size, turn):
+        outline(c, [(-52, -34), (-52, -34), (-20, -42), (18, -32), (40, -2), (47, 50), (47, 50), (6, 62), (-36, 60), (-36, 60),
+                    (-46, 10)])
+        form(c, CAST['c3'].cloth, THICK)

@@ -288,7 +288,7 @@ def his_heart(shot):
             trunk(c, 'b1', -.55, -4)
         shot.head('b1', 'three quarters', TENDER, 436, 272, 2.3, -14, -1)
     with shot.cel():
-        with placed(c, 170, 548, 1.14, .04):
+        with placed(c, 202, 545, 1.14, .04):
             clothes.skirt(c, .9)
             trunk(c, 'a0', .95, 8)
         shot.head('a0', 'profile', MOVED, 176, 350, 2.26, -12)
@@ -309,7 +309,7 @@ def foreheads_meet(shot):
             trunk(c, 'b1', -.75, -34)
         shot.head('b1', 'profile', TENDER, 446, 336, 2.7, -28, -1)
     with shot.cel():
-        with placed(c, 178, 610, 1.31, .05):
+        with placed(c, 214, 606, 1.31, .05):
             clothes.skirt(c, .9)
             trunk(c, 'a0', 1.0, 6)
         shot.head('a0', 'profile', AT_PEACE, 200, 386, 2.7, 6)
@@ -339,7 +339,7 @@ def waves_from_the_pass(shot):
             shoulder_plate(c, 94, 36, 1, .1)
         shot.head('b1', 'three quarters', HAPPY, 428, 292, .52, -4, -1)
     with shot.cel():
-        with placed(c, 124, 640, 1.2, -.04):
+        with placed(c, 156, 637, 1.2, -.04):
             clothes.skirt(c, .8)
             trunk(c, 'a0', .9, 8)
         shot.head('a0', 'profile', BRAVE, 134, 430, 2.36, -4)

@@ -51,7 +51,7 @@ def kisses_her_hand(shot):
         arm(c, 'c1', *holds_it, inward=-1)
         shot.head('c1', 'three quarters', CONFESSING._replace(gaze=(4, 0)), 440, 330, 2.5, -10, -1)
     with shot.cel():
-        with placed(c, 140, 620, 1.2, .04):
+        with placed(c, 174, 617, 1.2, .04):
             clothes.skirt(c, .9, apron=False)
             trunk(c, 'a0', .95, 6)
         shot.head('a0', 'profile', STARTLED, 144, 420, 2.42, -8)
@@ -167,7 +167,7 @@ def turns_to_her(shot):
     with shot.cel():
         c.rectangle(0, 0, WIDTH, 860)
         c.clip()
-        with placed(c, 182, 508, .96, .02):
+        with placed(c, 210, 506, .96, .02):
             clothes.skirt(c, .9)
             trunk(c, 'a0', .95, 6)
         shot.head('a0', 'profile', LISTENING, 186, 346, 1.88, -8)
@@ -190,7 +190,7 @@ def a_pearl_between_them(shot):
         arm(c, 'c1', *offers_it, inward=-1)
         shot.head('c1', 'profile', TENDER, 470, 338, 2.5, -10, -1)
     with shot.cel():
-        with placed(c, 150, 610, 1.2, .04):
+        with placed(c, 184, 607, 1.2, .04):
             clothes.skirt(c, .9)
             trunk(c, 'a0', .95, 6)
         shot.head('a0', 'profile', MOVED._replace(gaze=(2, 0)), 160, 404, 2.42, -2)
