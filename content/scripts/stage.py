@@ -5,7 +5,9 @@ sys.path.insert(0, '../builder')
 import portraits
 import townsfolk
 from heads import MOODS
-from ink import CORAL, CREAM, GOLD, LINE, ROSE, WHITE, Paper, box, heart, inked, lighter, painted, ramp, stroke
+from ink import (CORAL, CREAM, GOLD, LINE, ROSE, WHITE, Paper, box, darker, heart, inked, lighter, mirrored, painted,
+                 ramp, rgb, stroke)
+from shapes import clipped, form, limb, outline, taper
 from wardrobe import GESTURES
 
 # ---------------------------------------------------------------------------------------------- cast
@@ -39,6 +41,35 @@ def townsfolk_pictures(look):
     return {f'{look}_arms_calm': drawn(BODY, BODY_CROWN, lambda c: townsfolk.body(c, person)),
             **{f'{look}_{mood}': drawn(HEAD, HEAD_CROWN, lambda c: townsfolk.head(c, person, mood))
                for mood in townsfolk.moods_of(person)}}
+
+
+WOOL, WOOL_INSIDE = (rgb('#F6B7A6'), rgb('#C9707C')), (rgb('#E79C94'), rgb('#A8586C'))
+HALF_BLANKET = [(0, 70), (40, 40), (72, 2), (118, 12), (156, 60), (190, 200), (202, 420), (210, 840), (206, 840)]
+WRAPPED_OVER = [(-40, 40), (-72, 2), (-118, 12), (-156, 60), (-190, 200), (-202, 420), (-210, 840), (-210, 840),
+                (96, 840), (96, 840), (112, 560), (104, 360), (72, 200), (20, 96)]
+
+
+def blanket(c):
+    """Wrapped around whoever dozes off, one side over the other."""
+    outline(c, [*HALF_BLANKET, *mirrored(HALF_BLANKET)])
+    form(c, WOOL_INSIDE)
+    for points in (((112, 40), (136, 240), (150, 600)), ((88, 90), (122, 320), (134, 700))):
+        taper(c, points, (*darker(WOOL_INSIDE[1], .2), .45), 9)
+    outline(c, WRAPPED_OVER)
+    with clipped(c):
+        form(c, WOOL)
+        for row in range(9):
+            for column in range(5):
+                heart(c, -170 + column * 66 + row % 2 * 33 + row * 4, 84 + row * 78, 9)
+        painted(c, (*rgb('#FFF1E0'), .75))
+        taper(c, [(0, 84), (52, 206), (84, 364), (92, 560), (76, 840)], rgb('#FFF1E0'), 13, (1, 1))
+        for points in (((-60, 40), (-30, 220), (30, 420)), ((-92, 40), (-88, 260), (-20, 560)),
+                       ((-120, 60), (-136, 300), (-100, 700)), ((-20, 90), (30, 230), (62, 380))):
+            taper(c, points, (*darker(WOOL[1], .15), .35), 12)
+    outline(c, WRAPPED_OVER)
+    stroke(c, darker(WOOL[1], .55), 4)
+    limb(c, [(-92, 10, 15), (-56, 34, 21), (-20, 66, 23), (20, 68, 23), (56, 36, 21), (92, 10, 15)],
+         (rgb('#FFF6EA'), rgb('#DDB9B4')))
 
 
 # ------------------------------------------------------------------------------------------- window
@@ -91,6 +122,6 @@ def comment_send():
 
 
 def furniture():
-    """The pictures around the text, by name."""
-    return {**window_parts(), 'plate': plate(), 'next': next_mark(), 'comment_field': comment_field(),
-            'comment_send': comment_send()}
+    """By name: the pictures around the text, and the blanket that everyone shares."""
+    return {'blanket': drawn(BODY, BODY_CROWN, blanket), **window_parts(), 'plate': plate(), 'next': next_mark(),
+            'comment_field': comment_field(), 'comment_send': comment_send()}

@@ -11,7 +11,8 @@
 --         emi.happy "おはよう、{name}。"    -- a mood for this line; {name} is the heroine
 --         someone "灯台もり".wistful "ほう。" -- one of the townsfolk, with a figure
 --         voice "門番" "あぶない！"            -- heard, but not seen
---         emi.sad()                        -- a mood alone, for what is told next
+--         emi.sad()                        -- a mood alone, for what is told next; it brings him in, too: whoever a
+--                                             line or a question is meant for should stand there
 --         if ask(11, "手伝う", 12, "見ている") == 11 then ... end
 --         if chose(15) then ... end        -- an answer given in an earlier story
 --         effect "confetti"                -- or hearts, focus; smoke, out of which comes whoever is next
@@ -134,14 +135,14 @@ for name in LIT_FROM_THE_RIGHT:gmatch("%S+") do LIGHT[name] = { LIGHT[name][2], 
 -- Puts a picture of the actor in the place of the one before.
 local function show_part(actor, part, name, below, z)
     if actor[part] then actor[part]:removeFromParent() end
-    local node = cFunc.createLitImage(picture(actor.look .. "_" .. name), unpack(LIGHT[Adv.place_name] or DAY))
+    local node = cFunc.createLitImage(picture(name), unpack(LIGHT[Adv.place_name] or DAY))
     node:setPosition(0, -below)
     actor.figure:addChild(node, z)
     actor[part] = node
 end
 
 local function show_head(actor, mood)
-    show_part(actor, "head", mood, HEAD_BELOW, IS_TOWNSFOLK[actor.look] and 2 or 0)
+    show_part(actor, "head", actor.look .. "_" .. mood, HEAD_BELOW, IS_TOWNSFOLK[actor.look] and 2 or 0)
 end
 
 -- It ends with the head that it waits on: whoever changes his mood blinks no more.
@@ -155,13 +156,24 @@ local function keep_blinking(actor)
     end)
 end
 
+-- Whoever falls asleep away from a counter has a blanket around him. Pokkel has his wool.
+local function cover(actor, mood)
+    if mood == "asleep" and actor.look ~= "pok" and not COUNTER[Adv.place_name] then
+        show_part(actor, "blanket", "blanket", BODY_BELOW, 2)
+    elseif actor.blanket then
+        actor.blanket:removeFromParent()
+        actor.blanket = nil
+    end
+end
+
 local function show(actor, mood)
     show_head(actor, mood)
+    cover(actor, mood)
     if mood == "calm" then keep_blinking(actor) end
     local arms = IS_TOWNSFOLK[actor.look] and "calm" or ARMS[mood]
     if arms == actor.arms then return end
     actor.arms = arms
-    show_part(actor, "body", "arms_" .. arms, BODY_BELOW, 1)
+    show_part(actor, "body", actor.look .. "_arms_" .. arms, BODY_BELOW, 1)
 end
 
 local function take_posture(actor, mood)
