@@ -11,8 +11,7 @@
 --         emi.happy "おはよう、{name}。"    -- a mood for this line; {name} is the heroine
 --         someone "灯台もり".wistful "ほう。" -- one of the townsfolk, with a figure
 --         voice "門番" "あぶない！"            -- heard, but not seen
---         emi.sad()                        -- a mood alone, for what is told next; it brings him in, too: whoever a
---                                             line or a question is meant for should stand there
+--         emi.sad()                        -- a mood alone, for what is told next: so he is there when asked
 --         if ask(11, "手伝う", 12, "見ている") == 11 then ... end
 --         if chose(15) then ... end        -- an answer given in an earlier story
 --         effect "confetti"                -- or hearts, focus; smoke, out of which comes whoever is next
