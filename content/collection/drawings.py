@@ -3,8 +3,8 @@ import math
 
 import icons
 import ui
-from ink import (CORAL, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, halo, heart, inked, painted, ramp, rgb,
-                 sparkle, stroke, write)
+from ink import (CORAL, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, halo, heart, inked, painted, ramp,
+                 rgb, sparkle, stroke, write)
 from layouts import Key
 from pictures import TINTS, figure_in, medal
 from screen import screen
@@ -191,8 +191,14 @@ def arrived(inside, pictures):
     def hearts(c, s):
         for i in range(12):
             x, y = s.width / 2 + 125 * math.cos(i * math.pi / 6), s.height / 2 + 125 * math.sin(i * math.pi / 6)
-            (sparkle if i % 2 else heart)(c, x, y, 14)
-            painted(c, WHITE if i % 2 else CORAL)
+            if i % 2:
+                sparkle(c, x, y, 14)
+                painted(c, WHITE)
+                continue
+            heart(c, x, y, 14)
+            inked(c, lambda: ramp(c, 0, y - 14, 0, y + 16, rgb('#FF9DB0'), ROSE), darker(ROSE, .45), 2)
+            disc(c, x - 6, y - 5, 3.2)
+            painted(c, (1, 1, 1, .85))
 
     def word(c, s):
         ui.ribbon(c, s.width, s.height)
