@@ -13,6 +13,7 @@ function scenario()
         mil "こんばんはーー！　パンの配達でーす！"
         sei.surprised "……あなたは、ときどき、天才ですね。"
     end
+    leave(pok)
     someone "年老いた乳母".surprised()
     tell "台所の老婆が、皿を落とした。"
     sei.sad()
