@@ -4,8 +4,8 @@ import math
 import icons
 import ui
 from cast import CAST
-from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, NIGHT, PLUM, ROSE, VIOLET, WHITE, WINE, box, disc, halo, heart,
-                 inked, lighter, painted, ramp, rgb, stroke, write)
+from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, NIGHT, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, halo,
+                 heart, inked, lighter, painted, ramp, rgb, star, stroke, write)
 from layouts import Key
 from pictures import TINTS, face_in, figure_in, medal
 from screen import screen
@@ -116,6 +116,9 @@ def tap_word(c, s):
 def mission_band(c, s):
     ui.band(c, s.width, s.height)
     icons.at(c, 100, s.height / 2, 18, icons.flag, CORAL)
+    for x, size in ((558, 5), (578, 7), (604, 10)):      # the name's place is at the left
+        star(c, x, s.height / 2, size)
+        painted(c, (*GOLD, .95))
 
 
 def mission_ground(scene, pictures):
@@ -234,6 +237,26 @@ def news_row(c, s):
     c.translate(s.width - arrow - 28, (top + s.height - arrow) / 2)
     ui.arrow_button(c, arrow, arrow, True)
     c.restore()
+
+
+@paint('img_nothing')
+def nothing_here(c, s):
+    """Pokkel has fallen asleep in the empty box."""
+    x, edge = s.width / 2, 122
+    disc(c, x, s.height - 9, 92, .08)
+    painted(c, (.35, .2, .35, .16))
+    box(c, x - 76, edge - 16, 152, 34, 8)
+    inked(c, darker(VIOLET, .45), LINE, 2.6)
+    figure_in(c, 'pokk', x, edge + 25, 144, 'asleep')
+    box(c, x - 82, edge, 164, s.height - edge - 10, 10)
+    inked(c, lambda: ramp(c, 0, edge, 0, s.height, lighter(CORAL, .35), CORAL), LINE, 2.6)
+    for left, width in ((x - 82, 164), (x - 12, 24)):
+        box(c, left, edge, width, 15 if width > 100 else s.height - edge - 10, 5)
+        inked(c, lambda: ramp(c, 0, edge, 0, s.height, WHITE, CREAM), LINE, 2.2)
+    heart(c, x, edge + 30, 10)
+    inked(c, ROSE, LINE, 2)
+    for zx, zy, size in ((x + 62, 66, 22), (x + 82, 40, 28)):
+        write(c, 'z', zx, zy, size, WHITE, PLUM, 5)
 
 
 @paint('panel_news_date')

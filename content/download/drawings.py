@@ -1,6 +1,6 @@
 """The download: a place and a name for each traveller, who is laid over it and can be swiped away."""
 import ui
-from ink import CORAL, ROSE, WHITE, WINE, halo, ramp, rgb, write
+from ink import CORAL, PLUM, ROSE, VIOLET, WHITE, WINE, halo, ramp, rgb, write
 from layouts import Key
 from screen import screen
 from views.homes import HOMES
@@ -42,3 +42,9 @@ screen.move(LAYOUT, 'b_tap2_set', keys=[Key(0, scale=.3, alpha=0), Key(14, scale
 def hint(c, s):
     ui.balloon(c, 30, 16, s.width - 60, s.height - 24, tail=(s.width / 2, 2), line=rgb('#E58A9B'))
     write(c, s.caption + '！', s.width / 2, s.height / 2 + 3, 27, ROSE)
+
+
+@screen.paint('parts_load_*')
+def bar(c, s):
+    """In the upper part: the count stands close below."""
+    ui.gauge(c, s.width, 34, {'parts_load_full': (CORAL, ROSE), 'parts_load_ruvo': (VIOLET, PLUM)}.get(s.name))

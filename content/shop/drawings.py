@@ -23,7 +23,7 @@ def band(c, s):
     ui.word_ground(c, s.width, s.height)
 
 
-@paint('price_ground')
+@paint('price_ground', 'price_plate')
 def price_well(c, s):
     ui.well(c, s.width, s.height)
 

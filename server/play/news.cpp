@@ -9,8 +9,6 @@ namespace {
 constexpr const char* kHead = R"(<!DOCTYPE html>
 <html lang="ja"><head><meta charset="utf-8"><title>お知らせ</title><style>
 body { margin: 0; padding: 24px; background: #fffaf0; color: #3a2a20; font-size: 24px; line-height: 1.6; }
-h1 { margin: 0 0 8px; padding-bottom: 8px; border-bottom: 3px solid #e08a9a; font-size: 28px; }
-.date { color: #a08878; font-size: 18px; }
 </style></head><body>
 )";
 
@@ -30,8 +28,6 @@ std::string News::page(int infoId) const {
     const Info* info = find(infoList, &Info::infoId, infoId);
     if (!info) return "";
     std::string page = kHead;
-    page +=
-        "<h1>" + escaped(info->title) + "</h1>\n<p class=\"date\">" + escaped(info->updateDt.substr(0, 10)) + "</p>\n";
     if (const InfoText* text = find(texts, &InfoText::infoId, infoId))
         for (const std::string& paragraph : text->paragraphs) page += "<p>" + escaped(paragraph) + "</p>\n";
     return page + "</body></html>\n";

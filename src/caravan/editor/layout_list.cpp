@@ -4,6 +4,7 @@
 #include "game_ui/caravan_image_sprite.h"
 #include "manager/item_manager.h"
 #include "ui/draw_manager.h"
+#include "ui/list/nothing_here.h"
 
 using namespace Caravan;
 
@@ -36,7 +37,10 @@ bool CaravanLayoutItemListView::init(const Tenants* tenants, const Decos* decos)
     ids_ = tenants ? ownedTenantIds() : ownedDecoIds();
     scrollBarX_ = 580;
     if (!BaseListView::init(kViewHeight, kRowHeight)) return false;
-    if (decos && ids_.empty()) addText(this, "まだ何もありません。", 30, kTextColor, Anchor::kMiddle, {300, 320});
+    if (decos && ids_.empty()) {
+        addText(this, "まだ何もありません。", 30, kTextColor, Anchor::kMiddle, {300, 320});
+        placeFrame(this, kNothingHere, Vec2(300, 350), Anchor::kBottom);
+    }
     return true;
 }
 

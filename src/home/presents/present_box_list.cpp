@@ -5,6 +5,7 @@
 #include "manager/stage.h"
 #include "resource/event_names.h"
 #include "rules/item.h"
+#include "ui/list/nothing_here.h"
 #include "ui/placing.h"
 
 #include <ranges>
@@ -90,6 +91,7 @@ bool PresentBoxListView::createScrollView() {
 void PresentBoxListView::createListItems() {
     if (itemCount_ == 0) {
         placeLabel(this, "プレゼントがありません。", 24, kTextColor, Anchor::kBottom, Vec2(315, 310));
+        placeFrame(this, kNothingHere, Vec2(315, 350), Anchor::kBottom);
         return;
     }
     int rows = 0;

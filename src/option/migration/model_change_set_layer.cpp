@@ -64,10 +64,10 @@ void ModelChangeSetLayer::showModeChangeCode(const std::string& code, const std:
     expiry_->setString("有効期限 " + expiryDate);
 }
 
-// Their lines are as wide as the screen, and would run over the page's frame.
+// Their lines are as wide as the screen, and would run over the page's frame. They begin where the explanation does.
 void ModelChangeSetLayer::addNote(const char* text, Color3B color, float y) {
     static constexpr float kScale = 0.9f;
-    addLabel(text, 22, color, Anchor::kBottom, Vec2(320, y), 32)->setScale(kScale);
+    addLabel(text, 22, color, Anchor::kBottomLeft, Vec2(40, y), 32)->setScale(kScale);
 }
 
 void ModelChangeSetLayer::showSuccessDialog() {

@@ -112,6 +112,7 @@ void ShopSpecialListIcon::initWithOtherBG() {
 
     const bool inCharin = offer->getCharinPrice() != 0;
     const int price = inCharin ? offer->getCharinPrice() : offer->getJemPrice();
+    placeFrame(middle, "price_plate.png", Vec2(84, -42));
     placeFrame(middle, inCharin ? "parts_charin.png" : "parts_jem2.png", Vec2(30, -40), Anchor::kMiddle, 0.25f);
     raiseText(placeTaggedLabel(middle, std::to_string(price), 24, kPink, Anchor::kBottomRight, Vec2(160, -84)));
 

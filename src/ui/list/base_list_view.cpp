@@ -5,7 +5,9 @@
 #include "engine/node/sprite.h"
 #include "ui/draw_manager.h"
 #include "ui/enviroment_utils.h"
+#include "ui/list/nothing_here.h"
 #include "ui/look.h"
+#include "ui/placing.h"
 
 namespace {
 constexpr float kBarMargin = 15;  // between the bar's ends and the view's
@@ -159,6 +161,7 @@ void BaseListView::showNoItemMessage(float xOffset) {
     const Size size = getContentSize();
     label->setPosition(size.width / 2 - xOffset, size.height / 2);
     addChild(label);
+    placeFrame(this, kNothingHere, label->getPosition() + Vec2(0, 30), Anchor::kBottom);
 }
 
 // ---- one long page ------------------------------------------------------------------------------------------
