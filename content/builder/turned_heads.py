@@ -121,6 +121,7 @@ def profile(c, look_or_who, mood='calm', facing=1):
         if look.cut == 'tied':
             combed_back(c, look)
         ear(c, look, -13, 15)
+        heads.wear(c, look, heads.FACES[look.face], UNDER_HAIR_IN_PROFILE)
         profile_hair(c, look, side)
         heads.wear(c, look, heads.FACES[look.face], WORN_IN_PROFILE)
         profile_brow(c, look, mood)
@@ -328,7 +329,8 @@ def _band_in_profile(c, look, face):
 
 
 WORN_IN_PROFILE = {'bow': _bow_in_profile, 'leaf': _leaf_in_profile, 'goggles': _goggles_in_profile,
-                   'glasses': _glasses_in_profile, 'band': _band_in_profile}
+                   'band': _band_in_profile}
+UNDER_HAIR_IN_PROFILE = {'glasses': _glasses_in_profile}
 
 
 # ----------------------------------------------------------------------------------- three quarters
