@@ -47,9 +47,11 @@ def in_other_clothes(who, **clothes):
 
 CAST['c2m'] = in_other_clothes('c2', wears=('earring', 'mask'))
 ON_SCREENS = tuple(CAST)
-# Only stories show Asher without his cape, and as a dealer in flour whom everyone knows.
+# Only stories show Asher without his cape, and as a dealer in flour whom everyone knows; and what Kai hides.
 CAST['b1u'] = in_other_clothes('b1', outfit='uniform')
 CAST['b1d'] = in_other_clothes('b1', outfit='cloak', wears=('dark glasses', 'moustache'))
+CAST['b1g'] = in_other_clothes('b1d', wears=('dark glasses',))
+CAST['c3k'] = in_other_clothes('c3', outfit='jacket with a kitten')
 
 # The characters by their number in the master data, and the looks of figures.
 BY_CHARA = {1: 'b1', 2: 'b2', 3: 'c1', 4: 'c2', 5: 'a1', 6: 'b3', 7: 'c3', 10: 'pokk'}

@@ -316,7 +316,7 @@ def merchant(b):
 MUSCLES = 1.14
 
 
-def guard(b):
+def guard(b, has_kitten=False):
     cloth, gold = b.look.cloth, (b.look.trim, darker(b.look.trim, .34))
     b.trunk((rgb('#FFF3DA'), rgb('#D9BA90')), neck=56)
     b.legs(shades(b.look.legs), (rgb('#5E4C55'), rgb('#2E2229')), 830, 320, 1.06, 1.1)
@@ -329,6 +329,8 @@ def guard(b):
     b.arm(-1, slim=MUSCLES, holds=True)
     cap_sleeve(b, -1)
     rope(b)
+    if has_kitten:
+        kittens_tail(b)
     belt(b, 320, 86, gold, 50, False)
     b.pleats([(-60, 312, 20, 322), (-10, 334, 66, 322)], gold, .7)
     b.cloth([(-62, 336), (-36, 336), (-34, 420), (-42, 500), (-42, 500), (-56, 484), (-74, 494), (-74, 494),
@@ -341,6 +343,25 @@ def guard(b):
                 (WHITE, rgb('#D8CBB8')), 1.8)
     bandage(b, -1)
     b.grip(-1, slim=MUSCLES)
+
+
+def guard_of_a_kitten(b):
+    guard(b, True)
+
+
+def kittens_tail(b):
+    """It hangs out of his jacket, and he doesn't know."""
+    line = [(-70, 246), (-38, 270), (0, 276), (30, 254), (34, 220), (12, 202)]
+    tail = [(x, y, size) for (x, y), size in zip(line, (13, 13, 14, 14, 13, 10))]
+    polygon(b.c, [(-45, 100), (-44, 180), (-36, 316), (140, 316), (140, 100)])
+    with clipped(b.c):
+        limb(b.c, tail, (rgb('#F9BE7C'), rgb('#C97A42')), 2.6)
+        limb_path(b.c, tail)
+        with clipped(b.c):
+            for x, y, lean in ((-20, 274, 2), (12, 270, 9), (34, 240, 16)):
+                taper(b.c, [(x - lean, y - 17 + lean), (x, y), (x + lean, y + 17 - lean)], rgb('#7A4A3E'), 9, (.9, .9))
+            disc(b.c, 8, 200, 17)
+            painted(b.c, WHITE)
 
 
 def cap_sleeve(b, side):
@@ -407,7 +428,7 @@ def traveller(b):
 
 
 OUTFITS = {'apron': gardener, 'coat': knight, 'uniform': without_cape, 'cloak': dealer_in_flour, 'vest': clockmaker,
-           'cardigan': librarian, 'sailor': sailor, 'robe': merchant, 'jacket': guard, 'dress': traveller}
+           'cardigan': librarian, 'sailor': sailor, 'robe': merchant, 'jacket': guard, 'jacket with a kitten': guard_of_a_kitten, 'dress': traveller}
 
 # The arm that holds something, which stays, and where the other one is when someone is calm, lively, low or firm.
 ARMS = {
@@ -439,6 +460,8 @@ ARMS = {
 ARMS['c2m'] = ARMS['c2']
 ARMS['b1u'] = ARMS['b1']
 ARMS['b1d'] = ARMS['b1'][0], {gesture: ARMS['b1'][1][gesture] for gesture in ('calm', 'lively', 'firm')}
+ARMS['b1g'] = ARMS['b1d']
+ARMS['c3k'] = ARMS['c3']
 GESTURES = {'calm': 'calm', 'happy': 'lively', 'shy': 'low', 'sad': 'low', 'angry': 'firm', 'surprised': 'lively',
             'serious': 'firm', 'asleep': 'calm', 'wink': 'lively', 'wistful': 'low',
             'weeping': 'low', 'calling': 'lively', 'between': 'calm'}
@@ -453,4 +476,5 @@ def arms_of(who, gesture):
 RIGHT, LEFT = Stance(), Stance(-30, -3.5, 5, -8, -18, 108)
 STANCES = {'a0': Stance(12, 2, -3, 4, 26, -34), 'a1': LEFT._replace(broad=.97), 'b1': RIGHT,
            'b2': LEFT._replace(broad=.94), 'b3': RIGHT._replace(broad=.95), 'c1': LEFT, 'c2': RIGHT, 'c2m': RIGHT,
-           'c3': LEFT._replace(broad=1.09), 'b1u': RIGHT, 'b1d': RIGHT}
+           'c3': LEFT._replace(broad=1.09), 'b1u': RIGHT, 'b1d': RIGHT, 'b1g': RIGHT}
+STANCES['c3k'] = STANCES['c3']

@@ -28,9 +28,10 @@ PLACES = {
     'courtyard_mirrored_sun': partial(snow_kingdom.courtyard, mirrored_sun=True),
     'courtyard_night': partial(snow_kingdom.courtyard, night=True), 'castle': indoors.ballroom,
     'parlour': indoors.parlour,
-    'barracks': indoors.barracks,
+    'barracks': indoors.barracks, 'barracks_cleared': partial(indoors.barracks, has_stall=False),
     'library': indoors.library, 'library_rain': partial(indoors.library, rainy=True),
     'library_night': partial(indoors.library, night=True), 'clock_room': indoors.clock_room,
+    'clock_room_legs': partial(indoors.clock_room, has_legs=True),
     'clock_night': partial(indoors.clock_room, night=True),
     'belfry': indoors.belfry, 'hut': indoors.hut, 'treasury': indoors.treasury, 'fort_room': indoors.fort_room,
     # the sea country
@@ -41,7 +42,7 @@ PLACES = {
     'lamp_room': sea_kingdom.lamp_room,
     'sea_city': sea_kingdom.sea_city, 'spice_street': sea_kingdom.spice_street,
     'spice_dawn': partial(sea_kingdom.spice_street, mood='dawn'),
-    'spice_night': partial(sea_kingdom.spice_street, mood='night'), 'canal': partial(sea_kingdom.canal, has_cat=True),
+    'spice_night': partial(sea_kingdom.spice_street, mood='night'), 'masked_market': sea_kingdom.masked_market, 'canal': partial(sea_kingdom.canal, has_cat=True),
     'palace': partial(sea_kingdom.palace, mood='sea'), 'palace_night': sea_kingdom.palace,
     'banquet': sea_kingdom.banquet, 'palace_kitchen': sea_kingdom.kitchen,
     # the caravan

@@ -12,8 +12,8 @@ from wardrobe import GESTURES
 
 # ---------------------------------------------------------------------------------------------- cast
 
-LOOKS = {'ash': 'b1', 'asu': 'b1u', 'asd': 'b1d', 'fin': 'b2', 'osc': 'b3', 'yua': 'c1', 'seo': 'c2', 'sem': 'c2m',
-         'kai': 'c3', 'emi': 'a1', 'pok': 'pokk'}
+LOOKS = {'ash': 'b1', 'asu': 'b1u', 'asd': 'b1d', 'asg': 'b1g', 'fin': 'b2', 'osc': 'b3', 'yua': 'c1', 'seo': 'c2', 'sem': 'c2m',
+         'kai': 'c3', 'kat': 'c3k', 'emi': 'a1', 'pok': 'pokk'}
 
 # Pictures of the cast are laid over each other by the crown of the head, which lies this far below their upper edges.
 BODY, BODY_CROWN = (480, 920), 90          # down to what the text window covers even when two stand smaller

@@ -3,7 +3,7 @@ import math
 
 from ink import (BRONZE, GOLD, WHITE, WOOD, box, darker, disc, heart, inked, lighter, painted, ramp, rgb,
                  stroke, write)
-from shapes import clipped, placed, polygon, taper
+from shapes import clipped, form, limb, outline, placed, polygon, taper
 from views.buildings import awning, banner, bunting, snow_on, stone_wall
 from views.folk import SNOW_FOLK, crowd
 from views.furniture import (HEARTH, armchair, bell, bench, blankets, boards, book_heap, book_row, candle, chandelier,
@@ -96,7 +96,25 @@ def bunting_inside(c):
 
 # --------------------------------------------------------------------------------------- in the clock tower
 
-def clock_room(c, night=False):
+def legs_in_a_heap(c, x, foot):
+    """Of somebody who has gone into the cogwheels head first."""
+    trousers, boots = (rgb('#6E7A8C'), rgb('#3F4858')), (rgb('#A5683E'), rgb('#6A3E28'))
+    for lean, knee, heel in ((-1, (-34, -150), (-22, -236)), (1, (38, -142), (66, -222))):
+        limb(c, [(x + lean * 14, foot - 50, 21), (x + knee[0], foot + knee[1], 18), (x + heel[0], foot + heel[1], 15)], trousers, 3)
+        ankle = x + heel[0], foot + heel[1]
+        with placed(c, *ankle, turn=lean * .16):
+            boot = ((-21, 22), (-21, 22), (21, 22), (21, 22), (20, -8), (38, -16), (58, -26), (60, -44), (52, -50), (52, -50), (-22, -50),
+                    (-22, -50), (-23, -30))
+            outline(c, [(lean * x, y) for x, y in boot][::lean])
+            form(c, boots, 3)
+            taper(c, [(lean * -24, -53), (lean * 14, -53), (lean * 56, -53)], rgb('#4A2E2A'), 11, (.9, .9))
+    for dx, dy, reach, colour, teeth in ((-70, -46, 44, BRONZE, 12), (66, -44, 46, rgb('#A9B4DC'), 12), (0, -62, 50, GOLD, 13),
+                                         (-34, -22, 36, rgb('#A9B4DC'), 11), (36, -18, 34, BRONZE, 11), (96, -14, 24, GOLD, 10)):
+        with solid(c, (-4, -3), .3):
+            gear(c, x + dx, foot + dy, reach, colour, teeth)
+
+
+def clock_room(c, night=False, has_legs=False):
     """Behind the dial: the city's time, from the inside."""
     stone_wall(c, -10, 0, 650, 660, (rgb('#9A88AE'), rgb('#7E6C9A')), rgb('#4E3E6E'), 46, 90)
 
@@ -135,6 +153,8 @@ def clock_room(c, night=False):
             gear(c, x, y, reach, colour, teeth)
     pipe(c, ((150, -10), (150, 66), (66, 66), (66, 260)), 11)
     workbench(c, 552, 800)
+    if has_legs:
+        legs_in_a_heap(c, 112, 800)
     if night:
         glaze(c, rgb('#9A94D8'), rgb('#7A6AAE'))
         hanging_lamp(c, 96, 330, 1.1)
@@ -191,7 +211,7 @@ def snowy_view(night=False):
     return scene
 
 
-def barracks(c):
+def barracks(c, has_stall=True):
     """The knights' hall in the morning: swords in their rack, a helmet on the bench, and a small stall with bread."""
     stone_wall(c, -10, 0, 650, 630, STONE, STONE_JOINT, 48, 96)
     view_through(c, 236, 90, 168, 290, snowy_view(), 84, rgb('#8E92BE'), 15)
@@ -210,9 +230,41 @@ def barracks(c):
         shield(c, x, 470, 44)
     with placed(c, 92, 790):
         bench(c)
-    bread_stall(c, 556, 760)
+    if has_stall:
+        bread_stall(c, 556, 760)
+    else:
+        trace_of_a_sign(c, 496, 424)
+        packed_stall(c, 552, 770)
     pool(c, 330, 780, 300, .3, strength=.4)
     shaft(c, ((246, 110), (396, 110), (520, 960), (150, 960)), (1, .95, .84), .4)
+
+
+def trace_of_a_sign(c, x, y):
+    """The wall has kept its colour there."""
+    box(c, x, y, 148, 74, 3)
+    inked(c, (.93, .93, 1, .6), (*rgb('#6A6CA0'), .5), 2)
+    for nail in (x + 12, x + 136):
+        disc(c, nail, y + 10, 3)
+        painted(c, rgb('#4A4A78'))
+
+
+def packed_stall(c, x, foot):
+    """A crate, with the rolled awning on it."""
+    box(c, x - 78, foot - 104, 156, 104, 4)
+    inked(c, lambda: ramp(c, 0, foot - 104, 0, foot, rgb('#C98F60'), rgb('#8A5A48')), darker(WOOD, .55), 3)
+    for y in (foot - 70, foot - 36):
+        taper(c, [(x - 76, y), (x + 76, y)], darker(WOOD, .45), 3, (1, 1))
+    box(c, x - 92, foot - 134, 184, 32, 15)
+    whole = c.copy_path()
+    inked(c, rgb('#FFF3DC'), darker(WOOD, .55), 3)
+    c.new_path()
+    c.append_path(whole)
+    with clipped(c):
+        for stripe in range(-92, 92, 44):
+            box(c, x + stripe, foot - 140, 22, 44, 0)
+            painted(c, (*rgb('#E9607C'), .9))
+    heart(c, x, foot - 52, 15)
+    inked(c, rgb('#EE5F7A'), darker(WOOD, .5), 2.6)
 
 
 def bread_stall(c, x, foot):

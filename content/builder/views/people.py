@@ -21,6 +21,7 @@ class Person(NamedTuple):
     thing: str = ''             # of THINGS, in the right hand
     build: str = 'slim'
     skin: str = '#FFDFC6'
+    mask: str = ''              # its colour
 
 
 class Build(NamedTuple):
@@ -159,9 +160,18 @@ def arm(c, who, build, side, joints):
 # ---------------------------------------------------------------------------------------------- the head
 # Its chin lies at 0, 0; its crown at -35.
 
+def mask(c, who):
+    left, right = (0, 17) if who.view == 'side' else (-15, 15)
+    middle = (left + right) / 2
+    piece(c, [(left, -23), (middle, -20), (right, -23), (right - 1, -13), (middle + 5, -9), (middle, -12), (middle - 5, -9), (left + 1, -13)],
+          who.mask)
+
+
 def face(c, who):
     dark = rgb('#4A2A38')
     looks_aside = who.view == 'side'
+    if who.mask:
+        mask(c, who)
     for x in (9,) if looks_aside else (-6.4, 6.4):
         disc(c, x, -15, 1.7 if looks_aside else 2, 1.5)
         painted(c, dark)

@@ -599,7 +599,15 @@ def spice_stall(c, x, foot, wide, colours, lit=False):
             shine(c, 0, -170, 130, HEARTH, .5)
 
 
-def spice_street(c, mood='sea'):
+ON_SPICE_STREET = {
+    'sea': ((250, 588, 'walker'), (300, 582, 'guest'), (372, 578, 'water carrier'), (150, 640, 'buyer', -1), (186, 646, 'boy'),
+            (430, 626, 'merchant'), (502, 650, 'porter', -1)),
+    'dawn': ((300, 582, 'walker'), (470, 640, 'porter', -1)),
+    'night': ((380, 584, 'guest'),),
+}
+
+
+def spice_street(c, mood='sea', folk=SEA_FOLK, spots=()):
     """Where one would like to have seven noses."""
     night, light = mood == 'night', mood if mood in ('night', 'dawn') else 'day'
     heaven(c, mood)
@@ -610,9 +618,7 @@ def spice_street(c, mood='sea'):
         for x, foot, wide, colours in ((190, 590, 180, (rgb('#F0A04E'), CREAM)), (456, 592, 180, (TEAL, CREAM)),
                                        (28, 670, 230, (VIOLET, CREAM)), (616, 676, 230, (ROSE, CREAM))):
             spice_stall(c, x, foot, wide, colours)
-        crowd(c, SEA_FOLK, ((380, 584, 'guest'),) if night else ((300, 582, 'walker'), (470, 640, 'porter', -1)) if mood == 'dawn' else
-              ((250, 588, 'walker'), (300, 582, 'guest'), (372, 578, 'water carrier'), (150, 640, 'buyer', -1), (186, 646, 'boy'),
-               (430, 626, 'merchant'), (502, 650, 'porter', -1)))
+        crowd(c, folk, spots or ON_SPICE_STREET[mood])
     if night:
         for x, y, size in ((120, 380, .9), (520, 386, .9), (226, 420, .62), (418, 424, .62)):
             hanging_lamp(c, x, y, size, y - 60)
@@ -625,6 +631,29 @@ def spice_street(c, mood='sea'):
         for i in range(30):
             disc(c, 180 + (i * 83) % 300, 260 + (i * 131) % 560, 1.6 + i % 3)
             painted(c, (1, .86, .5, .7))
+
+
+def hung_mask(c, x, y, size, colour, turn):
+    """With a ribbon at each side."""
+    with placed(c, x, y, size, turn=turn):
+        for side in (-1, 1):
+            taper(c, [(side * 30, -2), (side * 37, 16), (side * 31, 40)], mix(colour, ROSE, .5), 5, (1, .5))
+        curve(c, [(-32, -12), (-15, -15), (0, -8), (15, -15), (32, -12), (28, 8), (14, 14), (0, 4), (-14, 14), (-28, 8)])
+        inked(c, lambda: ramp(c, 0, -15, 0, 14, lighter(colour, .4), colour), darker(colour, .6), 2.6)
+        for side in (-1, 1):
+            disc(c, side * 14, -1, 8, .62)
+            painted(c, rgb('#3A2452'))
+
+
+def masked_market(c):
+    """Once a month nobody there has a name."""
+    masks = '#FFF6E4', '#F2C04E', '#E9778A', '#8FD0E4', '#B99AE0'
+    folk = {name: who._replace(mask=masks[i % len(masks)]) for i, (name, who) in enumerate(SEA_FOLK.items())}
+    spice_street(c, 'night', folk, (
+        (232, 586, 'lady at court'), (284, 582, 'walker'), (372, 580, 'guest'), (420, 588, 'girl', -1), (186, 634, 'courtier'),
+        (146, 664, 'lady at court', -1), (92, 690, 'boy'), (462, 632, 'merchant'), (506, 660, 'buyer', -1), (552, 694, 'water carrier')))
+    for i, (x, y, turn) in enumerate(((112, 262, .2), (186, 292, .1), (452, 292, -.1), (528, 262, -.2), (34, 470, .1), (616, 428, -.1))):
+        hung_mask(c, x, y, 1.1, rgb(masks[i % len(masks)]), turn)
 
 
 def canal(c, has_cat=False):

@@ -102,7 +102,7 @@ local ARMS = { --[[GESTURES]] }                -- by mood; the build writes thos
 local TOWNSFOLK = { --[[TOWNSFOLK]] }          -- looks by name, from builder/townsfolk.py
 local IS_TOWNSFOLK = {}
 for _, look in pairs(TOWNSFOLK) do IS_TOWNSFOLK[look] = true end
-local IN_OTHER_CLOTHES = { asu = "ash", asd = "ash", sem = "seo" }
+local IN_OTHER_CLOTHES = { asu = "ash", asd = "ash", asg = "ash", sem = "seo", kat = "kai" }
 
 -- What a mood does to the whole figure. It never rises: its cut edge would show.
 local POSTURE = { happy = { size = 1.03, sinks = 0 }, sad = { size = 1, sinks = 10 }, weeping = { size = 1, sinks = 10 } }
@@ -119,12 +119,12 @@ local LIGHT = {
     road_dusk = DUSK, mended_wagon = DUSK, lookout_dusk = DUSK, town_gate_dusk = DUSK, cape_dusk = DUSK, harbour_dusk = DUSK,
     night_hill = MOON, snow_night = MOON, deck_night = MOON, harbour_night = MOON, canal = MOON, lamp_room = MOON,
     high_seat = MOON, clock_night = MOON,
-    town_gate_night = LAMPS, gear_night = LAMPS, courtyard_night = LAMPS, spice_night = LAMPS, palace_night = LAMPS,
+    town_gate_night = LAMPS, gear_night = LAMPS, courtyard_night = LAMPS, spice_night = LAMPS, masked_market = LAMPS, palace_night = LAMPS,
     wagon_night = LAMPS, wagon_snow_night = LAMPS, camp = LAMPS, library_night = LAMPS,
     palace_kitchen = FIRE, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,
     gear_city = SNOW, gear_bridge = SNOW, snow_pass = SNOW, icefall = SNOW, belfry = SNOW, barracks = SNOW,
     courtyard = SNOW, courtyard_mirrored_sun = SNOW,
-    treasury = SHADE, fort_room = SHADE, clock_room = SHADE, castle = { 0xFFF2F2, 0xF0DCEA },
+    treasury = SHADE, fort_room = SHADE, clock_room = SHADE, clock_room_legs = SHADE, castle = { 0xFFF2F2, 0xF0DCEA },
     rainy_street = RAIN, storm = STORM,
 }
 local LIT_FROM_THE_RIGHT = "lookout_dusk cape_dusk night_hill deck_night canal lamp_room high_seat clock_night " ..
@@ -664,6 +664,8 @@ seo = speaker("セオ", "sem", "seo")             -- with his mask
 sei = speaker("セオ", "seo", "seo")             -- without it
 asu = speaker("アシェル", "asu", "ash")         -- without his cape
 asd = speaker("アシェル", "asd", "ash")         -- in disguise
+asg = speaker("アシェル", "asg", "ash")         -- when the moustache has fallen off
+kat = speaker("カイ", "kat", "kai")             -- with a kitten in his shirt
 mim = speaker("歌うたいのミモザ", "mim", "mim")
 
 -- One of the townsfolk, and somebody who is heard but not seen: from afar, or many at once.

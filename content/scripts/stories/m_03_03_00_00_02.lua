@@ -2,13 +2,15 @@
 cast ""
 
 function scenario()
-    place "clock_room"
+    place "clock_room_legs"
     music(12)
     sound "se_clock"
     tell "時計塔のてっぺん。\n歯車の山から、足が二本、生えていた。"
     pok()
     mil "……この国でも、足は生えるんだね。"
     pok "季節だリン。"
+    place "clock_room"
+    pok()
     fin.happy "ぷはっ！　あ、お客さん！　ちょうどよかった！\nそこのねじ、取って！　ちがう、右の、もっと丸いの！"
     mil "は、はい！　これ？"
     fin.surprised "それそれ！　すごい、\n一発でわかった人、はじめて！"
@@ -27,6 +29,6 @@ function scenario()
     fin.wistful "ぼくね、この塔の時計だけは、分解したことないんだ。"
     mil "どうして？"
     fin.sad "……止まるのが、こわいから。"
-    fin.happy()
+    place "clock_room_legs"
     tell "すぐに彼は、いつもの顔で笑って、\nまた歯車の山に、頭からつっこんでいった。"
 end

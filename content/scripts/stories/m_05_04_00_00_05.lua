@@ -11,7 +11,7 @@ function scenario()
     tell "背中から、リボンが、はみでている。"
     pok.wink "見えてないことに、してあげるリン。"
     mil "そ、そうですね！　なにも見えない！"
-    ash.surprised "……そうか。よかった。"
+    ash.calm "……そうか。よかった。"
     place "snow_night"
     music(18)
     ash.shy "{name}。これを。……市場で、落ちていた。"

@@ -7,6 +7,7 @@ function scenario()
     tell "冬の舞踏会。借りたドレスは、花の都の色。"
     pok.happy "団長、ちゃんとお姫さまに見えるリン！　口をとじてれば！"
     mil "ひとこと多い。"
+    leave(pok)
     ash.surprised "…………。"
     mil "へ、変ですか？"
     ash.shy "…………いや。"

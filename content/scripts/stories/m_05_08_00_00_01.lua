@@ -2,7 +2,7 @@
 cast "ash mil"
 
 function scenario()
-    place "barracks"
+    place "barracks_cleared"
     music(6)
     tell "出店をたたむ朝。\n定規で書かれた看板をはずすと、\n詰所の壁に、四角いあとが残った。"
     someone "若い騎士".sad "ほんとに行っちゃうんですか。\n隊長、ゆうべから馬車の車輪を、\n七回も点検してるんですよ。"

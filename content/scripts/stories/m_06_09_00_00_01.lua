@@ -42,7 +42,7 @@ function scenario()
     tell "ためしに、乗ってみた。\n目の高さは、たしかに、そろわない。\nそろったのは、彼のおでこと、\nわたしのくちびるだった。"
     quiet()
     sound "se_heart"
-    fin.surprised()
+    fin.shy()
     tell "そろったものは、しかたがない。\n背のびをしないで、キスをした。"
     fin.shy "…………。\n……計算、あってた。"
     music(18)

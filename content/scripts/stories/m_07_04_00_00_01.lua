@@ -2,7 +2,7 @@
 cast "yua mil pok"
 
 function scenario()
-    place "harbour"
+    place "deck"
     music(13)
     yua.asleep()
     tell "船長は、ねぼすけだ。\nお日さまが三つぶん上がっても、ハンモックから出てこない。"

@@ -2,7 +2,7 @@
 cast "seo mil"
 
 function scenario()
-    place "spice_night"
+    place "masked_market"
     music(14)
     tell "月に一度の、仮面の市場。\n今夜は、だれもが仮面をつけて、名前を言わない。"
     seo.happy "こんばんは、名なしのお嬢さん。"

@@ -30,8 +30,8 @@ function scenario()
     sei.serious "千夜の物語は、千夜で終わります。\n……そのさきを、仕入れたいのです。"
     mil "そのさき？"
     sei.calm "なにも起こらない夜です。\n店をしめて、売りあげを数えて、\nあなたに、おやすみを言うだけの。"
-    sei.serious "本日の品は、一点もの。\nうそつきで、少々ひびも入っております。\n取りえは、ひとつだけ。\nあなたを、愛しております。"
     still(11)
+    sei.serious "本日の品は、一点もの。\nうそつきで、少々ひびも入っております。\n取りえは、ひとつだけ。\nあなたを、愛しております。"
     sei.shy "なにも、かくしません。\nなにも、おまけしません。"
     effect "hearts"
     sei.shy "わたしを、まるごと。\n定価で、お願いできますか。"
@@ -40,7 +40,7 @@ function scenario()
     place "palace_night"
     sei.shy()
     mil.shy "……お代は？"
-    sei.serious "あなたの、これからの時間を。"
+    sei.wistful "あなたの、これからの時間を。"
     if chose(852) then
         mil.happy "高いなあ。……でも、大事なものは、\n値切らないって、言ったよね。"
     else

@@ -23,10 +23,11 @@ function scenario()
     kai.shy "……ミケ。だいじょうぶだ。おれだぞ。"
     sound "se_cat"
     music(18)
+    kat.shy()
     tell "ふところに、もぐりこむ子ねこ。\n月明かりの下で、彼の顔は、まっ赤だった。"
-    kai.shy "……なあ、{name}。おれ、お前にも、\n……いつか、この声で、言いてえことがある。"
+    kat.shy "……なあ、{name}。おれ、お前にも、\n……いつか、この声で、言いてえことがある。"
     mil "いまじゃ、だめ？"
-    kai.surprised "い、いま！？　む、むり！！　声が！　でかくなる！！"
+    kat.surprised "い、いま！？　む、むり！！　声が！　でかくなる！！"
     shake()
     place "harbour_night"
     tell "港じゅうの窓に、灯りがついた。"

@@ -35,9 +35,9 @@ function scenario()
     wait_for(1)
     end_still()
     place "plaza"
-    asd()
+    asg()
     someone "店の女の子".happy "あ！　きしさまだ！\nきしさま、おみやげも、いつものやつ？"
-    asd.surprised "いつもの、とは、なんだ。はじめて来た。"
+    asg.surprised "いつもの、とは、なんだ。はじめて来た。"
     someone "店の女の子".happy "はい、スタンプ、九個めだよ！\nあと一個で、ホール！"
     mil.happy "あはははははっ！"
     place "lookout"
