@@ -21,7 +21,7 @@ from wardrobe import GESTURES
 
 COMMON = {'ExplicitGlobals': 'Common', 'AdvMain': 'Main', 'Reload': 'Main'}
 TRIAL_KEY = b'0123456789abcdef'                # no secret: the game is not built with it
-PAGE = re.compile(r'(?!cast|place|pan|sound|effect)[a-z]+(\.[a-z]+)? ".*"$')
+PAGE = re.compile(r'(?!cast|place|pan|change|sound|effect)[a-z]+(\.[a-z]+)? ".*"$')
 FEWEST_PAGES = {1: 0, 2: 12, 3: 20}            # of each textVolume, which a card shows as short, medium or long
 
 

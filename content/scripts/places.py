@@ -23,7 +23,8 @@ PLACES = {
     # the snow country
     'gear_city': snow_kingdom.gear_city, 'gear_night': partial(snow_kingdom.gear_city, night=True),
     'snow_pass': snow_kingdom.snow_pass, 'snow_night': partial(snow_kingdom.snow_pass, night=True),
-    'snow_forest': partial(snow_kingdom.snow_pass, has_knight=True), 'icefall': snow_kingdom.icefall,
+    'snow_forest': partial(snow_kingdom.snow_pass, has_stump=True, has_knight=True),
+    'snow_forest_stump': partial(snow_kingdom.snow_pass, has_stump=True), 'icefall': snow_kingdom.icefall,
     'gear_bridge': snow_kingdom.gear_bridge, 'courtyard': snow_kingdom.courtyard,
     'courtyard_mirrored_sun': partial(snow_kingdom.courtyard, mirrored_sun=True),
     'courtyard_night': partial(snow_kingdom.courtyard, night=True), 'castle': indoors.ballroom,

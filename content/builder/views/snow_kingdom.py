@@ -222,7 +222,7 @@ def snow_ground(c, top=536):
         painted(c, lambda: ramp(c, 0, y - wide * .17, 0, y + wide * .17, (1, 1, 1, .95), (.9, .93, 1, 0)))
 
 
-def snow_pass(c, night=False, has_knight=False):
+def snow_pass(c, night=False, has_stump=False, has_knight=False):
     heaven(c, night)
     mountains(c, night)
     with hour(c, 'snow_night' if night else 'day'):
@@ -233,8 +233,8 @@ def snow_pass(c, night=False, has_knight=False):
                               (590, 596, 540), (6, 628, 560)):
             fir(c, x, foot, tall)
         footprints(c)
-        if has_knight:
-            stump(c, 538, 738)
+        if has_stump:
+            stump(c, 538, 738, has_knight)
         else:
             cairn(c, 560, 720)
         snow_bank(c, 30, 780, 120)
@@ -258,7 +258,7 @@ def footprints(c):
             painted(c, (.50, .58, .86, .55))
 
 
-def stump(c, x, foot):
+def stump(c, x, foot, has_knight):
     """Somebody has put a carved knight on it."""
     with standing(c, x, foot):
         disc(c, 14, 2, 62, .2)
@@ -271,6 +271,8 @@ def stump(c, x, foot):
             disc(c, 0, -50, reach, .32)
             stroke(c, rgb('#C9986E'), 1.8)
         snow_on(c, -34, -6, -52, 8)
+        if not has_knight:
+            return
         wood = rgb('#D9A066')
         for px, wide, y, high in ((-6, 8, -66, 14), (6, 8, -66, 14), (0, 26, -92, 28)):
             box(c, px - wide / 2, y, wide, high, 4)

@@ -5,6 +5,7 @@
 --     cast "emi pok"                       -- whose voices are heard; "" for none
 --     function scenario()
 --         place "garden"                   -- a picture of image/bg/adv/; `pan` comes down on it from the sky
+--         change "garden_of_travels"       -- something there is different now; people and sounds stay
 --         music(15)
 --         sound "se_birds"                 -- rain, sea and the like last until the next place or `quiet()`
 --         tell "庭には、<r>朝つゆ</r>の匂いがした。"      -- <r>, <g> and <b> colour words
@@ -119,11 +120,11 @@ local LIGHT = {
     road_dusk = DUSK, mended_wagon = DUSK, lookout_dusk = DUSK, town_gate_dusk = DUSK, cape_dusk = DUSK, harbour_dusk = DUSK,
     night_hill = MOON, snow_night = MOON, deck_night = MOON, harbour_night = MOON, canal = MOON, lamp_room = MOON,
     high_seat = MOON, clock_night = MOON,
-    town_gate_night = LAMPS, gear_night = LAMPS, courtyard_night = LAMPS, spice_night = LAMPS, masked_market = LAMPS, palace_night = LAMPS,
-    wagon_night = LAMPS, wagon_snow_night = LAMPS, camp = LAMPS, library_night = LAMPS,
+    town_gate_night = LAMPS, gear_night = LAMPS, courtyard_night = LAMPS, palace_night = LAMPS,
+    spice_night = LAMPS, masked_market = LAMPS, wagon_night = LAMPS, wagon_snow_night = LAMPS, camp = LAMPS, library_night = LAMPS,
     palace_kitchen = FIRE, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,
-    gear_city = SNOW, gear_bridge = SNOW, snow_pass = SNOW, icefall = SNOW, belfry = SNOW, barracks = SNOW,
-    courtyard = SNOW, courtyard_mirrored_sun = SNOW,
+    gear_city = SNOW, gear_bridge = SNOW, snow_pass = SNOW, icefall = SNOW, belfry = SNOW,
+    barracks = SNOW, barracks_cleared = SNOW, courtyard = SNOW, courtyard_mirrored_sun = SNOW,
     treasury = SHADE, fort_room = SHADE, clock_room = SHADE, clock_room_legs = SHADE, castle = { 0xFFF2F2, 0xF0DCEA },
     rainy_street = RAIN, storm = STORM,
 }
@@ -485,9 +486,7 @@ local function show_counter(name)
     fade(Adv.counter, 0, 255, 0.5)
 end
 
-function commands.place(name)
-    clear_stage()
-    hush()
+local function show_place(name)
     local before = Adv.place
     Adv.place, Adv.place_name = cFunc.createImage(picture(name), 100, 100), name
     put(Adv.place, 320, HEIGHT / 2, Z.place, Adv.stage)
@@ -500,6 +499,14 @@ function commands.place(name)
         return true
     end
 end
+
+function commands.place(name)
+    clear_stage()
+    hush()
+    return show_place(name)
+end
+
+function commands.change(name) return show_place(name) end
 
 -- The view comes down from the sky while it widens to the whole place. The story goes on meanwhile.
 function commands.pan(name)
@@ -634,7 +641,8 @@ local function command(name)
     return function(...) return coroutine.yield({ name, ... }) end
 end
 
-place, pan, ask, wait_for = command("place"), command("pan"), command("ask"), command("wait")
+place, pan, change = command("place"), command("pan"), command("change")
+ask, wait_for = command("ask"), command("wait")
 shake, effect = command("shake"), command("effect")
 music, quiet, sound = command("music"), command("quiet"), command("sound")
 still, next_still, end_still = command("still"), command("nextStill"), command("endStill")

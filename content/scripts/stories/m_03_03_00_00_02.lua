@@ -9,8 +9,7 @@ function scenario()
     pok()
     mil "……この国でも、足は生えるんだね。"
     pok "季節だリン。"
-    place "clock_room"
-    pok()
+    change "clock_room"
     fin.happy "ぷはっ！　あ、お客さん！　ちょうどよかった！\nそこのねじ、取って！　ちがう、右の、もっと丸いの！"
     mil "は、はい！　これ？"
     fin.surprised "それそれ！　すごい、\n一発でわかった人、はじめて！"
@@ -29,6 +28,7 @@ function scenario()
     fin.wistful "ぼくね、この塔の時計だけは、分解したことないんだ。"
     mil "どうして？"
     fin.sad "……止まるのが、こわいから。"
-    place "clock_room_legs"
+    leave(fin)
+    change "clock_room_legs"
     tell "すぐに彼は、いつもの顔で笑って、\nまた歯車の山に、頭からつっこんでいった。"
 end

@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "courtyard_mirrored_sun"
+    place "courtyard"
     music(6)
     ash()
     tell "城の中庭の、日のあたる石段。\nアシェルは、剣の手入れをしている。"
@@ -13,6 +13,7 @@ function scenario()
     tell "刃にうつった空が、すこしだけ、くもった。"
     mil "ねえ。剣って、日なただと、まぶしいんですね。"
     ash.surprised "……え？"
+    change "courtyard_mirrored_sun"
     mil "ほら、壁に、光のうさぎ。"
     sound "se_sparkle"
     tell "手首を動かすと、光がぴょんとはねる。\n騎士は大まじめに、それを三回、はねさせた。"

@@ -15,6 +15,8 @@ function scenario()
     end
     leave(pok)
     ash.surprised "……これは。おれが、なくしたものだ。六つのとき。"
+    ash.wistful()
+    change "snow_forest_stump"
     tell "森はしんとしている。\n彼は木の騎士を、そっと、胸にしまった。"
     ash.sad "……母が、彫ってくれた。"
 end
