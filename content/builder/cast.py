@@ -51,6 +51,8 @@ ON_SCREENS = tuple(CAST)
 CAST['b1u'] = in_other_clothes('b1', outfit='uniform')
 CAST['b1d'] = in_other_clothes('b1', outfit='cloak', wears=('dark glasses', 'moustache'))
 CAST['b1g'] = in_other_clothes('b1d', wears=('dark glasses',))
+CAST['c2p'] = in_other_clothes('c2', outfit='state robe', wears=('earring', 'circlet'),
+                               cloth=(rgb('#FFF6EC'), rgb('#C7AFCB')))
 CAST['c3k'] = in_other_clothes('c3', outfit='jacket with a kitten')
 
 # The characters by their number in the master data, and the looks of figures.

@@ -638,6 +638,12 @@ def _band(c, look, face):
     form(c, (look.trim, darker(look.trim, .3)), INK, (-1, -3))
 
 
+def _circlet(c, look, face):
+    _band(c, look, face)
+    disc(c, 4, -36, 6.4, 1.3)
+    inked(c, lambda: ramp(c, 0, -44, 0, -28, rgb('#8FE0D8'), rgb('#2F8F8A')), darker(GOLD, .55), 1.8)
+
+
 def _goggles(c, look, face):
     arch = [(-54, -12), (-38, -28), (-16, -37), (4, -38), (24, -35), (42, -25), (54, -12)]
     polygon(c, spline([(x, y - 4) for x, y in arch]) + spline([(x, y + 4) for x, y in arch])[::-1])
@@ -702,7 +708,7 @@ def _earring(c, look, face):
 
 UNDER_HAIR = {'earring': _earring, 'glasses': _glasses, 'dark glasses': _dark_glasses, 'mask': _mask,
               'moustache': _moustache}
-OVER_HAIR = {'band': _band, 'goggles': _goggles, 'bow': _bow, 'leaf': _leaf, 'crown': _crown, 'horns': _horns}
+OVER_HAIR = {'band': _band, 'circlet': _circlet, 'goggles': _goggles, 'bow': _bow, 'leaf': _leaf, 'crown': _crown, 'horns': _horns}
 
 
 def wear(c, look, face, things):

@@ -280,7 +280,7 @@ def sailor(b):
 
 # -------------------------------------------------------------------------------------------- Theo
 
-def merchant(b):
+def merchant(b, has_purse=True):
     cloth, gold, teal = b.look.cloth, (b.look.trim, darker(b.look.trim, .34)), (rgb('#3F9D95'), rgb('#1E5F66'))
     b.legs(shades(b.look.legs), (rgb('#6A4A52'), rgb('#33222C')), 950, 310)
     for side, far in ((-1, -14), (1, 6)):                 # the robe follows the legs
@@ -296,8 +296,9 @@ def merchant(b):
         painted(b.c, cloth[1])
     belt(b, 300, 78, teal, 54, False)
     b.pleats([(-60, 296, 20, 306), (-20, 314, 60, 308)], teal, .7)
-    b.hanging([(72, 330), (76, 364), (52, 378), (30, 366), (34, 332), (44, 318), (62, 318)],
-              (rgb('#C98C55'), rgb('#7C4A2C')), [(52, 336, 48, 372)])
+    if has_purse:
+        b.hanging([(72, 330), (76, 364), (52, 378), (30, 366), (34, 332), (44, 318), (62, 318)],
+                  (rgb('#C98C55'), rgb('#7C4A2C')), [(52, 336, 48, 372)])
     b.cloth([(-30, 30), (-30, 30), (-6, 34), (-6, 34), (-4, 130), (-14, 222), (-14, 222), (-48, 218), (-48, 218),
              (-44, 130)], gold)
     b.pleats([(-22, 60, -30, 218)], gold)
@@ -309,6 +310,11 @@ def merchant(b):
     b.arm(-1, cloth, 1, gold, holds=True)
     spice_jar(b.air, *b.tip(-1, (62, 4)))
     b.grip(-1)
+
+
+def prince(b):
+    """There is nowhere to put anything."""
+    merchant(b, has_purse=False)
 
 
 # --------------------------------------------------------------------------------------------- Kai
@@ -428,7 +434,8 @@ def traveller(b):
 
 
 OUTFITS = {'apron': gardener, 'coat': knight, 'uniform': without_cape, 'cloak': dealer_in_flour, 'vest': clockmaker,
-           'cardigan': librarian, 'sailor': sailor, 'robe': merchant, 'jacket': guard, 'jacket with a kitten': guard_of_a_kitten, 'dress': traveller}
+           'cardigan': librarian, 'sailor': sailor, 'robe': merchant, 'jacket': guard, 'dress': traveller,
+           'jacket with a kitten': guard_of_a_kitten, 'state robe': prince}
 
 # The arm that holds something, which stays, and where the other one is when someone is calm, lively, low or firm.
 ARMS = {
@@ -462,6 +469,7 @@ ARMS['b1u'] = ARMS['b1']
 ARMS['b1d'] = ARMS['b1'][0], {gesture: ARMS['b1'][1][gesture] for gesture in ('calm', 'lively', 'firm')}
 ARMS['b1g'] = ARMS['b1d']
 ARMS['c3k'] = ARMS['c3']
+ARMS['c2p'] = ARMS['c2']
 GESTURES = {'calm': 'calm', 'happy': 'lively', 'shy': 'low', 'sad': 'low', 'angry': 'firm', 'surprised': 'lively',
             'serious': 'firm', 'asleep': 'calm', 'wink': 'lively', 'wistful': 'low',
             'weeping': 'low', 'calling': 'lively', 'between': 'calm'}
@@ -477,4 +485,4 @@ RIGHT, LEFT = Stance(), Stance(-30, -3.5, 5, -8, -18, 108)
 STANCES = {'a0': Stance(12, 2, -3, 4, 26, -34), 'a1': LEFT._replace(broad=.97), 'b1': RIGHT,
            'b2': LEFT._replace(broad=.94), 'b3': RIGHT._replace(broad=.95), 'c1': LEFT, 'c2': RIGHT, 'c2m': RIGHT,
            'c3': LEFT._replace(broad=1.09), 'b1u': RIGHT, 'b1d': RIGHT, 'b1g': RIGHT}
-STANCES['c3k'] = STANCES['c3']
+STANCES.update(c3k=STANCES['c3'], c2p=RIGHT)

@@ -38,12 +38,14 @@ PLACES = {
     # the sea country
     'harbour': sea_kingdom.harbour, 'harbour_night': partial(sea_kingdom.harbour, mood='night'),
     'harbour_dusk': partial(sea_kingdom.harbour, mood='dusk'),
-    'deck': partial(sea_kingdom.deck, mood='sea'), 'deck_night': sea_kingdom.deck, 'storm': sea_kingdom.storm,
+    'deck': partial(sea_kingdom.deck, mood='sea'), 'deck_before_town': partial(sea_kingdom.deck, mood='sea', has_town=True),
+    'deck_night': sea_kingdom.deck, 'storm': sea_kingdom.storm,
     'island': sea_kingdom.island, 'grave_hill': sea_kingdom.grave_hill, 'cape_dusk': sea_kingdom.cape,
     'lamp_room': sea_kingdom.lamp_room,
     'sea_city': sea_kingdom.sea_city, 'spice_street': sea_kingdom.spice_street,
     'spice_dawn': partial(sea_kingdom.spice_street, mood='dawn'),
-    'spice_night': partial(sea_kingdom.spice_street, mood='night'), 'masked_market': sea_kingdom.masked_market, 'canal': partial(sea_kingdom.canal, has_cat=True),
+    'spice_night': partial(sea_kingdom.spice_street, mood='night'), 'masked_market': sea_kingdom.masked_market,
+    'canal': partial(sea_kingdom.canal, has_cat=True),
     'palace': partial(sea_kingdom.palace, mood='sea'), 'palace_night': sea_kingdom.palace,
     'banquet': sea_kingdom.banquet, 'palace_kitchen': sea_kingdom.kitchen,
     # the caravan

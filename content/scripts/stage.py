@@ -12,7 +12,7 @@ from wardrobe import GESTURES
 
 # ---------------------------------------------------------------------------------------------- cast
 
-LOOKS = {'ash': 'b1', 'asu': 'b1u', 'asd': 'b1d', 'asg': 'b1g', 'fin': 'b2', 'osc': 'b3', 'yua': 'c1', 'seo': 'c2', 'sem': 'c2m',
+LOOKS = {'ash': 'b1', 'asu': 'b1u', 'asd': 'b1d', 'asg': 'b1g', 'fin': 'b2', 'osc': 'b3', 'yua': 'c1', 'seo': 'c2', 'sem': 'c2m', 'sep': 'c2p',
          'kai': 'c3', 'kat': 'c3k', 'emi': 'a1', 'pok': 'pokk'}
 
 # Pictures of the cast are laid over each other by the crown of the head, which lies this far below their upper edges.

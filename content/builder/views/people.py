@@ -163,8 +163,8 @@ def arm(c, who, build, side, joints):
 def mask(c, who):
     left, right = (0, 17) if who.view == 'side' else (-15, 15)
     middle = (left + right) / 2
-    piece(c, [(left, -23), (middle, -20), (right, -23), (right - 1, -13), (middle + 5, -9), (middle, -12), (middle - 5, -9), (left + 1, -13)],
-          who.mask)
+    piece(c, [(left, -23), (middle, -20), (right, -23), (right - 1, -13), (middle + 5, -9), (middle, -12), (middle - 5, -9),
+              (left + 1, -13)], who.mask)
 
 
 def face(c, who):

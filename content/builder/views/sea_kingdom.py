@@ -54,13 +54,16 @@ def open_sea(c, mood, bottom=1136, top=HORIZON):
 # ------------------------------------------------------------------------------------------------ ships
 
 
-def deck(c, mood='night'):
+def deck(c, mood='night', has_town=False):
     heaven(c, mood)
     open_sea(c, mood, 700)
     if mood != 'night':
         with far(c, air_of(mood), .4):
             curve(c, [(60, 502), (100, 484), (150, 478), (210, 492), (250, 502)])
             painted(c, rgb('#6FA888'))
+            if has_town:
+                skyline(c, 506, [(118 + i * 26, 24, 22 + i * 17 % 34) for i in range(16)], ('#FFFDF4', '#FFF0D8'),
+                        ('#4DB0D9', '#F2A65A', '#E9778A'), spires=(4, 9))
     with hour(c, {'night': 'night', 'dusk': 'dusk'}.get(mood, 'day')):
         planks(c, 660, DECK, darker(WOOD, .45), step=44)
         rail(c, 566, 668)

@@ -103,7 +103,7 @@ local ARMS = { --[[GESTURES]] }                -- by mood; the build writes thos
 local TOWNSFOLK = { --[[TOWNSFOLK]] }          -- looks by name, from builder/townsfolk.py
 local IS_TOWNSFOLK = {}
 for _, look in pairs(TOWNSFOLK) do IS_TOWNSFOLK[look] = true end
-local IN_OTHER_CLOTHES = { asu = "ash", asd = "ash", asg = "ash", sem = "seo", kat = "kai" }
+local IN_OTHER_CLOTHES = { asu = "ash", asd = "ash", asg = "ash", sem = "seo", sep = "seo", kat = "kai" }
 
 -- What a mood does to the whole figure. It never rises: its cut edge would show.
 local POSTURE = { happy = { size = 1.03, sinks = 0 }, sad = { size = 1, sinks = 10 }, weeping = { size = 1, sinks = 10 } }
@@ -670,6 +670,7 @@ ash, fin, osc = speaker("アシェル", "ash", "ash"), speaker("フィン", "fin
 yua, kai = speaker("ユアン", "yua", "yua"), speaker("カイ", "kai", "kai")
 seo = speaker("セオ", "sem", "seo")             -- with his mask
 sei = speaker("セオ", "seo", "seo")             -- without it
+sep = speaker("セオ", "sep", "seo")             -- as a prince
 asu = speaker("アシェル", "asu", "ash")         -- without his cape
 asd = speaker("アシェル", "asd", "ash")         -- in disguise
 asg = speaker("アシェル", "asg", "ash")         -- when the moustache has fallen off

@@ -2,7 +2,7 @@
 cast "yua"
 
 function scenario()
-    place "deck"
+    place "deck_before_town"
     music(2)
     sound "se_sea"
     tell "水平線に、白い町が見えてくる。\n港じゅうが、手をふっている。"
