@@ -53,7 +53,7 @@ class Turned(NamedTuple):
 
 
 WAIST_DEPTH, NECK_DEPTH, HIPS_BACK, SHOULDERS_TILT = .38, .2, .27, .05
-HIPS_FROM_ASIDE = .84       # how broad they are then
+HIPS_FROM_ASIDE = .97       # how broad they are then
 FROM_THE_SIDE, FROM_THE_FRONT = .75, .2     # angles
 
 
