@@ -46,7 +46,7 @@ TEST_CASE_FIXTURE(Player, "in the fullest street words hide neither a face nor o
         std::vector<Rect> heard;
         for (const CaravanVisitor* speaker : visitors) {
             const Node* bubble = speaker->getChildByName("bubble");
-            if (!bubble) continue;
+            if (!bubble || !bubble->isVisible()) continue;
             spoke = true;
             constexpr float kTail = 18;
             const Size size = bubble->getContentSize();

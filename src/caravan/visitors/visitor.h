@@ -142,10 +142,12 @@ private:
     Vec2 getWayIn(float seconds) const;
     Rect getFace() const;
     Rect getSpeech(float width, float aside) const;
-    Rect getSpeech() const;
+    Rect getSpeech() const; // of whoever has a bubble
+    bool isHeard() const;
     bool isRoomFor(const Rect& speech, float seconds) const;
     std::optional<float> findRoomToSpeak(float width, float seconds) const;
     void silenceOthersIn(const Rect& speech) const;
+    void silence();
     void keepBubbleInPlace();
     void removeBubble();
     int getRemarkId() const { return visitorAppearInfo_ ? visitorAppearInfo_->getRemarkId() : 0; }

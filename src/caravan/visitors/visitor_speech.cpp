@@ -12,6 +12,7 @@ using namespace Caravan;
 namespace {
 
 constexpr float kSpeechHeight = 36; // without the tail
+constexpr float kAboveMiddle = 5;   // of the bubble: the tail is below
 constexpr float kBesideTail = 26;   // so much of the words stays on both sides of it
 constexpr float kBubbleY = 150, kBubbleRise = 50;
 constexpr int kTailTag = 1;
@@ -19,7 +20,6 @@ constexpr int kTailTag = 1;
 // As wide as its words.
 Node* createBubble(const std::string& words) {
     constexpr float kMargin = 17, kHeight = 60, kTailY = 11;
-    constexpr float kAboveMiddle = 5; // the tail is below
     Node* bubble = NineSliceSprite::createWithSpriteFrameName("icon_chat_s2.png", Rect(20, 24, 260, 2));
     if (!bubble) return nullptr;
     bubble->setName("bubble");
@@ -40,6 +40,8 @@ Rect sweep(const Rect& rect, Vec2 way) {
     return Rect(rect.minX() + std::min(way.x, 0.f), rect.minY() + std::min(way.y, 0.f),
                 rect.size.width + std::abs(way.x), rect.size.height + std::abs(way.y));
 }
+
+bool isRaised(const Node* bubble) { return bubble->getGlobalZOrder() != 0; }
 
 float limit(float way, float longest) { return std::clamp(way, -std::abs(longest), std::abs(longest)); }
 
@@ -66,18 +68,17 @@ void CaravanVisitor::showBubble(int seconds, const RemarkInfo* line, bool raise)
     removeChildByTag(kBubbleTag);
     Node* bubble = createBubble(line->getMessage());
     if (!bubble) return removeBubble();
-    const float width = bubble->getContentSize().width;
-    const auto room = findRoomToSpeak(width, seconds);
-    if (!room && !raise) return removeBubble(); // in a crowd not everybody is heard
-    speechAside_ = room.value_or(0);
-    if (!room) silenceOthersIn(getSpeech(width, speechAside_));
-
     bubble->setScale(1 / place()->getCharaScale());
     bubble->setPositionY(kBubbleY);
     addChild(bubble, 0, kBubbleTag);
     if (raise) changeChatGlobalZOrder(ChatGlobalZOrder_);
+
+    const auto room = findRoomToSpeak(bubble->getContentSize().width, seconds);
+    speechAside_ = room.value_or(0);
+    if (!room && isRaised(bubble)) silenceOthersIn(getSpeech());
+    bubble->setVisible(room || isRaised(bubble)); // in a crowd not everybody is heard, but each ends his sentence
     keepBubbleInPlace();
-    playRemarkVoice(line->getRemarkVoiceFile());
+    if (bubble->isVisible()) playRemarkVoice(line->getRemarkVoiceFile());
 
     const float shown = std::min<long>(seconds, 4 + Chance::lrand48() % 4);
     bubble->runAction(JumpBy::create(0.5f, Vec2(0, kBubbleRise), kBubbleRise, 1));
@@ -126,13 +127,17 @@ Rect CaravanVisitor::getFace() const {
 Rect CaravanVisitor::getSpeech(float width, float aside) const {
     constexpr float kAboveSpeaker = kBubbleY + kBubbleRise - kHeight / 2;
     const float left = std::clamp(getPositionX() + aside - width / 2, 0.f, kScreenWidth - width);
-    const float middle = getPositionY() + kAboveSpeaker * place()->getCharaScale() + 5;
+    const float middle = getPositionY() + kAboveSpeaker * place()->getCharaScale() + kAboveMiddle;
     return Rect(left, middle - kSpeechHeight / 2, width, kSpeechHeight);
 }
 
 Rect CaravanVisitor::getSpeech() const {
+    return getSpeech(getChildByTag(kBubbleTag)->getContentSize().width, speechAside_);
+}
+
+bool CaravanVisitor::isHeard() const {
     const Node* bubble = getChildByTag(kBubbleTag);
-    return bubble ? getSpeech(bubble->getContentSize().width, speechAside_) : Rect();
+    return bubble && bubble->isVisible();
 }
 
 bool CaravanVisitor::isRoomFor(const Rect& speech, float seconds) const {
@@ -142,7 +147,7 @@ bool CaravanVisitor::isRoomFor(const Rect& speech, float seconds) const {
     return std::ranges::none_of(getOthers(), [&](const CaravanVisitor* other) {
         const Vec2 way = other->getWayIn(seconds);
         if (all.intersects(sweep(other->getFace(), way))) return true;
-        return other->getChildByTag(kBubbleTag) && withHop.intersects(sweep(other->getSpeech(), way));
+        return other->isHeard() && withHop.intersects(sweep(other->getSpeech(), way));
     });
 }
 
@@ -159,19 +164,20 @@ std::optional<float> CaravanVisitor::findRoomToSpeak(float width, float seconds)
 
 void CaravanVisitor::silenceOthersIn(const Rect& speech) const {
     for (CaravanVisitor* other : getOthers()) {
-        if (other->getChildByTag(kBubbleTag) && speech.intersects(other->getSpeech())) other->removeBubble();
+        if (other->isHeard() && speech.intersects(other->getSpeech())) other->silence();
     }
 }
 
+void CaravanVisitor::silence() { getChildByTag(kBubbleTag)->setVisible(false); }
+
 // Speaker and neighbours may walk on.
 void CaravanVisitor::keepBubbleInPlace() {
+    if (!isHeard()) return;
     Node* bubble = getChildByTag(kBubbleTag);
-    if (!bubble) return;
     const Rect speech = getSpeech();
     const float tailX = getPositionX() - speech.minX();
-    const bool isRaised = bubble->getGlobalZOrder() != 0;
     const bool tailReaches = tailX > kBesideTail / 2 && tailX < speech.size.width - kBesideTail / 2;
-    if (!isRaised && !(tailReaches && isRoomFor(speech, 0))) return removeBubble();
+    if (!isRaised(bubble) && !(tailReaches && isRoomFor(speech, 0))) return silence();
     const float aside = speech.minX() + speech.size.width / 2 - getPositionX();
     bubble->setPositionX(kWidth / 2 + aside * bubble->getScale());
     bubble->getChildByTag(kTailTag)->setPositionX(tailX);
