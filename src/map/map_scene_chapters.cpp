@@ -24,7 +24,6 @@ MapScene::Callback MapScene::createFuncShowChapterEnd() {
 
 MapScene::Callback MapScene::createFuncShowChapterChange() {
     return [this] {
-        ScenarioManager::getInstance()->setGoalScenarioFlg(false); // whoever leaves earlier sees the end once more
         controller_->setRouteVisible(UserData::getInstance()->getRouteId(), UserData::getInstance()->getChapterNo());
         createFuncMapIconLayerFadeOut(kFadeSeconds)();
         runAfter(this, kFadeSeconds, [this] { changeChapter(); });
@@ -35,8 +34,10 @@ void MapScene::changeChapter() {
     mapIconLayer_->removeFromParent();
     Stage::remove(std::exchange(missionIcon_, nullptr));
     removeChildByTag(MapChild::kLockEffect);
+    auto* scenarios = ScenarioManager::getInstance();
+    scenarios->setGoalScenarioFlg(false); // whoever leaves earlier sees the end once more
     initMasterData();
-    ScenarioManager::getInstance()->setGoalScenarioFlg(true); // of the new chapter: its banner is still to be read
+    scenarios->setGoalScenarioFlg(true); // now of the new chapter, whose banner is still to be read
     addChart(true);
     createFuncMapIconLayerHide()();
 

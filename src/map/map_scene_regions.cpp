@@ -25,8 +25,8 @@ Sprite* addClouds(Node* region) {
 }
 
 void leaveInClouds(Node* region) {
-    addClouds(region)->runAction(Sequence::create(FadeIn::create(kCloudTime), DelayTime::create(kChangeTime - 2 * kCloudTime),
-                                                  FadeOut::create(kCloudTime)));
+    addClouds(region)->runAction(Sequence::create(
+        FadeIn::create(kCloudTime), DelayTime::create(kChangeTime - 2 * kCloudTime), FadeOut::create(kCloudTime)));
 }
 
 void arriveInClouds(Node* region, float pause = 0) {
