@@ -299,10 +299,7 @@ void MapIconLayer::addJoin(Sprite* plate, const std::vector<int>& preStoryIds) {
 
 void MapIconLayer::explainJoin(const std::vector<int>& preStoryIds) {
     if (getDisableMapIcon() || !getEnabled() || MapLessons::isChartHeldByLesson()) return;
-    const auto isRead = [this](int storyId) {
-        ScenarioInfo* scenario = ScenarioManager::getInstance()->getCurrentScenarioInfo(storyId);
-        return scenario && checkAlreadyRead(scenario);
-    };
+    const auto isRead = [](int storyId) { return ScenarioManager::getInstance()->checkAlreadyRead(storyId); };
     const int ways = int(preStoryIds.size()), read = int(std::ranges::count_if(preStoryIds, isRead));
     showConditionDialog(formatText(
         "ここで合流する<color=F73170>%dつの道</color>の\nストーリーをすべて読む\n現在 : %d / %d", ways, read, ways));
