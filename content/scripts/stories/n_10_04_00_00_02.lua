@@ -13,6 +13,7 @@ function scenario()
     yua.wink "さがしてるよ。君が笑う場所をね。"
     place "harbour_dusk"
     tell "夕方、ベンチにすわると、わたしのかばんが、かちりと鳴った。"
+    yua()
     mil.surprised "……あった！　なんで、わたしのかばんに！？"
     yua.shy "……朝、入れておいたんだ。\n一日、いっしょに歩く理由が、ほしくてさ。"
     mil.angry "もーーっ！！"
