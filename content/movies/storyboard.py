@@ -9,7 +9,7 @@ import drawings as title
 import closeups
 import scenery
 from closeups import closeup
-from ink import CORAL, CREAM, VIOLET, Paper, blurred, disc, painted, ramp, rgb, surface_of
+from ink import CORAL, CREAM, VIOLET, WINE, Paper, blurred, disc, painted, ramp, rgb, surface_of
 from pictures import figure_in
 from places import PLACES
 from portraits import portrait
@@ -102,6 +102,12 @@ def sails(c):
         countryside.sails(c, 0, 0, countryside.SAIL_LENGTH)
 
 
+def behind_words(c):
+    """Light lettering can be read on light trousers too."""
+    c.rectangle(0, 720, WIDTH, HEIGHT - 720)
+    painted(c, lambda: ramp(c, 0, 720, 0, 960, (*WINE, 0), (*WINE, .62)))
+
+
 def passing(strip, seconds, speed=90):
     return Layer(strip, (640, 568), (640 - speed * seconds, 568), even=True)
 
@@ -126,11 +132,13 @@ def opening():
               Walker('pokk', 150, (50, 978), (580, 978), hop=(26, .4)), petals,
               Layer(words('お店をのせて、\n恋をさがしに。', 38), (320, 300), alpha=(0, 1), span=(.3, .6)))
 
+    shade = picture(behind_words)
     for index, (who, place, name, saying) in enumerate(HEROES):
         side = 1 if index % 2 else -1
         man = picture(lambda c: portrait(c, who, 360, 1610, 1514, 'calm' if index % 3 else 'happy'), 720, 1136)
         film.shot(2, Layer(picture(place), size=(1.16, 1.04)),
                   Layer(man, (320 + side * 520, 600), (320 + side * 40, 600), span=(0, .3)),
+                  Layer(shade),
                   Layer(words(name, 72), (320 - side * 500, 850), (320, 850), span=(.08, .35)),
                   Layer(words(saying, 30), (320, 930), alpha=(0, 1), span=(.25, .45)), petals)
 
