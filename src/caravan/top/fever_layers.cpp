@@ -14,7 +14,12 @@ bool CaravanFeverNowLayer::init() {
     return true;
 }
 
+void CaravanFeverNowLayer::setMascotAway(bool away) {
+    mascotAway_ = away;
+    update(0);
+}
+
 void CaravanFeverNowLayer::update(float) {
-    mascot_->setVisible(BalloonManager::getInstance()->getAppearBalloonId() == 0);
+    mascot_->setVisible(!mascotAway_ && BalloonManager::getInstance()->getAppearBalloonId() == 0);
     mascot_->getNode("hata")->setVisible(false);
 }

@@ -20,9 +20,11 @@ class CaravanFeverNowLayer : public CaravanUILayer {
 public:
     static CaravanFeverNowLayer* create() { return createObject<CaravanFeverNowLayer>(); }
     bool init() override;
+    void setMascotAway(bool away);
     void update(float dt) override;
 
 private:
     HeldSheet sheet_{kFeverSheet};
     ActorPtr mascot_;
+    bool mascotAway_ = false;
 };

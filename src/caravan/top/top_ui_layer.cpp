@@ -111,6 +111,11 @@ void CaravanTopUILayer::goHomePokkel() {
     pokkel_->changeDirection(true);
 }
 
+void CaravanTopUILayer::setPokkelAway(bool away) {
+    pokkelHolder_->setVisible(!away);
+    if (feverNow_) feverNow_->setMascotAway(away);
+}
+
 void CaravanTopUILayer::setChatString(const std::string& text, float seconds) {
     chat_->setString(text);
     bubble_->setVisible(true);

@@ -20,7 +20,7 @@ public:
 
     void goHomePokkel(); // at once
     void changePokkelVisible(bool visible) { pokkel_->setVisible(visible); }
-    void setPokkelAway(bool away) { pokkelHolder_->setVisible(!away); } // whatever else shows or hides him
+    void setPokkelAway(bool away); // whatever else shows or hides him
     void setChatString(const std::string& text, float seconds);
 
     FIELD(bool, TutorialFlg) // off in the first lessons: nothing moves
