@@ -10,6 +10,7 @@ function scenario()
     pok.surprised "にひゃく！？　ポッケルが三日で食べる量だリン！"
     mil "……三日で食べるんだ。"
     mil.serious "風車小屋の窯と、キャラバンの窯。\nふたつあれば……できる。やろう！"
+    place "wagon"
     sound "se_run"
     pok.happy()
     tell "粉がまう。生地がはねる。\nポッケルは、ねり台の上で高速回転した。"
