@@ -2,6 +2,7 @@
 
 Drawn around 0, 0, the middle between the ears: the face is 90 wide, the crown at -67, the chin at 57."""
 import math
+from contextlib import nullcontext
 from typing import NamedTuple
 
 import cast
@@ -307,6 +308,14 @@ def blush(c, side, strength):
             taper(c, [(x + 1.6, -3.4), (x - 1.6, 3.4)], (.9, .25, .33, .8), 1.8, (.4, .4))
 
 
+def seen_through_glasses(c, look, face, side):
+    """Dark ones hide what an eye and its lid show beyond them."""
+    if 'dark glasses' not in look.wears:
+        return nullcontext()
+    dark_lens(c, side * 19.5 + face.turn, face.level)
+    return clipped(c)
+
+
 def features(c, look, face, mood):
     """Everything between the chin and the brows."""
     look_aside = face.turn
@@ -316,7 +325,7 @@ def features(c, look, face, mood):
             with placed(c, side * 27 + look_aside * .8, face.level + 15):
                 blush(c, side, mood.blush)
     for side in (-1, 1):
-        with placed(c, side * 19.5 + look_aside, face.level, face.eye):
+        with seen_through_glasses(c, look, face, side), placed(c, side * 19.5 + look_aside, face.level, face.eye):
             c.scale(1 - .03 * look_aside * side, face.high)
             eye(c, side, look.eyes, lids_of(face, mood, side), mood.iris, mood.gaze, look.lashes, mood.wet, face.slant)
             if mood.weeps:
@@ -608,13 +617,17 @@ def _mask(c, look, face):
             taper(c, [(side * 38, -17), (side * 30, -14), (side * 20, -14)], GOLD, 1.8)
 
 
+def dark_lens(c, x, y):
+    outline(c, [(x - 16, y - 9), (x, y - 11), (x + 16, y - 9), (x + 17, y + 2), (x + 9, y + 12), (x - 9, y + 12),
+                (x - 17, y + 2)])
+
+
 def _dark_glasses(c, look, face):
     """The eyes can just be seen through them."""
     night = rgb('#2A2140')
     (left, y), (right, _) = eyes_of(face)
     for x, side in ((left, -1), (right, 1)):
-        outline(c, [(x - 16, y - 9), (x, y - 11), (x + 16, y - 9), (x + 17, y + 2), (x + 9, y + 12), (x - 9, y + 12),
-                    (x - 17, y + 2)])
+        dark_lens(c, x, y)
         inked(c, lambda: ramp(c, 0, y - 11, 0, y + 12, (*night, .93), (.37, .31, .57, .8)), night, 2.4)
         taper(c, [(x - 9, y + 4), (x - 4, y - 2), (x + 1, y - 7)], (1, 1, 1, .75), 3)
         c.move_to(x + side * 16.4, y - 5)

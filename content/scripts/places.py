@@ -9,7 +9,8 @@ PLACES = {
     'mill_strange_sky': countryside.strange_sky,
     'tree_hill': countryside.tree_hill, 'brook': countryside.brook, 'garden': countryside.garden,
     'garden_of_travels': partial(countryside.garden, tints=countryside.OF_THE_JOURNEY),
-    'village': countryside.village, 'village_wagon': partial(countryside.village, has_wreck=True),
+    'village': countryside.village, 'village_dusk': partial(countryside.village, mood='dusk'),
+    'village_wagon': partial(countryside.village, has_wreck=True),
     'mended_wagon': countryside.mended_wagon,
     'road': countryside.road, 'road_dawn': partial(countryside.road, mood='dawn'),
     'road_dusk': partial(countryside.road, mood='dusk'),
@@ -53,6 +54,7 @@ PLACES = {
     'wagon_in_snow': partial(indoors.wagon_room, country='snow'),
     'wagon_snow_night': partial(indoors.wagon_room, country='snow', night=True),
     'wagon_by_sea': partial(indoors.wagon_room, country='sea'),
+    'wagon_sea_night': partial(indoors.wagon_room, country='sea', night=True),
     # what stands before the people
     'library_counter': indoors.library_counter, 'library_counter_night': indoors.library_counter_at_night,
 }

@@ -23,9 +23,10 @@ BEHIND_THE_BACK = (352, 546), (486, 800), (362, 922), 'pinching', 2.75, -1, BODY
 HELD = 255, 925             # between finger and thumb
 
 
-def looks_back(shot, who, tilt, gift, lower=0):
+def looks_back(shot, who, tilt, gift, lower=0, size=1):
     c = shot.pen
-    c.translate(0, lower)
+    c.translate(PIT[0] * (1 - size), lower)
+    c.scale(size, size)
     shot.light = shot.light._replace(far_edge=44)
     with shot.cel():
         if who in ('b2', 'c2'):

@@ -30,7 +30,7 @@ def country_outside(country, night):
             sun(c, 220, 200, 24)
         if country == 'sea':
             clouds(c, ((400, 250, 24),))
-            water(c, 356, 440, (rgb('#8FDCEC'), rgb('#2F8FC4')), 3)
+            water(c, 356, 440, (rgb('#5A62B4'), rgb('#2A3274')) if night else (rgb('#8FDCEC'), rgb('#2F8FC4')), 3)
             for x, y, size in ((262, 352, 1.3), (392, 340, .8)):
                 with placed(c, x, y, size):
                     small_sail(c)
@@ -465,7 +465,7 @@ COUNTER_TOP = 716
 
 
 def library_counter(c):
-    """Stands before the people: the librarian sleeps on it."""
+    """Stands before the librarian, who sleeps on it."""
     c.rectangle(-10, COUNTER_TOP + 20, 660, 440)
     inked(c, lambda: ramp(c, 0, COUNTER_TOP + 20, 0, 960, rgb('#B9744E'), rgb('#6E3C40')), rgb('#3A1C2E'), 3)
     for x in range(-70, 640, 156):

@@ -25,7 +25,7 @@ local HEIGHT = 1136
 local LETTERS = 19                             -- of a line in the text window, which has four
 local TEXT_X, TEXT_Y, LINE = 56, 900, 46       -- from the top left corner
 local PACE = { 0.045, 0.02, 0.08 }             -- seconds a letter: normal, fast, slow
-local Z = { place = 0, cast = 1, counter = 2, still = 5, effect = 6, window = 10, plate = 11, text = 12, comment = 15,
+local Z = { place = 0, librarian = 1, counter = 2, cast = 3, still = 5, effect = 6, window = 10, plate = 11, text = 12, comment = 15,
             comments = 20, answers = 30 }
 
 Adv = {}                                       -- the story that plays, made anew by advLoad
@@ -89,9 +89,9 @@ end
 local VOICE = { calm = "yes", happy = "laugh", shy = "soft", sad = "sigh", angry = "call", surprised = "wow",
                 serious = "hm", asleep = "sigh", wink = "call", wistful = "sigh", weeping = "sigh", calling = "call" }
 local CROWN_Y = 190                            -- of everyone, from the top of the screen
-local COUNTER = { library = "library_counter", library_rain = "library_counter",       -- stands before the people;
+local COUNTER = { library = "library_counter", library_rain = "library_counter",       -- between librarian and guests
                   library_night = "library_counter_night" }
-local COUNTER_Y, HEAD_AND_SHOULDERS = 722, 316 -- this much of a sleeper shows above it
+local COUNTER_Y, HEAD_AND_SHOULDERS = 722, 316 -- this much of him shows above it when he sleeps
 local BODY_BELOW, HEAD_BELOW = 370, 175        -- the middles of the pictures below the crown
 local MIDDLE, OFF_STAGE = 320, 900
 local PAIR = { apart = 266, size = 0.82 }      -- raised hands just reach the edges of the screen
@@ -118,10 +118,12 @@ local STORM = { 0xFBECE6, 0xB6A0CA }
 local LIGHT = {
     mill_dawn = DAWN, road_dawn = DAWN, garden = DAWN, garden_of_travels = DAWN, spice_dawn = DAWN, mill_strange_sky = DAWN,
     road_dusk = DUSK, mended_wagon = DUSK, lookout_dusk = DUSK, town_gate_dusk = DUSK, cape_dusk = DUSK, harbour_dusk = DUSK,
+    village_dusk = DUSK,
     night_hill = MOON, snow_night = MOON, deck_night = MOON, harbour_night = MOON, canal = MOON, lamp_room = MOON,
     high_seat = MOON, clock_night = MOON,
     town_gate_night = LAMPS, gear_night = LAMPS, courtyard_night = LAMPS, palace_night = LAMPS,
-    spice_night = LAMPS, masked_market = LAMPS, wagon_night = LAMPS, wagon_snow_night = LAMPS, camp = LAMPS, library_night = LAMPS,
+    spice_night = LAMPS, masked_market = LAMPS, camp = LAMPS, library_night = LAMPS,
+    wagon_night = LAMPS, wagon_snow_night = LAMPS, wagon_sea_night = LAMPS,
     palace_kitchen = FIRE, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,
     gear_city = SNOW, gear_bridge = SNOW, snow_pass = SNOW, icefall = SNOW, belfry = SNOW,
     barracks = SNOW, barracks_cleared = SNOW, courtyard = SNOW, courtyard_mirrored_sun = SNOW,
@@ -129,8 +131,11 @@ local LIGHT = {
     rainy_street = RAIN, storm = STORM,
 }
 local LIT_FROM_THE_RIGHT = "lookout_dusk cape_dusk night_hill deck_night canal lamp_room high_seat clock_night " ..
-    "gear_night wagon_night wagon_snow_night camp palace_kitchen parlour hut library library_rain library_night"
+    "gear_night wagon_night wagon_snow_night wagon_sea_night camp palace_kitchen parlour hut " ..
+    "library library_rain library_night"
 for name in LIT_FROM_THE_RIGHT:gmatch("%S+") do LIGHT[name] = { LIGHT[name][2], LIGHT[name][1] } end
+
+local function is_behind_counter(look) return look == "osc" and COUNTER[Adv.place_name] end
 
 -- Puts a picture of the actor in the place of the one before.
 local function show_part(actor, part, name, below, z)
@@ -158,7 +163,7 @@ end
 
 -- Whoever falls asleep away from a counter has a blanket around him. Pokkel has his wool.
 local function cover(actor, mood)
-    if mood == "asleep" and actor.look ~= "pok" and not COUNTER[Adv.place_name] then
+    if mood == "asleep" and actor.look ~= "pok" and not is_behind_counter(actor.look) then
         show_part(actor, "blanket", "blanket", BODY_BELOW, 2)
     elseif actor.blanket then
         actor.blanket:removeFromParent()
@@ -186,7 +191,7 @@ local function take_posture(actor, mood)
 end
 
 local function crown_of(actor, size)
-    if actor.mood == "asleep" and COUNTER[Adv.place_name] then return COUNTER_Y - HEAD_AND_SHOULDERS * size end
+    if actor.mood == "asleep" and is_behind_counter(actor.look) then return COUNTER_Y - HEAD_AND_SHOULDERS * size end
     return CROWN_Y
 end
 
@@ -260,7 +265,8 @@ local function enter(look, mood)
     end
     local actor = { look = look, mood = mood, posture = POSTURE[mood] or UPRIGHT, x = x, size = size }
     actor.y = crown_of(actor, size)
-    actor.stand, actor.figure = put(cBase.node(), x, actor.y, Z.cast, Adv.stage), cBase.node()
+    local depth = is_behind_counter(look) and Z.librarian or Z.cast
+    actor.stand, actor.figure = put(cBase.node(), x, actor.y, depth, Adv.stage), cBase.node()
     actor.stand:setScale(size)
     if Adv.smoke then come_out_of_smoke(actor) end
     actor.stand:addChild(actor.figure, 0)

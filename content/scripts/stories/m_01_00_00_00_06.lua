@@ -19,7 +19,7 @@ function scenario()
     pok.shy "……。"
     mil "ポッケル。洗ったよね！？"
     pok.happy "……新しい手ぶくろを、四つはいてるリン！"
-    place "road_dusk"
+    place "village_dusk"
     music(19)
     sound "se_bell"
     tell "百九十八、百九十九……二百！\n夕方の鐘と、最後の一個がならんだ。"

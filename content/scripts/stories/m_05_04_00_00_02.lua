@@ -4,8 +4,8 @@ cast ""
 function scenario()
     place "gear_city"
     music(19)
-    tell "蒸気市場のココア屋は、行列ができる。\nマントで顔をかくした、やけに姿勢のいい人がいた。"
-    ash.serious()
+    ash.shy()
+    tell "蒸気市場のココア屋は、行列ができる。\nえりもとに手をやり、目をそらした、\nやけに姿勢のいい人がいた。"
     mil "アシェルさん。"
     ash.surprised "……人ちがいだ。"
     if ask(543, "ふたつ、ください", 544, "ないしょにします") == 543 then

@@ -9,17 +9,18 @@ function scenario()
     mil.surprised "きゃああっ！"
     quiet()
     ash.angry "{name}っ！！"
-    tell "腕いっぽん。鎧をすてて、彼は橋からぶらさがっている。"
-    ash.serious "はなすな。ぜったいに、はなすな。"
+    asu.angry()
+    tell "腕いっぽん。マントをすてて、彼は橋からぶらさがっている。"
+    asu.serious "はなすな。ぜったいに、はなすな。"
     mil "アシェルさんまで、落ちちゃう……！"
-    ash.angry "落ちるなら、いっしょだ！\n……だが、おれは、落ちん！"
+    asu.angry "落ちるなら、いっしょだ！\n……だが、おれは、落ちん！"
     shake()
     voice "先代団長" "引けえええっ！"
-    ash.sad()
+    asu.sad()
     tell "騎士団みんなの手が、彼の背中をつかんだ。"
     music(18)
-    ash.sad()
+    asu.sad()
     tell "橋の上で、しばらく、だれも話さなかった。\n抱きしめる腕が、ずっとふるえていた。"
-    ash.sad "……たのむ。もう、はなさないで、くれ。"
+    asu.sad "……たのむ。もう、はなさないで、くれ。"
     mil.shy "……はい。はなしません。"
 end

@@ -42,7 +42,7 @@ function scenario()
     place "palace_night"
     seo.sad "……あなたの前でだけ、\nはずす練習を、します。\n一日に、一分ずつ。"
     mil.happy "うん。一分って、けっこう長いよ。\nきっと。"
-    place "wagon_night"
+    place "wagon_sea_night"
     music(18)
     tell "店は、しばらく休みにした。\n仮面のふたりをのせて、キャラバンは、\nだれも王子を知らない道を行く。"
     tell "毎晩、砂時計をひっくりかえす。\n七日めの一分。彼は笑わなかった。\nつかれた、ふつうの顔をしていた。"

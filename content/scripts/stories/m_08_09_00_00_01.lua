@@ -40,7 +40,7 @@ function scenario()
     quiet()
     leave(sei)
     tell "「在庫を見てまいります」と言って、\nセオは、棚のうしろへ行った。\n棚のうしろには、壁しかない。"
-    place "wagon_night"
+    place "wagon_sea_night"
     music(31)
     tell "店をしめて、売りあげを数えた。\n金貨なし。銀貨なし。金魚、一ぴき。"
     sei.calm "千夜のそのさきは、\nなにも起こらない夜のはずでしたのに。\n毎日、なにかしら、起こりますね。"
