@@ -1,17 +1,17 @@
 """The places of the stories by the names that their scripts call: image/bg/adv/NAME.png."""
 from functools import partial
 
-from views import countryside, flower_town, indoors, sea_kingdom, snow_kingdom
+from views import countryside, court, flower_town, indoors, sea_kingdom, snow_kingdom, village
 
 PLACES = {
     # the hills, and the roads from there
     'mill': countryside.mill, 'mill_dawn': partial(countryside.mill, mood='dawn'),
     'mill_strange_sky': countryside.strange_sky,
-    'tree_hill': countryside.tree_hill, 'brook': countryside.brook, 'garden': countryside.garden,
-    'garden_of_travels': partial(countryside.garden, tints=countryside.OF_THE_JOURNEY),
-    'village': countryside.village, 'village_dusk': partial(countryside.village, mood='dusk'),
-    'village_wagon': partial(countryside.village, has_wreck=True),
-    'mended_wagon': countryside.mended_wagon,
+    'tree_hill': countryside.tree_hill, 'brook': countryside.brook, 'garden': village.garden,
+    'garden_of_travels': partial(village.garden, tints=village.OF_THE_JOURNEY),
+    'village': village.village, 'village_dusk': partial(village.village, mood='dusk'),
+    'village_wagon': partial(village.village, has_wreck=True),
+    'mended_wagon': village.mended_wagon,
     'road': countryside.road, 'road_dawn': partial(countryside.road, mood='dawn'),
     'road_dusk': partial(countryside.road, mood='dusk'),
     'market': countryside.market, 'camp': countryside.camp, 'night_hill': countryside.night_hill,
@@ -47,8 +47,8 @@ PLACES = {
     'spice_dawn': partial(sea_kingdom.spice_street, mood='dawn'),
     'spice_night': partial(sea_kingdom.spice_street, mood='night'), 'masked_market': sea_kingdom.masked_market,
     'canal': partial(sea_kingdom.canal, has_cat=True),
-    'palace': partial(sea_kingdom.palace, mood='sea'), 'palace_night': sea_kingdom.palace,
-    'banquet': sea_kingdom.banquet, 'palace_kitchen': sea_kingdom.kitchen,
+    'palace': partial(court.palace, mood='sea'), 'palace_night': court.palace,
+    'banquet': court.banquet, 'palace_kitchen': court.kitchen,
     # the caravan
     'wagon': indoors.wagon_room, 'wagon_night': partial(indoors.wagon_room, night=True),
     'wagon_in_snow': partial(indoors.wagon_room, country='snow'),
