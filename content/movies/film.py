@@ -11,7 +11,7 @@ import numpy
 sys.path[:0] = ['../builder', '../sound']
 import score
 import synth
-from ink import CORAL, WHITE, WINE, Paper, heart, inked, painted, rgb, surface_of, write
+from ink import CORAL, WHITE, WINE, Paper, disc, heart, inked, painted, rgb, stroke, surface_of, write
 
 WIDTH, HEIGHT, RATE = 640, 1136, 24
 FADE = .4                          # seconds of two shots one over the other
@@ -104,6 +104,22 @@ def little_heart():
         heart(c, 16, 15, 8)
         inked(c, CORAL, WHITE, 2)
     return picture(draw, 32, 32)
+
+
+def note():
+    """Of a song."""
+    def draw(c):
+        c.move_to(18, 27)
+        c.line_to(18, 7)
+        c.curve_to(20, 13, 28, 12, 26, 20)
+        stroke(c, WHITE, 3)
+        c.save()
+        c.translate(13, 28)
+        c.rotate(-.4)
+        disc(c, 0, 0, 6, .75)
+        c.restore()
+        painted(c, WHITE)
+    return picture(draw, 36, 36)
 
 
 def words(text, size=40, colour=WHITE, edge=WINE, width=620, height=None):

@@ -12,7 +12,7 @@ from shapes import placed
 from shots import AT_PEACE, AT_REST, BRAVE, CONFESSING, GAZING, HAPPY, WEEPING, WONDERING, tear
 
 
-def shows_his_gift(shot):
+def shows_his_gift(shot, his=CONFESSING._replace(gaze=(3.5, 3)), hers=WONDERING):
     """A clock with two second hands; its gold lights both faces from below."""
     c = shot.pen
     around_it = (539, 510), (590, 720), (424, 690), 'holding', 3.4, -1, 1.16
@@ -23,13 +23,13 @@ def shows_his_gift(shot):
         arm(c, 'b2', *around_it, inward=-1)
         with placed(c, 456, 452, 1.16, -.06):
             clothes.armhole(c, -.55, 1)
-        shot.head('b2', 'three quarters', CONFESSING._replace(gaze=(3.5, 3)), 440, 260, 2.2, -8, -1)
+        shot.head('b2', 'three quarters', his, 440, 260, 2.2, -8, -1)
     with shot.cel():
         shot.hair_behind('a0', 180, 344, 2.16, 2)
         with placed(c, 176, 528, 1.1, .03):
             clothes.skirt(c, .5)
             trunk(c, 'a0', .5, 6)
-        shot.head('a0', 'three quarters', WONDERING, 186, 344, 2.16, 8)
+        shot.head('a0', 'three quarters', hers, 186, 344, 2.16, 8)
     with shot.cel(shadow=(0, 14)):
         with placed(c, 310, 690, 1.05):
             props.two_hands_clock(c)
