@@ -207,26 +207,27 @@ class Shown:
             self.layer.paint(c, time, seconds)
 
 
-def couple(draw, light, mirrored=False, x=320, size=(1, 1.06), sway=None):
-    """Those two, who come nearer with the place behind them."""
-    return [Layer(closeup(draw, LIGHTS[light], mirrored), (x, 790), (x, 770), size=size, sway=sway, even=True)]
+def couple(draw, light, mirrored=False, x=(320, 320), size=(1, 1.06), sway=None):
+    """Those two before the place, from the first to the second `x` and `size`."""
+    return [Layer(closeup(draw, LIGHTS[light], mirrored), (x[0], 790), (x[1], 770), size=size, sway=sway, even=True)]
 
 
 def love(number):
     """The ending of love, by character: each couple has its own gestures."""
     place, drifting, last, first, then = {
         1: (PLACES['castle'], Flock(flake(), 60), 'この手は、もうはなさない',
-            couple(couples.under_one_cape, 'snow at night'), couple(couples.holds_her_hand, 'fire')),
+            couple(couples.under_one_cape, 'snow at night', size=(1.1, 1)), couple(couples.holds_her_hand, 'fire')),
         2: (PLACES['clock_night'], Flock(little_heart(), 14, -60, 6), 'つぎの一秒も、となりで',
             couple(couples.one_clock, 'gift'), couple(couples.side_by_side, 'lanterns', True, size=(1.03, 1.09))),
         3: (PLACES['harbour'], Flock(note(), 14, -50, 12), 'ただいま。君という港へ',
-            couple(couples.dance, 'sea sun', x=330, sway=(2, 3)), couple(couples.kisses_her_hand, 'sea sun')),
+            couple(couples.dance, 'sea sun', x=(330, 330), sway=(2, 3)), couple(couples.kisses_her_hand, 'sea sun')),
         4: (PLACES['palace_night'], Flock(petal('#E6C8F6'), 26), 'もう、なにもかくさない',
-            couple(couples.bows_to_her, 'lanterns', True, x=340), couple(couples.takes_off_his_mask, 'still night')),
+            couple(couples.bows_to_her, 'lanterns', True, x=(300, 350)),
+            couple(couples.takes_off_his_mask, 'still night')),
         5: (PLACES['garden'], Flock(petal(), 34), '君の花が、咲いたよ',
             couple(couples.brings_flowers, 'sunrise'), couple(couples.flower_in_her_hair, 'sunrise')),
         6: (PLACES['library'], Flock(petal('#FFE9A8'), 18, 40), 'この物語の続きは、ふたりで',
-            couple(couples.reads_with_her, 'lanterns'), couple(couples.both_asleep, 'lanterns', True)),
+            couple(couples.reads_with_her, 'lanterns', x=(350, 310)), couple(couples.both_asleep, 'lanterns', True)),
         7: (PLACES['sea_city'], Flock(little_heart(), 14, -60, 6), 'だいすきだーーーっ！！',
             couple(couples.takes_both_hands, 'sea sun', True), couple(couples.lifts_her, 'sea sun', sway=(4, 2.4))),
     }[number]
