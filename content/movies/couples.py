@@ -126,8 +126,26 @@ def dance(shot):
         puff(c, 154, 562, .98, .1)
 
 
-def kisses_her_hand(shot):
-    sailor.kisses_her_hand(shot, AT_PEACE, FOR_HIM)
+def foreheads_meet(shot):
+    """The sailor is back, and her hand lies on his heart."""
+    c = shot.pen
+    holds_it = (583, 658), (660, 960), (494, 812), 'flat', 3.3, -1, 1.42
+    with shot.cel():
+        sailor.coat(c, (560, 560), (700, 640), (760, 1280), (600, 1280), (590, 800))
+        with placed(c, 500, 588, 1.42, -.08):
+            trunk(c, 'c1', -.75, -34)
+        arm(c, 'c1', *holds_it, inward=-1)
+        shot.head('c1', 'profile', AT_PEACE, 446, 336, 2.7, -28, -1)
+    with shot.cel():
+        with placed(c, 214, 606, 1.31, .05):
+            clothes.skirt(c, .9)
+            trunk(c, 'a0', 1.0, 6)
+        shot.head('a0', 'profile', AT_PEACE, 200, 386, 2.7, 6)
+    with shot.cel(shadow=(6, 12)):
+        arm(c, 'a0', (110, 700), (150, 930), (340, 820), 'flat', -.5, size=1.42, folded=True)
+        puff(c, 112, 724, 1.45, .1)
+    with shot.cel(shadow=(4, 12)):
+        forearm(c, 'c1', *holds_it)
 
 
 def bows_to_her(shot):

@@ -220,7 +220,7 @@ def love(number):
         2: (PLACES['clock_night'], Flock(little_heart(), 14, -60, 6), 'つぎの一秒も、となりで',
             couple(couples.one_clock, 'gift'), couple(couples.side_by_side, 'lanterns', True, size=(1.03, 1.09))),
         3: (PLACES['harbour'], Flock(note(), 14, -50, 12), 'ただいま。君という港へ',
-            couple(couples.dance, 'sea sun', x=(330, 330), sway=(2, 3)), couple(couples.kisses_her_hand, 'sea sun')),
+            couple(couples.dance, 'sea sun', x=(330, 330), sway=(2, 3)), couple(couples.foreheads_meet, 'sea sun')),
         4: (PLACES['palace_night'], Flock(petal('#E6C8F6'), 26), 'もう、なにもかくさない',
             couple(couples.bows_to_her, 'lanterns', True, x=(300, 350)),
             couple(couples.takes_off_his_mask, 'still night')),

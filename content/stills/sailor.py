@@ -41,7 +41,7 @@ def shows_the_sail(shot):
         shot.head('a0', 'behind', CALM, 152, 390, 1.46, 6)
 
 
-def kisses_her_hand(shot, his=CONFESSING._replace(gaze=(4, 0)), hers=STARTLED):
+def kisses_her_hand(shot):
     c = shot.pen
     holds_it = (557, 620), (604, 780), (458, 562), 'under', -2.75, -1, 1.3
     with shot.cel():
@@ -49,12 +49,12 @@ def kisses_her_hand(shot, his=CONFESSING._replace(gaze=(4, 0)), hers=STARTLED):
         with placed(c, 474, 548, 1.3, .02):
             trunk(c, 'c1', -.6, -4)
         arm(c, 'c1', *holds_it, inward=-1)
-        shot.head('c1', 'three quarters', his, 440, 330, 2.5, -10, -1)
+        shot.head('c1', 'three quarters', CONFESSING._replace(gaze=(4, 0)), 440, 330, 2.5, -10, -1)
     with shot.cel():
         with placed(c, 174, 617, 1.2, .04):
             clothes.skirt(c, .9, apron=False)
             trunk(c, 'a0', .95, 6)
-        shot.head('a0', 'profile', hers, 144, 420, 2.42, -8)
+        shot.head('a0', 'profile', STARTLED, 144, 420, 2.42, -8)
     with shot.cel(shadow=(4, 10)):
         forearm(c, 'c1', *holds_it)
         arm(c, 'a0', (96, 700), (206, 790), (316, 508), 'flat', -.42, size=1.3)
