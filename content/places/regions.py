@@ -7,7 +7,7 @@ from functools import partial
 import cairo
 
 import ui
-from ink import (BRONZE, CORAL, CREAM, GOLD, ROSE, WHITE, WINE, box, curve, darker, disc, inked, lighter, mix,
+from ink import (BRONZE, CORAL, CREAM, GOLD, ROSE, WHITE, WINE, box, curve, darker, disc, halo, inked, lighter, mix,
                  painted, ramp, rgb, stroke, write)
 from landmarks import (INK, PLUM_ROOF, SHALLOW, STONE, TERRACOTTA, VIOLET_SHADE, balcony, beach, boat, boiler,
                        bridge_gears, buried_gear, cactus, camels, canal_house, cape, castle, clock_tower,
@@ -522,6 +522,10 @@ def draw_clouds(c):
             for x, middle, reach in puffs:
                 disc(c, x, middle + lower, reach)
             painted(c, colour)
+        for x, middle, reach in puffs:                  # each is a ball in the light from above
+            disc(c, x, middle - 9, reach)
+            with clipped(c):
+                halo(c, x + reach * .1, middle + reach, reach * 1.3, rgb('#B4C4EC'), .8)
 
 
 def region_name(c, row):

@@ -4,8 +4,8 @@ import sys
 
 import icons
 import ui
-from ink import (CORAL, GOLD, NIGHT, PLUM, ROSE, TEXT, VIOLET, WHITE, WINE, box, disc, glow, lighter,
-                 painted, rgb, stroke, text_size, write)
+from ink import (CORAL, GOLD, NIGHT, PLUM, ROSE, TEXT, VIOLET, WHITE, WINE, box, lighter, rgb, stroke, text_size,
+                 write)
 from pictures import TINTS, face_in, figure_in, medal
 from portraits import portrait
 from views import countryside, flower_town
@@ -20,16 +20,13 @@ PALE = (WHITE, rgb('#FFE9C4'))
 BOARDS = {}
 
 
-def board(number, title, top, height, veil=0, lit=None):
-    """veil: how much it hides of the screen, for screens that bring no shade of their own; lit: x, y and radius of a
-    spotlight that is wider than the board."""
+def board(number, title, top, height, veil=0, ground=NIGHT):
+    """veil: how much it hides of the screen, for screens that bring no shade of their own; ground: its colour, pale where
+    a spotlight is wider than the board."""
     def keep(content):
         def draw(c):
-            c.set_source_rgba(*NIGHT, veil)
+            c.set_source_rgba(*ground, veil)
             c.paint()
-            if lit:
-                disc(c, *lit)
-                painted(c, lambda: glow(c, *lit[:2], 0, lit[2], WHITE, rgb('#FFF0DC'), rgb('#FFC9D2')))
             panel(c, title, top, height)
             content(c)
         BOARDS[number] = draw
@@ -109,7 +106,7 @@ def replay(c):
     note(c, 'ほかの旅人のコメントが流れます', 320, 722)
 
 
-@board('38_01', 'LOVEロック', 90, 420, veil=.86, lit=(320, 262, 360))
+@board('38_01', 'LOVEロック', 90, 420, veil=1, ground=rgb('#FFDCE0'))
 def love_lock(c):
     badge(c, 'b1', 190, 262, 74)
     badge(c, icons.lock, 450, 262, 74)
