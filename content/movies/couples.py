@@ -9,6 +9,7 @@ from cast import CAST
 from clothes import arm, forearm, leg, puff, thumb_over, trunk
 from ink import WHITE, darker
 from knight import cape
+from merchant import with_her_hand_in_his
 from shapes import form, outline, placed, taper
 from shots import AT_PEACE, AT_REST, CALM, HAPPY, TENDER, WONDERING
 
@@ -158,20 +159,7 @@ def bows_to_her(shot):
             trunk(c, 'c2', -.8, -10)
         arm(c, 'c2', *holds_hers, inward=-1)
         shot.head('c2m', 'three quarters', TENDER._replace(lids=(11, 10), gaze=(3, -3)), 460, 400, 1.9, -14, -1)
-    with shot.cel():
-        shot.hair_behind('a0', 196, 286, 1.86, -2)
-        with placed(c, 190, 442, .94, -.03):
-            clothes.skirt(c, .35)
-            trunk(c, 'a0', .4, 4)
-        shot.head('a0', 'three quarters', FOR_HIM._replace(gaze=(4, 3)), 196, 286, 1.86, 6)
-        arm(c, 'a0', (122, 506), (92, 640), (176, 560), 'flat', -.9, size=.95)
-        puff(c, 120, 506, .95, .1)
-    with shot.cel(shadow=(4, 12)):
-        forearm(c, 'c2', *holds_hers)
-    with shot.cel(shadow=(2, 8)):
-        arm(c, 'a0', (262, 506), (276, 630), (308, 642), 'flat', .3, size=.95, folded=False)
-        puff(c, 262, 506, .95, -.1)
-        thumb_over(c, 'c2', (414, 672), (384, 648), (356, 658))
+    with_her_hand_in_his(shot, FOR_HIM._replace(gaze=(4, 3)), holds_hers)
 
 
 def takes_off_his_mask(shot):

@@ -11,6 +11,25 @@ from shapes import placed, shade
 from shots import CALM, LOST, SHY, STARTLED, SURPRISED, TENDER, WEEPING, WINKING, tear
 
 
+def with_her_hand_in_his(shot, mood, holds_hers):
+    """She stands before him; `holds_hers` is his arm."""
+    c = shot.pen
+    with shot.cel():
+        shot.hair_behind('a0', 196, 286, 1.86, -2)
+        with placed(c, 190, 442, .94, -.03):
+            clothes.skirt(c, .35)
+            trunk(c, 'a0', .4, 4)
+        shot.head('a0', 'three quarters', mood, 196, 286, 1.86, 6)
+        arm(c, 'a0', (122, 506), (92, 640), (176, 560), 'flat', -.9, size=.95)
+        puff(c, 120, 506, .95, .1)
+    with shot.cel(shadow=(4, 12)):
+        forearm(c, 'c2', *holds_hers)
+    with shot.cel(shadow=(2, 8)):
+        arm(c, 'a0', (262, 506), (276, 630), (308, 642), 'flat', .3, size=.95, folded=False)
+        puff(c, 262, 506, .95, -.1)
+        thumb_over(c, 'c2', (414, 672), (384, 648), (356, 658))
+
+
 def asks_his_price(shot):
     """He bows and has her hand; his mask lies on the rail."""
     c = shot.pen
@@ -24,20 +43,7 @@ def asks_his_price(shot):
             trunk(c, 'c2', -.8, -10)
         arm(c, 'c2', *holds_hers, inward=-1)
         shot.head('c2', 'profile', TENDER, 468, 400, 1.9, 6, -1)
-    with shot.cel():
-        shot.hair_behind('a0', 196, 286, 1.86, -2)
-        with placed(c, 190, 442, .94, -.03):
-            clothes.skirt(c, .35)
-            trunk(c, 'a0', .4, 4)
-        shot.head('a0', 'three quarters', SHY._replace(gaze=(4, 3)), 196, 286, 1.86, 6)
-        arm(c, 'a0', (122, 506), (92, 640), (176, 560), 'flat', -.9, size=.95)
-        puff(c, 120, 506, .95, .1)
-    with shot.cel(shadow=(4, 12)):
-        forearm(c, 'c2', *holds_hers)
-    with shot.cel(shadow=(2, 8)):
-        arm(c, 'a0', (262, 506), (276, 630), (308, 642), 'flat', .3, size=.95, folded=False)
-        puff(c, 262, 506, .95, -.1)
-        thumb_over(c, 'c2', (414, 672), (384, 648), (356, 658))
+    with_her_hand_in_his(shot, SHY._replace(gaze=(4, 3)), holds_hers)
 
 
 def shelters_her(shot):
