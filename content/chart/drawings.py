@@ -97,8 +97,8 @@ def board(c, s):
 
 @paint('panel_kari')
 def mission_row(c, s):
-    """The ring waits for the mission's stamp; the list lies a little to the left of its frame."""
-    ui.card(c, 8, 0, s.width - 8, s.height)
+    """The ring waits for the mission's stamp; the list lies a little to the left of its frame, and has dots between its rows."""
+    ui.card(c, 8, 9, s.width - 8, s.height - 15)
     disc(c, 90, 85, 40)
     c.set_dash([2, 9])
     stroke(c, rgb('#E3C48E'), 4)
