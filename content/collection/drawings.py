@@ -8,6 +8,7 @@ from ink import (CORAL, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc
 from layouts import Key
 from pictures import TINTS, figure_in, medal
 from screen import screen
+from shapes import limb
 
 paint = screen.paint
 
@@ -35,8 +36,31 @@ def list_ground(c, s):
     inked(c, (1, .97, .91, .8), GOLD, 2.4)
 
 
+def lottery(c):
+    """The drum that every gacha turns, and the ball that has dropped out of it."""
+    for side in (-1, 1):
+        limb(c, [(0, -.1, .1), (side * .66, .86, .12)], (rgb('#E8AA6C'), rgb('#84472E')), icons.INK, (-.04, -.03))
+    disc(c, 0, -.18, .84)
+    icons.solid(c, icons.GILT)
+    for i in range(8):
+        c.move_to(0, -.18)
+        c.arc(0, -.18, .64, i * math.tau / 8, (i + 1) * math.tau / 8)
+        c.close_path()
+        inked(c, (CORAL, WHITE)[i % 2], WINE, .035)
+    for i in range(8):
+        disc(c, .74 * math.cos((i + .5) * math.tau / 8), .74 * math.sin((i + .5) * math.tau / 8) - .18, .055)
+        painted(c, WHITE)
+    icons.at(c, 0, -.16, .3, icons.love)
+    box(c, -.94, .78, 1.88, .24, .1)
+    icons.solid(c, (VIOLET, PLUM), light=(-.03, -.05))
+    disc(c, .6, .6, .24)
+    icons.solid(c, icons.GILT, light=(-.05, -.05))
+    disc(c, .53, .52, .06)
+    painted(c, WHITE)
+
+
 # The rows that no character stands for.
-EMBLEMS = {'parts_gachadai': (icons.gift, TINTS['x']), 'panel_event': (icons.flag, TINTS['a']),
+EMBLEMS = {'parts_gachadai': (lottery, (rgb('#CFEFF2'), rgb('#5FB3C4'))), 'panel_event': (icons.flag, TINTS['a']),
            'panel_etc': (icons.book, TINTS['pokk'])}
 
 
@@ -44,7 +68,7 @@ EMBLEMS = {'parts_gachadai': (icons.gift, TINTS['x']), 'panel_event': (icons.fla
 def emblem(c, s):
     icon, colours = EMBLEMS[s.name]
     medal(c, s.width / 2, s.height / 2 - 2, s.width / 2 - 8, colours)
-    icons.at(c, s.width / 2, s.height / 2, s.width * .26, icon)
+    icons.at(c, s.width / 2, s.height / 2, s.width * .29, icon)
 
 
 def level_plate(c, x, y, colours):
