@@ -105,6 +105,13 @@ def frame(c, s):
     icons.at(c, s.width / 2, s.height / 2 - 2, 44, icons.camera, rgb('#D9C6D6'))
 
 
+@paint('parts_get2')
+def got(c, s):
+    """A sticker on the lower right corner of the bonus; the game puts this frame's middle a little left of its middle."""
+    c.translate(s.width - 90, s.height - 44)
+    ui.badge(c, 90, 44, s.caption, (rgb('#9AD98C'), rgb('#4C9C58')))
+
+
 @paint('panel_zukan?')
 def visitor_card(c, s):
     known = s.name.endswith('2')

@@ -171,14 +171,14 @@ CARD_THINGS = {'book': (icons.book, TINTS['x']), 'flowers': (bouquet, (rgb('#FFE
 def card_icon(motif):
     def draw(c):
         thing, tint = CARD_THINGS.get(motif) or (None, TINTS[motif])
-        box(c, 5, 4, 120, 118, 20)
+        box(c, 12, 13, 106, 106, 18)
         inked(c, lambda: ramp(c, 0, 0, 0, 130, lighter(tint[0], .4), tint[0], tint[1]), GOLD, 5)
         if thing:
-            icons.at(c, 65, 62, 40, thing)
+            icons.at(c, 65, 66, 37, thing)
             return
-        box(c, 8, 7, 114, 112, 17)
+        box(c, 15, 16, 100, 100, 15)
         c.clip()
-        face_in(c, motif, 65, 72, 104, 'happy')
+        face_in(c, motif, 65, 75, 92, 'happy')
     return draw
 
 
