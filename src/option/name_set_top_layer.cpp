@@ -13,16 +13,16 @@ bool NameSetTopLayer::init(std::function<void()> finished) {
     addButton("panel_usercode_2", BUTTON_SILENT, [this] { onNameInputClicked(); });
     addButton("b_ok_l_set", BUTTON_DECIDE, [this] { onOKClicked(); });
 
-    showName(NameFields::kUser, Vec2(120, 436), "※お問い合わせ等で使用します", Vec2(110, 441));
-    showName(NameFields::kHero, Vec2(120, 281), "※ストーリー内で呼ばれる名前です", Vec2(110, 281));
+    showName(NameFields::kUser, "※お問い合わせ等で使用します", 441);
+    showName(NameFields::kHero, "※ストーリー内で呼ばれる名前です", 281);
     addLabel("※後から変更可能です", 22, kViolet, Anchor::kTopLeft, Vec2(200, 211), 22);
     return true;
 }
 
-void NameSetTopLayer::showName(NameFields::Field field, Vec2 position, const std::string& hint, Vec2 hintPosition) {
-    static constexpr float kLift = 13; // the font leaves no room below its letters: the name would touch the hint
-    names_.show(field, content_, position + Vec2(0, kLift));
-    addLabel(hint, 24, kTextColor, Anchor::kTopLeft, hintPosition, 22);
+void NameSetTopLayer::showName(NameFields::Field field, const std::string& hint, float hintTop) {
+    static constexpr float kNameAboveHint = 16; // its field reaches below its letters
+    names_.show(field, content_, Vec2(120, hintTop + kNameAboveHint));
+    addLabel(hint, 24, kTextColor, Anchor::kTopLeft, Vec2(110, hintTop), 22);
 }
 
 // ---- saving -----------------------------------------------------------------------------------------------------

@@ -18,7 +18,7 @@ public:
     using PopupLayer::init;
 
 private:
-    void showName(NameFields::Field field, Vec2 position, const std::string& hint, Vec2 hintPosition);
+    void showName(NameFields::Field field, const std::string& hint, float hintTop);
 
     void onUserInputClicked() { names_.openKeyboard(NameFields::kUser); }
     void onNameInputClicked() { names_.openKeyboard(NameFields::kHero); }
