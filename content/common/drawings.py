@@ -9,6 +9,7 @@ from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, NIGHT, PLUM, ROSE, VIOLET, WH
 from layouts import Key
 from pictures import TINTS, face_in, figure_in, medal
 from screen import screen
+from shapes import clipped
 
 paint = screen.paint
 
@@ -230,9 +231,17 @@ def menu_row(c, s):
 
 @paint('panel_totsu_news')
 def news_row(c, s):
-    """The game writes title and date into its lower left. The arrow says that there is more to read."""
-    top, arrow = 36, 56
-    ui.card(c, 0, top, s.width, s.height - top)
+    """A title above, and a dark hem, because the date is written in a pale colour. The arrow closes both."""
+    top, hem, arrow = 45, 115, 56
+    ui.card(c, 0, top, s.width, s.height - top, stitch=False)
+    box(c, 6, top + 5, s.width - 12, s.height - top - 13, 15)
+    with clipped(c):
+        c.rectangle(0, hem, s.width, s.height - hem)
+        painted(c, lambda: ramp(c, 0, hem, 0, s.height, rgb('#5A468E'), rgb('#3A2A66')))
+        c.move_to(0, hem)
+        c.line_to(s.width, hem)
+        stroke(c, GOLD, 2.4)
+    icons.at(c, 38, hem + 18, 14, icons.letter)
     c.save()
     c.translate(s.width - arrow - 28, (top + s.height - arrow) / 2)
     ui.arrow_button(c, arrow, arrow, True)
@@ -257,9 +266,3 @@ def nothing_here(c, s):
     inked(c, ROSE, LINE, 2)
     for zx, zy, size in ((x + 62, 66, 22), (x + 82, 40, 28)):
         write(c, 'z', zx, zy, size, WHITE, PLUM, 5)
-
-
-@paint('panel_news_date')
-def date_tag(c, s):
-    """Dark, because the date is written in a pale colour."""
-    ui.strip(c, s.width, s.height, (rgb('#4A3878'), rgb('#33245C')))

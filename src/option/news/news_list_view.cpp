@@ -12,12 +12,7 @@ constexpr int kViewHeight = 860, kRowHeight = 170;
 
 void addTitleAndDate(Node* row, const InformationInfo& entry) {
     placeBoxedLabel(row, entry.getTitle(), 26, kTextColor, Rect(19, 59, 420, 30));
-    if (Sprite* tag = Sprite::createWithSpriteFrameName("panel_news_date.png")) {
-        tag->setAnchorPoint(Anchor::kBottomRight);
-        tag->setPosition(437, 17);
-        row->addChild(tag);
-    }
-    Label* date = placeLabel(row, entry.getUpdateDt(), 22, kPaleViolet, Anchor::kBottomLeft, Vec2(19, 21));
+    Label* date = placeLabel(row, entry.getUpdateDt(), 22, kPaleViolet, Anchor::kBottomLeft, Vec2(19, 12));
     date->setDimensions(400, 80);
     date->setAlignment(TextHAlignment::RIGHT, TextVAlignment::BOTTOM);
 }
