@@ -335,8 +335,10 @@ def special_offers(package, hosts):
             stroke(c, GOLD, 6)
             write(c, name, 180, 52, 28, WINE, WHITE, 5, align=0, fit=370)
             in_gems = int(offer['priceMoney']) > 0
+            with placed(c, 285, 105):
+                ui.well(c, 168, 44)
             icons.at(c, 315, 125, 18, icons.gem if in_gems else icons.coin)
-            write(c, offer['priceMoney' if in_gems else 'priceCoin'], 445, 125, 24, rgb('#F73170'), WHITE, 4, align=2)
+            write(c, offer['priceMoney' if in_gems else 'priceCoin'], 445, 126, 24, rgb('#F73170'), align=2)
             if offer['endDt']:
                 c.translate(170, 110)
                 ui.badge(c, 110, 50, '限定', (VIOLET, PLUM))
