@@ -2,10 +2,13 @@
 import math
 
 import icons
+import scenery
 import ui
 from ink import CORAL, GOLD, PLUM, ROSE, TEXT, WHITE, WINE, box, darker, halo, inked, painted, ramp, rgb, stroke, write
 from pictures import face_in, figure_in, medal
 from screen import Subject, screen
+from shapes import clipped, placed
+from views import countryside
 
 paint = screen.paint
 
@@ -64,6 +67,32 @@ def name_field(c, s):
     box(c, 2, 2, s.width - 4, s.height - 6, 14)
     inked(c, lambda: ramp(c, 0, 0, 0, s.height, darker(PLUM, .6), darker(PLUM, .35)), GOLD, 3)
     icons.at(c, s.width - 30, s.height / 2 - 1, 14, icons.pen)
+
+
+@paint('note_*')
+def note(c, s):
+    """From line to line of the page's frame, because the words begin close to it."""
+    tint = rgb('#FFDCE0') if s.name == 'note_system' else rgb('#E9E0FA')
+    c.rectangle(0, 0, s.width, s.height)
+    painted(c, (*tint, .9))
+    for y in (1, s.height - 1):
+        c.move_to(0, y)
+        c.line_to(s.width, y)
+        stroke(c, GOLD, 2)
+
+
+@paint('moving')
+def moving(c, s):
+    """The caravan is ready to leave."""
+    box(c, 3, 3, s.width - 6, s.height - 6, 22)
+    with clipped(c):
+        with placed(c, 0, -370, s.width / 640):
+            countryside.meadow(c)
+        scenery.wagon(c, 130, 330, 1.0)
+        figure_in(c, 'a0', 300, 396, 220, 'happy', lift=.4)
+        figure_in(c, 'pokk', 412, 392, 170, 'happy', lift=.9)
+    box(c, 3, 3, s.width - 6, s.height - 6, 22)
+    stroke(c, GOLD, 5)
 
 
 @paint('stage_light')

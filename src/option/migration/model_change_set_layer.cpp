@@ -6,7 +6,7 @@
 
 namespace {
 constexpr int kShadePercent = 50;
-constexpr const char* kCodeParts[] = {"txt2_hikitugicode", "panel_usercode"};
+constexpr const char* kCodeParts[] = {"txt2_hikitugicode", "panel_usercode", "note_lost", "note_system"};
 }
 
 bool ModelChangeSetLayer::init() {
@@ -50,6 +50,7 @@ void ModelChangeSetLayer::setModelChangeCode(const char* code, const char* expir
 void ModelChangeSetLayer::showModeChangeCode(const std::string& code, const std::string& expiryDate) {
     if (!code_) {
         for (const char* part : kCodeParts) mainNode_->setVisible(part, true);
+        mainNode_->setVisible("moving", false);
         code_ = addLabel("", 28, kTextColor, Anchor::kBottom, Vec2(320, 513));
         code_->setName("migration_code");
         expiry_ = addLabel("", 22, kPink, Anchor::kBottom, Vec2(320, 456));
