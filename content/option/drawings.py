@@ -154,6 +154,13 @@ def ground(c, s):
     ui.well(c, s.width, s.height, (rgb('#FFF3DC'), WHITE))
 
 
+@paint('purse_*')
+def purse(c, s):
+    """Behind an amount, which ends left of its coin or gem."""
+    ground(c, s)
+    icons.at(c, s.width - 48, s.height / 2, 19, icons.gem if 'gem' in s.name else icons.coin)
+
+
 @paint('page_ribbon')
 def page_ribbon(c, s):
     ui.ribbon_at(c, 0, 4, 420, 84, (CORAL, ROSE), 22)
