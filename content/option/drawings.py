@@ -123,10 +123,17 @@ def choice_field(c, s):
 
 @paint('news_head')
 def news_head(c, s):
-    """The date is written in a pale colour."""
+    """Like a row of the list: the date stands on a dark hem."""
+    hem = s.height - 46
     ui.card(c, 0, 0, s.width, s.height, stitch=False)
-    c.translate(s.width - 286, s.height - 44)
-    ui.strip(c, 270, 36, (rgb('#4A3878'), rgb('#33245C')))
+    box(c, 6, 5, s.width - 12, s.height - 13, 15)
+    with clipped(c):
+        c.rectangle(0, hem, s.width, s.height)
+        painted(c, lambda: ramp(c, 0, hem, 0, s.height, rgb('#5A468E'), rgb('#3A2A66')))
+        c.move_to(0, hem)
+        c.line_to(s.width, hem)
+        stroke(c, GOLD, 2.4)
+    icons.at(c, 38, hem + 19, 14, icons.letter)
 
 
 @paint('txt_inquiry_p')
