@@ -28,6 +28,27 @@ def price_well(c, s):
     ui.well(c, s.width, s.height)
 
 
+@paint('panel_l_white_ground')
+def offer_row(c, s):
+    """Without a seam, which the price plate at its foot would cover."""
+    ui.card(c, 0, 0, s.width, s.height, stitch=False)
+
+
+@paint('goods_light')
+def goods_light(c, s):
+    """Rays that fade towards the edge, and a few sparkles."""
+    x, y, reach, rays = s.width / 2, s.height / 2, s.height / 2, 12
+    halo(c, x, y, reach, (1, .84, .86), .9)
+    for i in range(rays):
+        c.move_to(x, y)
+        c.arc(x, y, reach, i * math.tau / rays, (i + .5) * math.tau / rays)
+        c.close_path()
+    painted(c, lambda: glow(c, x, y, 10, reach, (1, 1, 1, .9), (1, 1, 1, .7), (1, 1, 1, 0)))
+    for dx, dy, size in ((-.62, -.5, 13), (.66, -.34, 16), (-.74, .3, 9), (.6, .52, 10)):
+        sparkle(c, x + dx * reach, y + dy * reach, size)
+    painted(c, GOLD)
+
+
 @paint('price_tag')
 def price_tag(c, s):
     """The price is written from the left; the right end is that of a tag."""
