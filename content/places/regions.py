@@ -513,19 +513,41 @@ def draw_sea_chart(c):
 BEYOND = 140        # how far the clouds reach over a region's edge
 
 
+CLOUD_FOOT = rgb('#A3B4E6')
+CLOUD_BELLY = rgb('#DDE3FA')
+
+
+def heaped_cloud(c, x, y, size, chance):
+    """A heap of puffs with a bright head; its foot lies in the shade of the next one."""
+    puffs = [(x, y, size)]
+    for side in (-1, 1):
+        puffs += [(x + side * size * .85, y + size * .22, size * chance.uniform(.62, .8)),
+                  (x + side * size * 1.5, y + size * .42, size * chance.uniform(.4, .56))]
+    for turn in (-.8, -.1, .7):                         # smaller ones grow out of its head
+        turn += chance.uniform(-.25, .25)
+        puffs.append((x + math.sin(turn) * size * .8, y - math.cos(turn) * size * .8, size * chance.uniform(.34, .52)))
+    for puff in puffs:
+        disc(c, *puff)
+    painted(c, lambda: ramp(c, 0, y - size * 1.2, 0, y + size, WHITE, CLOUD_BELLY, CLOUD_FOOT))
+    for middle, height, reach in puffs:                 # the light comes from the upper left
+        disc(c, middle, height, reach)
+        with clipped(c):
+            halo(c, middle - reach * .3, height - reach * .5, reach * 1.3, WHITE, min(.9, reach / 70))
+
+
 def draw_clouds(c):
     """Over a region that comes or goes: two maps never show through each other."""
     chance = random.Random(5)
-    for y in reversed(range(BEYOND, BEYOND + HEIGHT + 1, 126)):
-        puffs = [(x, y + chance.uniform(-30, 30), chance.uniform(84, 104)) for x in range(BEYOND, BEYOND + WIDTH + 1, 128)]
-        for lower, colour in ((8, rgb('#AEC4E8')), (0, rgb('#DCE8FA')), (-9, WHITE)):
-            for x, middle, reach in puffs:
-                disc(c, x, middle + lower, reach)
-            painted(c, colour)
-        for x, middle, reach in puffs:                  # each is a ball in the light from above
-            disc(c, x, middle - 9, reach)
-            with clipped(c):
-                halo(c, x + reach * .1, middle + reach, reach * 1.3, rgb('#B4C4EC'), .8)
+    box(c, BEYOND, BEYOND, WIDTH, HEIGHT, 60)
+    painted(c, CLOUD_FOOT)
+    for y in range(BEYOND + 30, BEYOND + HEIGHT, 52):
+        for edge in (BEYOND, BEYOND + WIDTH):
+            heaped_cloud(c, edge + chance.uniform(-12, 12), y, chance.uniform(40, 52), chance)
+    for row in range(14):
+        shifted = row % 2
+        for column in range(5 - shifted):
+            heaped_cloud(c, BEYOND + 30 + (column + shifted * .5) * 145 + chance.uniform(-16, 16),
+                         BEYOND + row * 86 + chance.uniform(-24, 24), chance.uniform(56, 80), chance)
 
 
 def region_name(c, row):
