@@ -3,7 +3,8 @@ import math
 import shutil
 
 import ui
-from ink import (CORAL, GOLD, NIGHT, PLUM, ROSE, VIOLET, WHITE, box, disc, glow, halo, painted, ramp, rgb, sparkle, stroke)
+from ink import (CORAL, GOLD, NIGHT, PLUM, ROSE, VIOLET, WHITE, box, disc, glow, halo, heart, painted, ramp, rgb, sparkle,
+                 stroke, write)
 from layouts import Key
 from screen import screen
 from shapes import clipped
@@ -40,6 +41,10 @@ def prize_card(c, name):
             painted(c, WHITE)
     box(c, 40, 46, 480, 364, 22)
     stroke(c, GOLD, 4)
+    write(c, 'おめでとう！', 280, 538, 30, ROSE, WHITE, 5)
+    for x in (150, 410):
+        heart(c, x, 539, 12)
+        painted(c, CORAL)
 
 
 @screen.paint('icon_txt_?')
