@@ -174,6 +174,15 @@ def page_ribbon(c, s):
     write(c, s.caption, 210, 40, 36, WHITE, WINE, 7, fit=310)
 
 
+def no_page(c, s):
+    """Pale, because it also shows for the moment in which a page is loaded."""
+    c.push_group()
+    scenery.wagon(c, 130, 270, .9)
+    figure_in(c, 'pokk', 280, 276, 150)
+    c.pop_group_to_source()
+    c.paint_with_alpha(.45)
+
+
 def single_picture(path, width, height, painter, caption, *nodes):
     """For pages that load no sheet of their own. nodes: (document, name) of those that show it."""
     screen.given.update(dict.fromkeys(nodes, path))
@@ -185,6 +194,7 @@ single_picture('image/ui/help_ribbon.png', 420, 92, page_ribbon, '旅のごあ�
                ('image/ui/HelpTop.xml', 'guide_ribbon'))
 single_picture('image/ui/news_ribbon.png', 420, 92, page_ribbon, 'お知らせ',
                (NEWS_TOP, 'page_ribbon'), (NEWS_DETAIL, 'page_ribbon'))
+single_picture('image/ui/no_page.png', 360, 300, no_page, '', ('image/ui/HelpTop.xml', 'no_page'), (NEWS_DETAIL, 'no_page'))
 single_picture('image/ui/news_head.png', 600, 140, news_head, '', (NEWS_DETAIL, 'news_head'))
 
 
