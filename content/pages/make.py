@@ -9,7 +9,7 @@ sys.path.insert(0, '../builder')
 import scenery
 import ui
 from cast import BY_CHARA, BY_VIEW
-from ink import GOLD, Paper, disc, inked, lighter, ramp, surface_of
+from ink import GOLD, Paper, box, disc, inked, lighter, ramp, stroke, surface_of
 from pictures import TINTS, face_in, figure_in
 
 STYLE, PICTURES = 'tovaril/help/style.css', 'tovaril/help/'
@@ -38,6 +38,26 @@ def heading():
         figure_in(c, who, x, 114, 84, 'happy')
     scenery.wagon(c, 170, 112, .4)
     ui.awning(c, 0, 0, 640, 15)
+    return paper.pixels()
+
+
+def farewell():
+    """Closes each entry of the news: the game server's pages show it."""
+    paper = Paper(592, 300)
+    c = paper.pen
+    box(c, 3, 3, 586, 294, 22)
+    c.save()
+    c.clip()
+    scenery.sky(c, 'dawn', 592, 420)
+    scenery.clouds(c, ((90, 60, 26), (330, 40, 20), (520, 84, 26)))
+    scenery.ridge(c, 196, 12, 320, 1, (.72, .86, .66), height=300)
+    scenery.ridge(c, 236, 7, 260, 2, (.62, .80, .52), height=300)
+    scenery.wagon(c, 150, 272, .9)
+    for who, x, height in (('a0', 330, 180), ('pokk', 440, 140)):
+        figure_in(c, who, x, 280, height, 'happy', lift=.8)
+    c.restore()
+    box(c, 3, 3, 586, 294, 22)
+    stroke(c, GOLD, 5)
     return paper.pixels()
 
 
@@ -79,7 +99,8 @@ def main(out):
         target.parent.mkdir(parents=True, exist_ok=True)
         target.write_text(PAGE.format(title=title, text=text, back=BACK if inside else '', style=STYLE, pictures=PICTURES), 'utf-8')
     (site / STYLE).write_bytes(Path('style.css').read_bytes())
-    surface_of(heading()).write_to_png(site / PICTURES / 'head.png')
+    for name, picture in (('head', heading()), ('farewell', farewell())):
+        surface_of(picture).write_to_png(site / PICTURES / f'{name}.png')
 
 
 if __name__ == '__main__':
