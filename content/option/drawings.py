@@ -4,7 +4,8 @@ import math
 import icons
 import scenery
 import ui
-from ink import CORAL, GOLD, PLUM, ROSE, TEXT, WHITE, WINE, box, darker, halo, inked, painted, ramp, rgb, stroke, write
+from ink import (CORAL, GOLD, PLUM, ROSE, TEXT, WHITE, WINE, box, darker, disc, halo, inked, painted, ramp, rgb, stroke,
+                 write)
 from pictures import face_in, figure_in, medal
 from screen import Subject, screen
 from shapes import clipped, placed
@@ -93,6 +94,16 @@ def moving(c, s):
         figure_in(c, 'pokk', 412, 392, 170, 'happy', lift=.9)
     box(c, 3, 3, s.width - 6, s.height - 6, 22)
     stroke(c, GOLD, 5)
+
+
+@paint('travellers')
+def travellers(c, s):
+    """The heroine and all whom she may choose this time."""
+    feet = s.height - 10
+    disc(c, s.width / 2, feet, s.width / 2 - 6, .03)
+    painted(c, (.45, .25, .3, .16))
+    for i, who in enumerate(('b2', 'b1', 'b3', 'a1', 'a0', 'c1', 'c2m', 'c3')):
+        figure_in(c, who, 52 + i * 66, feet, 120, 'happy', lift=.8 if who == 'a0' else 0)
 
 
 @paint('stage_light')
