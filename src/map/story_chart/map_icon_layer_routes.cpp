@@ -3,6 +3,7 @@
 
 #include "map/story_chart/map_icon_layer.h"
 
+#include "data/sql_handler.h"
 #include "manager/condition_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
@@ -299,7 +300,10 @@ void MapIconLayer::addJoin(Sprite* plate, const std::vector<int>& preStoryIds) {
 
 void MapIconLayer::explainJoin(const std::vector<int>& preStoryIds) {
     if (getDisableMapIcon() || !getEnabled() || MapLessons::isChartHeldByLesson()) return;
-    const auto isRead = [](int storyId) { return ScenarioManager::getInstance()->checkAlreadyRead(storyId); };
+    const auto isRead = [this](int storyId) {
+        const RefPtr<ScenarioInfo> scenario = SQLHandler::getScenarioInfo(storyId); // perhaps of another chapter
+        return scenario && checkAlreadyRead(scenario);
+    };
     const int ways = int(preStoryIds.size()), read = int(std::ranges::count_if(preStoryIds, isRead));
     showConditionDialog(formatText(
         "ここで合流する<color=F73170>%dつの道</color>の\nストーリーをすべて読む\n現在 : %d / %d", ways, read, ways));
