@@ -144,9 +144,11 @@ struct Label::Impl {
     std::vector<Quad> fill, edge, shade;
     float drawnFor = 0; // pixels per point; 0: to be made again
     unsigned generation = 0;
+    float enlarged = 1, lastScale = 1;
 
     float lineStep() const { return lineHeight > 0 ? lineHeight : font->getLineHeight(size); }
     void layOut(Label* label);
+    void followScale(float scale);
     void prepare(float scale);
     void collect(std::vector<Quad>& quads, const GlyphLook& look, Vec2 offset, float scale) const;
     void drawQuads(const std::vector<Quad>& quads, Color4B shared, bool ownColors, Label* label) const;
@@ -320,6 +322,13 @@ void Label::Impl::collect(std::vector<Quad>& quads, const GlyphLook& look, Vec2 
     }
 }
 
+// Letters that stay enlarged are drawn as large as they stand, or they would blur. While they grow, they keep their size.
+void Label::Impl::followScale(float scale) {
+    constexpr float kNoticed = 1.05f;
+    if (scale == lastScale) enlarged = scale > kNoticed ? scale : 1;
+    lastScale = scale;
+}
+
 void Label::Impl::prepare(float scale) {
     const unsigned now = Font::getGeneration();
     if (drawnFor == scale && generation == now) return;
@@ -355,16 +364,17 @@ void Label::Impl::drawQuads(const std::vector<Quad>& quads, Color4B shared, bool
 
 void Label::draw() {
     Renderer* renderer = Director::getInstance()->getRenderer();
-    if (!renderer->isDrawing() || impl_->placed.empty()) return;
-    const float scale = renderer->getPixelsPerPoint();
-    impl_->prepare(scale);
-
-    // Unless it is turned or scaled, the whole label stands on whole pixels as well.
     const Transform& world = renderer->getTransform();
+    impl_->followScale(world.a);
+    if (!renderer->isDrawing() || impl_->placed.empty()) return;
+    const float scale = renderer->getPixelsPerPoint(), size = impl_->enlarged;
+    impl_->prepare(scale * size);
+
+    // Unless it is turned, shrunk or growing, the whole label stands on whole pixels as well.
     Transform onPixels;
-    if (world.a == 1 && world.b == 0 && world.c == 0 && world.d == 1) {
-        onPixels.tx = std::round(world.tx * scale) / scale - world.tx;
-        onPixels.ty = std::round(world.ty * scale) / scale - world.ty;
+    if (world.a == size && world.b == 0 && world.c == 0 && world.d == size) {
+        onPixels.tx = (std::round(world.tx * scale) / scale - world.tx) / size;
+        onPixels.ty = (std::round(world.ty * scale) / scale - world.ty) / size;
     }
     renderer->pushTransform(onPixels);
     const Color3B node = getDisplayedColor();

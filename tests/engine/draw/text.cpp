@@ -99,6 +99,16 @@ TEST_CASE("outlines and shadows surround the letters") {
     CHECK(stage.at(edge + 9, 100) == Near{kBlue});
 }
 
+TEST_CASE("letters that stay enlarged are as sharp as large ones") {
+    EmptyStage stage;
+    put(stage.operator->(), Label::createWithTTF("■", kFont, 10), Vec2(100, 100))->setScale(6);
+    stage.draw();
+    stage.draw();
+    int soft = 0;
+    for (int x = 50; x < 150; ++x) soft += stage.at(x, 100).r > 20 && stage.at(x, 100).r < 235;
+    CHECK(soft <= 2);
+}
+
 TEST_CASE("a page of text in many sizes is drawn in few batches") {
     EmptyStage stage;
     for (int i = 0; i < 100; ++i) {
