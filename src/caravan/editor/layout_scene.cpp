@@ -19,6 +19,8 @@
 #include "ui/draw_manager.h"
 #include "ui/layers/dialog.h"
 
+#include <cmath>
+
 using namespace Caravan;
 using json11::Json;
 
@@ -49,14 +51,17 @@ Node* createDark(float height, int opacity) {
     return DrawManager::getInstance()->createSprite(kScreenWidth, height, kBlack, opacity, 0, nullptr);
 }
 
-// Lets an overlay fade away beyond its edge: upwards (1) or downwards (-1).
+constexpr int kFadeSteps = 40;
+constexpr float kFadeStepHeight = 2;
+constexpr float kFadeHeight = kFadeSteps * kFadeStepHeight;
+
+// Lets an overlay fade away beyond its edge, like the rim of a lamp's light: upwards (1) or downwards (-1).
 void soften(Node* overlay, float edge, int direction) {
-    constexpr int kSteps = 18;
-    constexpr float kStepHeight = 2;
-    for (int step = 0; step < kSteps; ++step) {
-        Node* strip = createDark(kStepHeight, kOverlayOpacity * (kSteps - step) / (kSteps + 1));
+    for (int step = 0; step < kFadeSteps; ++step) {
+        const float left = 1 - (step + 0.5f) / kFadeSteps;
+        Node* strip = createDark(kFadeStepHeight, std::lround(kOverlayOpacity * left * left * (3 - 2 * left)));
         strip->setAnchorPoint(direction > 0 ? Anchor::kBottomLeft : Anchor::kTopLeft);
-        strip->setPosition(0, edge + direction * step * kStepHeight);
+        strip->setPosition(0, edge + direction * step * kFadeStepHeight);
         overlay->addChild(strip);
     }
 }
@@ -122,8 +127,9 @@ void CaravanLayoutScene::createWorld(bool movesDeco) {
     const auto tenantMode = layoutMode_ == LAYOUT_SLOT ? Tenants::kSlotSelected : Tenants::kArranging;
     addChild(tenantLayer_ = Tenants::create(&tenantMaster_, tenantMode, tenantId_, positionIndex_), kWorldZ);
 
-    decoOverlays_ = {addOverlay(0, kDecoRowBottom), addOverlay(kDecoRowTop, screenTop)};
-    soften(decoOverlays_[0], kDecoRowBottom, 1);
+    constexpr float kDarkBelow = kDecoRowBottom - kFadeHeight, kDarkAbove = kDecoRowTop + kFadeHeight;
+    decoOverlays_ = {addOverlay(0, kDarkBelow), addOverlay(kDarkAbove, screenTop)};
+    soften(decoOverlays_[0], kDarkBelow, 1);
     soften(decoOverlays_[1], 0, -1);
     const auto decoMode = movesDeco ? Decos::kMoving : Decos::kOnlyDrawn;
     addChild(frontDecoLayer_ = Decos::create(&decoMaster_, decoMode, decoId_, positionIndex_), kWorldZ);
