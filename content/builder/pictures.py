@@ -377,7 +377,7 @@ HEART_FULL, RUVO_FULL = (rgb('#FFB3C1'), rgb('#F0426F')), (rgb('#C4ADF4'), rgb('
 
 
 # Between these heights, from above, the game fills the hearts of the two gauges.
-FILLED = {'love': (12, 135), 'heart': (12, 135), 'ruvo': (15, 148)}
+FILLED = {'love': (12, 135), 'heart': (12, 135), 'ruvo': (14, 137)}
 
 
 def gauge_heart(name):

@@ -16,7 +16,7 @@ CHART = 'image/ui/chart/'
 
 @paint('stage')
 def stage(c, s):
-    for y, wide, colours in ((s.height * .56, 248, ('#E9849E', '#D9688A')), (s.height * .44, 248, ('#FFE3E6', '#FFC9D4')),
+    for y, wide, colours in ((s.height * .5, 248, ('#E9849E', '#D9688A')), (s.height * .44, 248, ('#FFE3E6', '#FFC9D4')),
                              (s.height * .42, 212, ('#FFF6F0', '#FFE3E2'))):
         disc(c, s.width / 2, y, wide, .128)
         painted(c, lambda: ramp(c, 0, 0, 0, s.height, *map(rgb, colours)))
