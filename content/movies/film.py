@@ -62,7 +62,7 @@ class Layer:
 
 
 class Flock:
-    """Petals, snow or hearts that drift over the picture."""
+    """Petals, snow or hearts that drift through the picture: behind people, to keep off their faces."""
 
     def __init__(self, image, count, fall=90, drift=30, seed=1, size=(.5, 1.2)):
         chance = random.Random(seed)

@@ -129,9 +129,9 @@ def opening():
               Layer(words('羊が、ふってきた。', 38), (320, 930), size=(.6, 1), alpha=(0, 1), span=(.45, .65)))
 
     day, sky = land('day'), picture(lambda c: countryside.heaven(c, 'day'))
-    film.shot(4, Layer(sky), passing(day, 4), Layer(wagon(), (-180, 800), (300, 800), hop=(5, .25)),
+    film.shot(4, Layer(sky), passing(day, 4), petals, Layer(wagon(), (-180, 800), (300, 800), hop=(5, .25)),
               Walker('a0', 200, (-80, 972), (450, 972), hop=(18, .5)),
-              Walker('pokk', 150, (50, 978), (580, 978), hop=(26, .4)), petals,
+              Walker('pokk', 150, (50, 978), (580, 978), hop=(26, .4)),
               Layer(words('お店をのせて、\n恋をさがしに。', 38), (320, 300), alpha=(0, 1), span=(.3, .6)))
 
     shade = picture(behind_words)
@@ -139,10 +139,10 @@ def opening():
         side = 1 if index % 2 else -1
         man = picture(lambda c: portrait(c, who, 360, 1610, 1514, 'calm' if index % 3 else 'happy'), 720, 1136)
         film.shot(2, Layer(picture(place), size=(1.16, 1.04)),
-                  Layer(man, (320 + side * 520, 600), (320 + side * 40, 600), span=(0, .3)),
+                  petals, Layer(man, (320 + side * 520, 600), (320 + side * 40, 600), span=(0, .3)),
                   Layer(shade),
                   Layer(words(name, 72), (320 - side * 500, 850), (320, 850), span=(.08, .35)),
-                  Layer(words(saying, 30), (320, 930), alpha=(0, 1), span=(.25, .45)), petals)
+                  Layer(words(saying, 30), (320, 930), alpha=(0, 1), span=(.25, .45)))
 
     evening = picture(lambda c: countryside.heaven(c, 'dusk'))
     walkers = [Walker(who, 170, (x - 200, 958 + x % 3 * 8), (x + 60, 958 + x % 3 * 8), hop=(16, .5), even=True)
@@ -183,7 +183,7 @@ def closing(place, drifting, last, *scenes):
     for people, count, soft in scenes:
         said = [line(lines.pop(0), index, count, not lines) for index in range(count)]
         ground = Layer(soft_picture(place, soft), size=(near * soft, near * soft * NEARER), even=True)
-        film.shot(LINE * count, ground, *people, drifting, *said)
+        film.shot(LINE * count, ground, drifting, *people, *said)
         near *= NEARER * CLOSER
     return film
 
