@@ -357,10 +357,18 @@ def lids_of(face, mood, side):
     return mood.lids if isinstance(mood.lids, str) else tuple(height * face.awake for height in mood.lids)
 
 
+def on_the_rim(heights):
+    """Brows neither cross dark glasses nor float above them."""
+    rim = 15
+    return [height - min(heights) + rim for height in heights]
+
+
 def brows(c, look, face, mood):
     for side in (-1, 1):
         with placed(c, side * 19.5 + face.turn, face.level, face.eye):
             heights = WINKING_BROW if mood.winks and side == 1 else mood.brows
+            if 'dark glasses' in look.wears:
+                heights = on_the_rim(heights)
             brow(c, side, heights, brow_colour(look), face.brow)
     if mood.crease and 'mask' not in look.wears:
         for side in (-1, 1):
