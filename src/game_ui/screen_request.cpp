@@ -79,8 +79,14 @@ ScreenRequest& ScreenRequest::withoutLoadingLayer() {
     return *this;
 }
 
+ScreenRequest& ScreenRequest::waitBelowMiddle() {
+    waitsBelowMiddle_ = true;
+    return *this;
+}
+
 void ScreenRequest::send() {
     const Waiting waiting = beginWaiting(sender_, showsLoadingLayer_);
+    if (waitsBelowMiddle_ && waiting.loadingLayer) waiting.loadingLayer->leaveMiddleFree();
     request_->setJsonResponseHandler([waiting, store = store_, onReply = onReply_](Json reply) {
         if (store) store(reply);
         const RefPtr<Node> sender = endWaiting(waiting);

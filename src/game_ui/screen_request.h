@@ -37,6 +37,8 @@ public:
     ScreenRequest& showFailureWith(std::function<void(const Failure&)> function);
     // For a sender that blocks the touches itself, or lets the player go on.
     ScreenRequest& withoutLoadingLayer();
+    // For a screen whose words in the middle can be read meanwhile.
+    ScreenRequest& waitBelowMiddle();
     void send();
 
     // The usual message.
@@ -48,5 +50,5 @@ private:
     std::function<void(const Json&)> store_, onReply_;
     std::function<void()> onFailure_;
     std::function<void(const Failure&)> showFailure_ = showFailure;
-    bool showsLoadingLayer_ = true;
+    bool showsLoadingLayer_ = true, waitsBelowMiddle_ = false;
 };

@@ -152,6 +152,7 @@ void MapScene::openChapter() {
     if (isFirstChapterToOpen()) {
         ScreenRequest(this, SetTutorialStepAPI::create(STEP_MAP_EXTRA))
             .store([](const json11::Json&) { SQLHandler::addTutorialStep(STEP_MAP_EXTRA); })
+            .waitBelowMiddle()
             .send();
     }
     createFuncShowChapterStart()(false);

@@ -123,14 +123,19 @@ void LoadingLayer::createItems(int opacity) {
     static constexpr const char* kLoadingAnimation = "image/ui/Loading/loadingF.xml";
     auto* actors = FlashMotion::getActorManager();
     actors->loadFile(kLoadingAnimation);
-    Node* corner = Node::create();
-    corner->setPosition(0, size.height);
-    addChild(corner);
-    actor_ = actors->createActor(kLoadingAnimation, corner, true);
+    corner_ = Node::create();
+    corner_->setPosition(0, size.height);
+    addChild(corner_);
+    actor_ = actors->createActor(kLoadingAnimation, corner_, true);
     if (!actor_) return;
     actor_->play("main");
     actor_->setLoop(true);
     for (const char* downloadPart : {"black", "hikari", "bar"}) actor_->getNode(downloadPart)->setVisible(false);
+}
+
+void LoadingLayer::leaveMiddleFree() {
+    constexpr float kLower = 300;
+    corner_->setPositionY(getContentSize().height - kLower);
 }
 
 void LoadingLayer::onEnterTransitionDidFinish() {

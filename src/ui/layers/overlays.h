@@ -62,6 +62,9 @@ public:
     virtual bool init(Procedure procedure, int opacity);
     void onEnterTransitionDidFinish() override;
 
+    // The wheel rolls below words that should stay readable.
+    void leaveMiddleFree();
+
     // Runs once the layer has entered.
     virtual Procedure getLoadProcedure() const { return procedure_; }
     virtual void setLoadProcedure(Procedure procedure) { procedure_ = std::move(procedure); }
@@ -74,6 +77,7 @@ private:
 
     HeldSheet sheet_{kSheet};
     Procedure procedure_;
+    Node* corner_ = nullptr; // where the animation hangs
 };
 
 // The sound of every touch. The touch itself goes on to whoever it is for.
