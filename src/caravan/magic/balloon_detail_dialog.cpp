@@ -3,6 +3,7 @@
 #include "caravan/common.h"
 #include "caravan/magic/magic_likes.h"
 #include "rules/caravan.h"
+#include "ui/draw_manager.h"
 #include "ui/layers/dialog.h"
 
 #include <algorithm>
@@ -87,7 +88,15 @@ void BalloonDetailDialog::showCharge(NodeHandle panel, BalloonInfo* info, const 
     if (Node* holder = panel->getCCNode("karalayer")) holder->addChild(icon_);
 
     Node* cloud = panel->getCCNode("panel_cloud1");
-    addText(cloud, formatText("%d％", int(percent)), 68, kTextColor, Anchor::kBottomRight, {236, 14});
+    Label* number = DrawManager::getInstance()->createBMLabel(std::to_string(int(percent)), "fonts/dpfont_01.fnt");
+    if (!cloud || !number) return;
+    number->setAnchorPoint(Anchor::kBottomRight);
+    number->setColor(kTextColor);
+    number->setScale(1.4f);
+    number->setPosition(175, 12);
+    cloud->addChild(number, 1);
+    static constexpr Color4B kEdgeOfDigits{13, 7, 44}; // the font's own edge under kTextColor
+    addText(cloud, "％", 60, kTextColor, Anchor::kBottomLeft, {180, 16})->enableOutline(kEdgeOfDigits, 4);
 }
 
 void BalloonDetailDialog::showTimeLeft(NodeHandle panel) {
