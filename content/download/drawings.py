@@ -7,7 +7,7 @@ from views.homes import HOMES
 
 # How the banner introduces who stands before it.
 PLATES = {
-    'a0': ('ミレ', 'キャラバンとともに旅する主人公'),
+    'a0': ('あなた', 'キャラバンとともに旅する主人公'),
     'a1': ('エミル', 'ひだまりの丘の庭師で、幼なじみ'),
     'b1': ('アシェル', '雪と歯車の国の若き騎士'),
     'b2': ('フィン', '時計塔に住む時計職人'),

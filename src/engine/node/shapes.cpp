@@ -19,17 +19,17 @@ Color4B premultiplied(Color4F color) {
 // A closed outline that can be widened or narrowed.
 class Outline {
 public:
-    explicit Outline(const std::vector<Vec2>& points) : points_(points) {
-        const size_t count = points.size();
+    explicit Outline(const std::vector<Vec2>& corners) : points_(apart(corners)) {
+        const size_t count = points_.size();
         float area = 0;
         for (size_t i = 0; i < count; ++i) {
-            const Vec2 a = points[i], b = points[(i + 1) % count];
+            const Vec2 a = points_[i], b = points_[(i + 1) % count];
             area += a.x * b.y - b.x * a.y;
         }
         const float side = area < 0 ? -1 : 1;
         for (size_t i = 0; i < count; ++i) {
-            const Vec2 before = normal(points[(i + count - 1) % count], points[i]) * side;
-            const Vec2 after = normal(points[i], points[(i + 1) % count]) * side;
+            const Vec2 before = normal(points_[(i + count - 1) % count], points_[i]) * side;
+            const Vec2 after = normal(points_[i], points_[(i + 1) % count]) * side;
             const float cosine = before.x * after.x + before.y * after.y;
             outward_.push_back((before + after) /
                                std::max(1 + cosine, 0.3f)); // sharp corners aren't drawn out for ever
@@ -40,14 +40,21 @@ public:
     Vec2 at(size_t i, float wider) const { return points_[i % size()] + outward_[i % size()] * wider; }
 
 private:
+    // Two corners in one place have no side between them that could tell where outward is.
+    static std::vector<Vec2> apart(std::vector<Vec2> corners) {
+        constexpr float kSamePlace = 0.001f;
+        const auto isSame = [](Vec2 a, Vec2 b) { return (b - a).length() < kSamePlace; };
+        corners.erase(std::unique(corners.begin(), corners.end(), isSame), corners.end());
+        while (corners.size() > 1 && isSame(corners.front(), corners.back())) corners.pop_back();
+        return corners;
+    }
     static Vec2 normal(Vec2 from, Vec2 to) {
         const Vec2 way = to - from;
         const float length = way.length();
         return length > 0 ? Vec2(way.y, -way.x) / length : Vec2();
     }
 
-    const std::vector<Vec2>& points_;
-    std::vector<Vec2> outward_;
+    std::vector<Vec2> points_, outward_;
 };
 
 class Pen {

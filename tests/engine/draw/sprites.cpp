@@ -168,6 +168,7 @@ TEST_CASE("shapes: polygons with a border, dots, segments") {
     DrawNode* shapes = put(stage.operator->(), DrawNode::create(), Vec2(0, 0));
     const Color4F fill(0, 0, 1), border(1, 0, 0);
     shapes->drawPolygon({{50, 50}, {50, 100}, {100, 100}, {100, 50}}, fill, 6, border);
+    shapes->drawPolygon({{400, 50}, {400, 100}, {450, 100}, {450, 50}, {399.9999f, 50}}, fill, 6, border); // closed twice
     shapes->drawDot(Vec2(200, 75), 20, border);
     shapes->drawSegment(Vec2(300, 50), Vec2(350, 100), 5, border);
     stage.draw();
@@ -175,6 +176,7 @@ TEST_CASE("shapes: polygons with a border, dots, segments") {
     CHECK(stage.at(51, 75) == Near{kRed});
     CHECK(stage.at(48, 98) == Near{kRed}); // half of the border lies outside
     CHECK(stage.at(45, 75) == Near{kBlack});
+    CHECK(stage.at(398, 48) == Near{kRed});
     CHECK(stage.at(215, 75) == Near{kRed});
     CHECK(stage.at(216, 91) == Near{kBlack});
     CHECK(stage.at(325, 75) == Near{kRed});
