@@ -453,9 +453,7 @@ def _disc_rim(c, s):
 def _limit_line(c, s):
     c.move_to(4, s.height / 2)
     c.line_to(s.width - 4, s.height / 2)
-    c.set_dash([7, 5])
     stroke(c, WINE, 3)
-    c.set_dash([])
 
 
 @paint('parts_shinryaku_full', 'fun_full', 'parts_load_full', 'parts_sound_full')
