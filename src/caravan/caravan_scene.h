@@ -167,6 +167,7 @@ private:
     void spotlightVisitor(const CaravanVisitor* visitor, float below, float endScale, std::function<void()> then);
     // `onEnd` runs when the last page has been read and the layer has gone.
     TutorialLayer* createTutorialLayer(TUTORIAL_STEP step, int subStep, Node* background, std::function<void()> onEnd);
+    void setPokkelAway(bool away);
     void showAfter(float seconds, TutorialLayer* page);
     void addClippingNode(const std::vector<Spotlight::Hole>& holes, bool swallow, std::function<void()> onSettled);
     void unlockQuestion();

@@ -69,9 +69,9 @@ TutorialLayer* CaravanScene::createTutorialLayer(TUTORIAL_STEP step, int subStep
     page->setTutorialStep(step, subStep);
     page->setBgLayer(background);
     page->setName("tutorial");
-    topUILayer_->setPokkelAway(true); // he is the one who teaches
+    setPokkelAway(true); // he is the one who teaches
     page->setCallback([this, page, onEnd = std::move(onEnd)] {
-        topUILayer_->setPokkelAway(false);
+        setPokkelAway(false);
         page->removeFromParent();
         if (onEnd) onEnd();
     });
@@ -79,6 +79,11 @@ TutorialLayer* CaravanScene::createTutorialLayer(TUTORIAL_STEP step, int subStep
     addChild(page, kPopupZ, kTutorialTag);
     setModalLayer(false);
     return page;
+}
+
+void CaravanScene::setPokkelAway(bool away) {
+    topUILayer_->setPokkelAway(away);
+    magicLayer_->setPokkelAway(away);
 }
 
 void CaravanScene::showAfter(float seconds, TutorialLayer* page) {

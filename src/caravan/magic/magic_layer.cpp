@@ -226,6 +226,11 @@ void MagicLayer::setPokkLayerMove(bool moves) {
                                                MoveBy::create(1.5f, Vec2(0, 20)), DelayTime::create(0.8f))));
 }
 
+void MagicLayer::setPokkelAway(bool away) {
+    mascot_->setVisible(!away);
+    bubbleHolder_->setVisible(!away);
+}
+
 void MagicLayer::changeChargeEffect(BalloonInfo* balloon) {
     const std::string file = chargeEffectOf(balloon);
     if (file != std::exchange(chargeEffectFile_, file)) {
@@ -248,8 +253,10 @@ void MagicLayer::showChargeStage(float percent) {
 // ---- what he says ---------------------------------------------------------------------------------------------------
 
 void MagicLayer::createBubble() {
+    bubbleHolder_ = Node::create();
+    addChild(bubbleHolder_);
     bubble_ = createMascotBubble();
-    addChild(bubble_);
+    bubbleHolder_->addChild(bubble_);
     chatLabel_ = addText(bubble_, "", 20, kTextColor, Anchor::kBottomLeft, {10, 6});
     commentLabel_ = addText(bubble_, "", 20, kTextColor, Anchor::kBottomLeft, {10, 6});
 }

@@ -34,6 +34,7 @@ public:
     void setChatString(const std::string& text, float seconds); // 0: until it is hidden
     void setChatVisible(bool visible);
     void setPokkLayerMove(bool moves);
+    void setPokkelAway(bool away); // with his bubble; the magic stays
 
     // ---- the list --------------------------------------------------------------------------------
     void showMagicIconList(float seconds);
@@ -69,6 +70,7 @@ private:
     RefPtr<MagicIcon> mainIcon_;
     std::vector<RefPtr<MagicIcon>> listIcons_;
     RefPtr<MenuItem> openArrow_, closeArrow_;
+    RefPtr<Node> bubbleHolder_;
     RefPtr<Sprite> bubble_;
     RefPtr<Label> chatLabel_, commentLabel_;
     std::vector<std::string> comments_;
