@@ -5,8 +5,8 @@ from typing import NamedTuple
 
 import hands
 from ink import GOLD, darker, lighter, mirrored, mix, painted, stroke
-from shapes import (BentPen, clipped, direction, edge_of, form, limb, limb_path, merged, out_of_shoulder, outline, placed,
-                    polygon, spline, taper, turned_light)
+from shapes import (LIGHT_FROM, BentPen, clipped, direction, edge_of, form, limb, limb_path, merged, out_of_shoulder,
+                    outline, placed, polygon, spline, taper, turned_light)
 
 LINE_WIDTH = 2.6
 SHOULDER, WAIST, CROTCH, KNEE, SOLE = (92, 52), 280, 440, 720, 1090
@@ -63,15 +63,17 @@ class Body:
         When a closed hand `holds` something, grip() lays its fingers over it afterwards."""
         arm = self.arms[side]
         skin, part = glove or self.skin, 'behind' if holds else None
-        joints = joints_of(self.stance.bend(side * SHOULDER[0] * slim ** .5, SHOULDER[1]), arm.elbow, arm.wrist, slim)
+        joints = with_elbow(joints_of(self.stance.bend(side * SHOULDER[0] * slim ** .5, SHOULDER[1]), arm.elbow,
+                                      arm.wrist, slim), slim)
         if not sleeve:
             self._hand(side, skin, slim, joints[:-1], part)
-            bare_fold(self.air, joints, skin, OF_BARE_ARM * slim ** .5)
+            fold(self.air, joints, skin, OF_BARE_ARM * slim ** .5)
             return
         end = _between(joints[ELBOW], joints[-1], min(reach, .87))
-        covered = [*joints[:ELBOW + 1], _between(joints[ELBOW], end, .5), end]
+        covered = [*joints[:-2], _between(joints[ELBOW], end, .5), end]
         with out_of_shoulder(self.air, *joints[0][:2], side, covered[ELBOW:]):
             limb(self.air, covered, sleeve, LINE_WIDTH)
+            fold(self.air, covered, sleeve)
             creases(self.air, joints, sleeve)
         if under:
             under(side)
@@ -209,37 +211,62 @@ def joints_of(shoulder, elbow, wrist, slim=1.0):
     return [s, *upper, e, (*_between(e, w, .5)[:2], 23 * slim), w]
 
 
-def creases(c, joints, colours):
-    """Cloth gathers on the inner side of a bent elbow."""
+def is_folded(joints):
     shoulder, elbow, wrist = joints[0], joints[ELBOW], joints[-1]
-    bend = direction(shoulder, elbow) - direction(elbow, wrist)
-    if abs(math.sin(bend / 2)) < .25:
+    return math.cos(direction(shoulder, elbow) - direction(elbow, wrist)) < .2
+
+
+def with_elbow(joints, slim):
+    """Under a raised forearm the upper arm gets slimmer, or the elbow would be a bag."""
+    if not is_folded(joints):
+        return joints
+    upper = [(*_between(joints[0], joints[ELBOW], part)[:2], radius * slim)
+             for part, radius in ((.25, 31.5), (.5, 29), (.75, 26), (1, 22))]
+    return [joints[0], *upper, *joints[ELBOW + 1:]]
+
+
+def fold(c, joints, colours, slim=1.0):
+    """A raised forearm lies before the upper arm, with an edge that grows out of the elbow."""
+    if not is_folded(joints):
         return
-    inward = direction(elbow, _between(shoulder, wrist, .5))
-    radius = elbow[2]
-    x, y = elbow[0] + 1.15 * radius * math.cos(inward), elbow[1] + 1.15 * radius * math.sin(inward)
-    limb_path(c, joints)
-    with clipped(c):
-        for spread, long in ((-.55, 1.35), (.4, 1.1)):
-            angle = inward + math.pi + spread
-            taper(c, [(x + radius * reach * math.cos(angle + spread * .3 * reach),
-                       y + radius * reach * math.sin(angle + spread * .3 * reach)) for reach in (0, long / 2, long)],
-                  (*edge_of(colours), .5), .17 * radius, (1, .1))
-
-
-def bare_fold(c, joints, skin, slim):
-    """The edge of a forearm where it lies before the upper arm."""
-    (ex, ey, thick), (wx, wy, thin) = joints[ELBOW], joints[-1]
-    turn = direction((ex, ey), (wx, wy))
-    inner = math.copysign(math.pi / 2, math.sin(direction((ex, ey), joints[0][:2]) - turn))
+    elbow, wrist = joints[ELBOW], joints[-1]
+    turn = direction(elbow, wrist)
+    inward = turn + math.copysign(math.pi / 2, math.sin(direction(elbow, joints[0]) - turn))
     edge = []
     for part in (.1, .4, .8, 1.15):
-        radius = (thick + (thin - thick) * min(1, part)) * slim
-        edge.append((ex + (wx - ex) * part + radius * math.cos(turn + inner),
-                     ey + (wy - ey) * part + radius * math.sin(turn + inner)))
+        x, y = _between(elbow, wrist, part)[:2]
+        radius = _between(elbow, wrist, min(1, part))[2] * slim
+        edge.append((x + radius * math.cos(inward), y + radius * math.sin(inward)))
     limb_path(c, [(x, y, radius * slim) for x, y, radius in joints[:ELBOW]])
     with clipped(c):
-        taper(c, edge, edge_of(skin), 3.6, (.1, .7))
+        if math.cos(inward) > 0:        # away from the light
+            shadow = [(x + LIGHT_FROM[0] * part, y) for (x, y), part in zip(edge, (0, .8, 1, 1))]
+            polygon(c, spline([*edge, *shadow[::-1]]))
+            painted(c, colours[1])
+        taper(c, edge, edge_of(colours), 3.6, (.1, .7))
+
+
+def creases(c, joints, colours):
+    """Cloth is pressed together on the inner side of a bent elbow."""
+    shoulder, elbow, wrist = joints[0], joints[ELBOW], joints[-1]
+    line = (*edge_of(colours), .5)
+    limb_path(c, joints[ELBOW:] if is_folded(joints) else joints)
+    with clipped(c):
+        pressed(c, elbow, wrist, shoulder, (.9, 1.6), line)
+        if not is_folded(joints):
+            pressed(c, elbow, shoulder, wrist, (1.3,), line)
+
+
+def pressed(c, elbow, end, other, folds, line):
+    """Folds across an arm between its elbow and its `end`, on the inner side of the bend."""
+    turn = direction(elbow, end)
+    bend = math.remainder(direction(elbow, other) - turn, math.tau)
+    if abs(bend) > 2.7:
+        return
+    with placed(c, *elbow, turn=turn):
+        c.scale(1, math.copysign(1, bend))
+        for far in folds:
+            taper(c, [(far + .15, 1.05), (far - .05, .6), (far - .4, .2)], line, .17, (1, .1))
 
 
 def cuffed(c, elbow, end, colours, thick):

@@ -1,14 +1,14 @@
 """What people in the stills wear, around the pit of the neck and in the measures of the tall figures. Their trunks wear
 what wardrobe.py has, and turn; arms, legs and whatever flies in the wind are drawn for each picture."""
 import math
-from contextlib import nullcontext
+from contextlib import contextmanager, nullcontext
 from typing import NamedTuple
 
 import cairo
 
 import hands
 import wardrobe
-from bodies import LINE_WIDTH, Arm, Body, aside, joints_of
+from bodies import LINE_WIDTH, Arm, Body, aside, joints_of, pressed
 from cast import CAST, SHOE
 from ink import GOLD, ROSE, WHITE, curve, darker, disc, inked, lighter, mirrored, mix, painted, rgb, stroke
 from shapes import (BentPen, clipped, direction, form, limb, limb_path, merged, out_of_shoulder, outline, placed,
@@ -326,6 +326,20 @@ def forearm(c, who, *joints_and_hand, **more):
     arm(c, who, *joints_and_hand, upper=False, **more)
 
 
+@contextmanager
+def under_thumb(c, who, _shoulder, _elbow, wrist, hand, reach, thumb=1, size=1):
+    """What is drawn in here lies in that hand, under its thumb."""
+    c.push_group()
+    yield
+    with placed(c, *wrist, size * OUTFITS[who].size, reach):
+        c.scale(1, thumb)
+        c.set_operator(cairo.OPERATOR_DEST_OUT)
+        limb_path(c, [(x, y, radius + 1.9) for x, y, radius in hands.SHAPES[hand].thumb])
+        c.fill()
+    c.pop_group_to_source()
+    c.paint()
+
+
 def _hand(c, who, elbow, wrist, shape, reach, thumb, size, glove):
     sleeve = OUTFITS[who].sleeve
     gloved = sleeve.glove if glove is None else glove
@@ -386,28 +400,16 @@ def rounded(joints):
 def _folds(c, upper, lower, joints, sleeve, whole, folded):
     """Cloth is pressed together in the bend and gathers before the cuff."""
     line = (*darker(sleeve.colours[1], .18), .75)
-    (ex, ey, radius), (sx, sy, _), (wx, wy, _) = joints[-3], joints[0], joints[-1]
+    (ex, ey, _), (sx, sy, _), (wx, wy, _) = joints[-3], joints[0], joints[-1]
     along = direction((ex, ey), (wx, wy))
     limb_path(c, [*(upper if whole else upper[-1:]), *lower[1:]])
     with clipped(c):
         for (x, y), folds in (((wx, wy), (.9, 1.6)), ((sx, sy), (1.3,)) if whole and not folded else ((wx, wy), ())):
-            pressed(c, (ex, ey), (x, y), (sx, sy) if (x, y) == (wx, wy) else (wx, wy), radius, folds, line)
+            pressed(c, joints[-3], (x, y), (sx, sy) if (x, y) == (wx, wy) else (wx, wy), folds, line)
         if not sleeve.rolled:
             with placed(c, *lower[-1][:2], lower[-1][2] / 15, along):
                 for y, long, bow in ((-9, 30, -3), (-2, 44, 1), (6, 26, 3)):
                     taper(c, [(6, y), (-long * .5, y * 1.25 + bow), (-long, y * 1.1)], line, 3, (1, .1))
-
-
-def pressed(c, elbow, end, other, radius, folds, line):
-    """Folds across an arm between its elbow and its `end`, on the inner side of the bend."""
-    turn = direction(elbow, end)
-    bend = math.remainder(direction(elbow, other) - turn, math.tau)
-    if abs(bend) > 2.7:
-        return
-    with placed(c, *elbow, radius, turn):
-        c.scale(1, math.copysign(1, bend))
-        for far in folds:
-            taper(c, [(far + .15, 1.05), (far - .05, .6), (far - .4, .2)], line, .17, (1, .1))
 
 
 def thumb_over(c, who, *joints, size=1):

@@ -56,8 +56,8 @@ def photo(ground, light, picture):
 
 
 def parting(chara, lower=0, size=1):
-    who, tilt, gift, ground, light, camera, air = PARTINGS[chara]
-    picture = scenes.Picture(lambda shot: looks_back(shot, who, tilt, gift, lower, size),
+    who, tilt, gift, beyond, ground, light, camera, air = PARTINGS[chara]
+    picture = scenes.Picture(lambda shot: looks_back(shot, who, tilt, gift, beyond, lower, size),
                              scenes.Camera(*camera), air)
     return photo(ground, light, picture)
 
@@ -99,7 +99,7 @@ ENDINGS = {                         # the stills of a character's three endings
     1: (14, 4, 15), 2: (16, 6, 17), 3: (18, 9, 19), 4: (20, 11, 21),
 }
 CUTS = {                            # of a still, for its closing dialog: left, top, width
-    4: (34, 46, 572), 6: (0, 50, 640), 9: (0, 110, 620), 11: (0, 115, 640), 14: (0, 95, 640), 15: (0, 85, 640),
+    4: (34, 46, 572), 6: (0, 50, 640), 9: (0, 110, 620), 11: (0, 115, 640), 14: (0, 95, 640), 15: (0, 122, 640),
     16: (0, 95, 640), 17: (0, 55, 640), 18: (0, 205, 640), 19: (70, 88, 500), 20: (0, 95, 640), 21: (0, 95, 640),
 }
 HEADER = 108, 1                     # the album's page of endings has its buttons where a face would be: lower, size

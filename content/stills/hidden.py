@@ -2,7 +2,7 @@
 import props
 from ink import CORAL, GOLD, NIGHT, WHITE, WINE, darker, disc, halo, heart, inked, painted, rgb, star, stroke
 from pokkel import pokkel
-from shapes import bow, clipped, form, limb, outline, placed, shade, taper
+from shapes import bow, clipped, edge_of, form, limb, limb_path, merged, outline, placed, shade, taper
 
 SNOW = WHITE, rgb('#B4BCE6')
 FUR = rgb('#FFFFFF'), rgb('#C4C8E8')
@@ -59,10 +59,16 @@ def snow_wizard(c):
 
 def rabbit(c):
     """White, and all ears."""
-    disc(c, -52, -22, 12)
+    disc(c, -56, -26, 12)
     form(c, FUR, 3)
-    outline(c, [(-50, 0), (-56, -34), (-30, -62), (6, -58), (34, -40), (44, 0), (44, 0)])
-    form(c, FUR, 3)
+    limb(c, [(28, -30, 9), (36, -14, 7), (46, -6, 6)], FUR, 2)
+    outline(c, [(-52, -12), (-56, -38), (-32, -64), (6, -60), (34, -42), (36, -20), (20, -5), (-38, -4)])
+    limb_path(c, [(18, -34, 10), (22, -15, 8), (34, -6, 6.5)])
+    limb_path(c, [(-34, -7, 7), (-18, -7, 7), (-4, -6, 6)])
+    merged(c, FUR, 2)
+    for line in ([(10, -34), (13, -16), (18, -3)], [(2, -6), (-5, -13), (-20, -13)],
+                 [(-5, -14), (-2, -34), (-20, -46), (-38, -40)]):
+        taper(c, line, edge_of(FUR), 3.4, (.8, .1))
     for x, turn in ((20, -.35), (36, .02)):
         with placed(c, x, -88, turn=turn):
             outline(c, [(-9, 0), (-12, -34), (0, -66), (12, -34), (9, 0)])
@@ -76,7 +82,6 @@ def rabbit(c):
     painted(c, WHITE)
     disc(c, 62, -70, 3.6)
     painted(c, rgb('#F08A9C'))
-    taper(c, [(-20, -2), (-34, -22), (-14, -40)], FUR[1], 4, (.3, .3))
 
 
 def robin_with_a_berry(c):

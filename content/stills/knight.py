@@ -36,7 +36,6 @@ def caught_with_the_tart(shot):
                 props.fork(c)
             trunk(c, 'b1', -.35, -4)
             shoulder_plate(c, 96, 36, 1, .1)
-            shoulder_plate(c, -92, 38, .9, -.1)
         shot.head('b1', 'full cheeks', CAUGHT, 442, 212, .84, 4, -1)
         with placed(c, 442, 212, .84):
             props.crumb(c, -33, 42, 1.3)
@@ -46,6 +45,7 @@ def caught_with_the_tart(shot):
             arm(c, 'b1', (-96, 56), (-150, 220), (-60, 250), 'offered', .1)
             with placed(c, 20, 226, 1.25):
                 props.tart(c)
+            shoulder_plate(c, -92, 38, .9, .1, -1)
     for x, y, facing in ((300, 712, 1), (520, 920, -1), (380, 990, 1)):
         shade(c, x, y + 34, 50, .16, .5)
         props.robin(c, x, y, facing)
@@ -137,6 +137,7 @@ def on_one_knee(c):
 def kneels(shot):
     """On the snow of the courtyard, his sword beside him. Somebody has built Pokkel of snow, and he watches."""
     c = shot.pen
+    holds_out = (-60, 60), (-140, 176), (-236, 50), 'pinching', -2.7, -1
     hidden.put(shot, hidden.snow_wizard, 62, 690, .56)
     shade(c, 440, 772, 210, .14, .5)
     shade(c, 176, 774, 110, .14, .5)
@@ -148,12 +149,13 @@ def kneels(shot):
             cape(c, (-60, 10), (90, 10), (230, 300), (340, 590), (160, 600), (60, 560))
             on_one_knee(c)
             arm(c, 'b1', (84, 56), (156, 190), (70, 310), 'holding', 2.4, -1)
+            arm(c, 'b1', *holds_out)
             trunk(c, 'b1', -.75, -12, stands=False)
-            arm(c, 'b1', (-84, 56), (-156, 160), (-236, 50), 'pinching', -2.7, -1)
             shoulder_plate(c, 60, 36, 1, .1)
         shot.head('b1', 'profile', EARNEST, 408, 348, 1.07, 14, -1)
-        with placed(c, 254, 442, .6):
-            props.ring(c)
+    halo(c, 262, 435, 60, (1, .9, .7), .7)
+    with placed(c, 432, 442, .56), clothes.under_thumb(c, 'b1', *holds_out), placed(c, -303, -12, 1.3):
+        props.ring(c)
     with shot.cel(edges=.6):
         shot.hair_behind('a0', 182, 186, 1.1, 10)
         with placed(c, 172, 278, .53, .05):
@@ -161,7 +163,7 @@ def kneels(shot):
             clothes.skirt(c, .5, ((-190, 520), (-80, 570), (50, 560), (140, 500)))
             trunk(c, 'a0', .5, 8)
         shot.head('a0', 'three quarters', STARTLED._replace(gaze=(4, 4), mouth='small'), 184, 186, 1.1, 14)
-        arm(c, 'a0', (206, 306), (238, 392), (214, 284), 'holding', -2.2, -1, .54)
+        arm(c, 'a0', (210, 308), (264, 376), (230, 288), 'holding', -2.2, -1, .54)
         puff(c, 207, 306, .55, -.15)
         arm(c, 'a0', (134, 308), (126, 396), (184, 372), 'flat', -.5, 1, .54)
         puff(c, 134, 308, .55, .1)
@@ -201,7 +203,7 @@ def knee_towards_us(c):
 
 def shows_the_ring(shot):
     """Seen over her shoulder. In the snow a robin does the same."""
-    c = shot.pen
+    c, holds_up = shot.pen, ((326, 526), (322, 690), (284, 604), 'pinching', -1.5, 1, 1.02)
     shade(c, 420, 1070, 250, .14, .5)
     with shot.cel():
         falling_cape(c)
@@ -212,10 +214,10 @@ def shows_the_ring(shot):
     with shot.cel(shadow=(4, 8)):
         arm(c, 'b1', (504, 524), (574, 676), (478, 640), 'flat', 3.3, -1, 1.02)
         shoulder_plate(c, 514, 506, 1, .1)
-        arm(c, 'b1', (326, 526), (322, 690), (284, 604), 'pinching', -1.5, size=1.02)
+        arm(c, 'b1', *holds_up[:5], size=1.02)
         shoulder_plate(c, 330, 508, 1, -.1, -1)
     halo(c, 256, 514, 130, (1, .9, .7), .6)
-    with placed(c, 256, 514, .9):
+    with clothes.under_thumb(c, 'b1', *holds_up), placed(c, 258, 518, .95):
         props.ring(c)
     with shot.cel():
         with placed(c, 40, 640, 1.5, .05):
@@ -251,7 +253,7 @@ def swears(shot):
         shot.head('a0', 'three quarters', MOVED._replace(gaze=(3, 4)), 178, 272, 2.2, 14)
         tear(c, 148, 342, 1.2)
     with shot.cel(shadow=(4, 10)):
-        arm(c, 'b1', (540, 800), (470, 900), (384, 716), 'under', -2.75, -1, 1.2)
+        arm(c, 'b1', (592, 796), (490, 930), (384, 716), 'under', -2.75, -1, 1.2)
         arm(c, 'a0', (70, 540), (110, 700), (250, 650), 'flat', .12, size=1.2)
         puff(c, 72, 540, 1.2, .1)
         thumb_over(c, 'b1', (372, 698), (342, 660), (304, 652), size=1.25)
@@ -337,6 +339,7 @@ def waves_from_the_pass(shot):
             trunk(c, 'b1', -.3, -4)
             arm(c, 'b1', (-94, 50), (-190, -60), (-170, -230), 'open', -1.4)
             shoulder_plate(c, 94, 36, 1, .1)
+            shoulder_plate(c, -102, 26, 1, .5, -1)
         shot.head('b1', 'three quarters', HAPPY, 428, 292, .52, -4, -1)
     with shot.cel():
         with placed(c, 156, 637, 1.2, -.04):

@@ -9,7 +9,7 @@ import lights
 import props
 import wardrobe
 from cast import CAST
-from clothes import THICK, arm, cloth_of, shoulder_plate
+from clothes import THICK, arm, cloth_of, shoulder_plate, under_thumb
 from hands import skin_of
 from ink import GOLD, box, darker, disc, halo, lighter, mirrored, mix, painted, rgb, stroke
 from shapes import clipped, form, limb, outline, placed, polygon, spline, taper
@@ -23,7 +23,7 @@ BEHIND_THE_BACK = (352, 546), (486, 800), (362, 922), 'pinching', 2.75, -1, BODY
 HELD = 255, 925             # between finger and thumb
 
 
-def looks_back(shot, who, tilt, gift, lower=0, size=1):
+def looks_back(shot, who, tilt, gift, beyond, lower=0, size=1):
     c = shot.pen
     c.translate(PIT[0] * (1 - size), lower)
     c.scale(size, size)
@@ -44,7 +44,7 @@ def looks_back(shot, who, tilt, gift, lower=0, size=1):
             with clipped(c), placed(c, *PIT, BODY, .03):
                 sailors_collar(c)
     halo(c, *HELD, 150, (1, .9, .72), .55)
-    with placed(c, *HELD, 1.15):
+    with under_thumb(c, who, *BEHIND_THE_BACK), placed(c, HELD[0] - beyond, HELD[1] + beyond * .4, 1.15):
         gift(c)
 
 
@@ -222,6 +222,7 @@ class Parting(NamedTuple):
     who: str
     tilt: float             # of the head, in degrees
     gift: object
+    beyond: float           # how far its middle is from the fingertips
     ground: object
     light: str
     camera: tuple           # blur, size, x, y
@@ -229,8 +230,8 @@ class Parting(NamedTuple):
 
 
 PARTINGS = {                # by the character's number
-    1: Parting('b1', 3, props.ring, steps_to_the_castle, 'snow at night', (2, 1.1, 340, 530), lights.snow),
-    2: Parting('b2', 8, props.screw, clock_with_pendulum, 'moon in the dial', (2, 1.3, 266, 600), lights.motes),
-    3: Parting('c1', 1, props.compass, grounds.evening_cape, 'sun on the sea', (2, 1.06, 303, 600), lights.motes),
-    4: Parting('c2', 6, props.star_anise, grounds.night_of_lanterns, 'lanterns', (2, 1, 320, 568), lights.motes),
+    1: Parting('b1', 3, props.ring, 9, steps_to_the_castle, 'snow at night', (2, 1.1, 340, 530), lights.snow),
+    2: Parting('b2', 8, props.screw, 4, clock_with_pendulum, 'moon in the dial', (2, 1.3, 266, 600), lights.motes),
+    3: Parting('c1', 1, props.compass, 30, grounds.evening_cape, 'sun on the sea', (2, 1.06, 303, 600), lights.motes),
+    4: Parting('c2', 6, props.star_anise, 22, grounds.night_of_lanterns, 'lanterns', (2, 1, 320, 568), lights.motes),
 }

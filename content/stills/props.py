@@ -204,10 +204,9 @@ def falling_moustache(c):
 # ---------------------------------------------------------------------------------------- the knight
 
 def ring(c):
-    halo(c, 0, 0, 80, LAMPLIGHT, .7)
-    glint(c, 18, -22, 22)
-    disc(c, 0, 0, 17)
-    wire(c, SILVER, 6)
+    disc(c, 0, 0, 10)
+    wire(c, SILVER, 4)
+    glint(c, -7, -8, 20)
 
 
 def handkerchief(c):
@@ -362,7 +361,6 @@ def waiting_watch(c):
 
 def screw(c):
     """The one that is always left over."""
-    halo(c, 0, 0, 60, LAMPLIGHT, .6)
     with placed(c, 0, 0, 1, .7):
         polygon(c, [(-6, -6), (-5, 34), (0, 42), (5, 34), (6, -6)])
         form(c, (rgb('#F4E0B0'), rgb('#B98A4E')), 2.6, (-2, -2))
@@ -380,7 +378,6 @@ def screw(c):
 
 def compass(c):
     """His father's; its needle points to where one wants to return."""
-    halo(c, 0, 0, 80, (.8, .9, 1), .6)
     disc(c, 0, 0, 38)
     form(c, (rgb('#EEF2FF'), rgb('#8C98C4')), 3, (-3, -3))
     disc(c, 0, 0, 29)
@@ -574,7 +571,6 @@ def mask(c):
 
 def star_anise(c):
     """It stands for the way to his shop."""
-    halo(c, 0, 0, 70, LAMPLIGHT, .6)
     for ray in range(8):
         with placed(c, turn=ray * math.pi / 4 + .2):
             outline(c, [(0, -4), (9, -16), (5, -32), (0, -40), (0, -40), (-5, -32), (-9, -16)])
