@@ -3,16 +3,21 @@
 The number and the name cover what lies between 410 and 605 from the top, in the whole width."""
 import math
 import random
+import sys
 
 import cairo
 
+sys.path.append('../stills')
+import clothes
 import scenery
 from cast import CAST
 from cels import Light, lit
+from clothes import arm, puff
 from ink import (BRONZE, CORAL, CREAM, GOLD, ROSE, TEAL, VIOLET, WHITE, box, curve, darker, disc, glow, inked, lighter, mix,
                  painted, ramp, rgb, stroke)
 from pokkel import pokkel_from_behind
 from shapes import clipped, form, limb, limb_path, merged, outline, placed, polygon, spline, taper
+from turned_heads import from_behind
 from views.buildings import skyline
 from views.growth import blossom, far_trees, flower
 from views.sea_kingdom import lighthouse
@@ -28,46 +33,15 @@ def heaven(c, horizon, *colours):
 
 
 def heroine(c):
-    """In centimetres, waving; the wind blows from the left."""
-    look = CAST['a0']
-    white = rgb('#FFFDF8'), rgb('#D9C4D0')
-    skin = look.skin, rgb('#E8A994')
-    for x in (-11, 11):
-        limb(c, [(x, -40, 6), (x, -8, 5)], white, 1.4, (-1.5, -1))
-    outline(c, [(-15, -104), (-32, -60), (-42, -32), (-20, -27), (8, -25), (34, -28), (50, -36), (36, -66), (15, -104)])
-    form(c, white, 1.5, (-2.5, -1.5))
-    outline(c, [(-15, -106), (-30, -64), (-40, -40), (-18, -35), (8, -33), (32, -36), (47, -44), (34, -70), (15, -106)])
-    form(c, look.cloth, 1.5, (-3.5, -2))
-    for x, low in ((-18, -44), (2, -40), (24, -46)):
-        taper(c, [(x * .4, -96), (x * .8, -70), (x * 1.1, low)], (*look.cloth[1], .7), 2.2, (.1, 1))
-    limb(c, [(20, -130, 6), (32, -112, 5.4), (29, -90, 4.4)], skin, 1.3, (-1.5, -1))
-    outline(c, [(-19, -137), (-16, -104), (16, -104), (20, -137), (0, -142)])
-    form(c, look.cloth, 1.5, (-3, -2))
-    limb(c, [(-20, -132, 6), (-37, -150, 5.2), (-38, -176, 4.2)], skin, 1.3, (-1.5, -1))
-    for lean, long in ((-.62, 12), (-.2, 15), (.08, 15.5), (.36, 14), (.95, 10)):
-        limb(c, [(-38, -178, 4), (-38 + long * math.sin(lean), -179 - long * math.cos(lean), 2)], skin, 1, (-1, -.6))
-    disc(c, -38, -180, 5)
-    painted(c, lighter(skin[0], .1))
-    for x, y in ((-23, -134), (23, -131)):
-        disc(c, x, y, 10.5)
-        form(c, white, 1.4, (-2, -2))
-    for side in (-1, 1):                                                # the apron's bow
-        outline(c, [(0, -103), (side * 17, -113), (side * 19, -98), (0, -101)][::side])
-        form(c, white, 1.2, (-1, -1))
-        outline(c, [(0, -102), (side * 12 + 4, -66), (side * 5 + 5, -64)][::side])
-        form(c, white, 1.2, (-1, -1))
-    outline(c, [(-12, -173), (-19, -161), (-19, -142), (-22, -122), (-17, -104), (-4, -99), (6, -92), (18, -97), (34, -90),
-                (58, -96), (42, -104), (56, -116), (34, -118), (25, -132), (19, -146), (19, -161), (12, -173), (0, -178)])
-    form(c, look.hair, 1.6, (-3, -2.5))
-    for points in (((-3, -170), (-15, -142), (-12, -108)), ((0, -170), (-4, -138), (2, -100)), ((3, -170), (6, -136), (22, -102)),
-                   ((6, -168), (14, -138), (40, -110))):
-        taper(c, points, (*look.hair[1], .7), 1.8, (.1, .3))
-    taper(c, [(-14, -160), (-4, -155), (6, -155), (15, -160)], (1, .93, .84, .55), 4.5)
-    for side in (-1, 1):
-        outline(c, [(3, -176), (3 + side * 14, -188), (3 + side * 17, -172), (3, -174)][::side])
-        form(c, (rgb('#FF8FA2'), ROSE), 1.3, (-1, -1))
-    disc(c, 3, -176, 4)
-    form(c, (rgb('#FF8FA2'), ROSE), 1.2, (-1, -1))
+    """Seen from behind, waving; the wind blows from the left."""
+    clothes.stockings(c)
+    arm(c, 'a0', (82, 50), (146, 176), (70, 290), 'flat', 2.2)
+    clothes.back_of_dress(c, ((-170, 520), (-40, 580), (110, 570), (230, 500)))
+    arm(c, 'a0', (-80, 40), (-196, -30), (-226, -186), 'open', -1.7, -1, 1.06)
+    with placed(c, 2, -158, 1.8, .06):
+        from_behind(c, 'a0')
+    puff(c, 98, 56, .96, -.3)
+    puff(c, -102, 36, 1, .9)
 
 
 # ------------------------------------------------------------------------------------- the flower country
@@ -152,7 +126,7 @@ def last_hill(c):
     with lit(c, MORNING):
         with placed(c, 60, 1098, .72):
             pokkel_from_behind(c)
-        with placed(c, 162, 1084, 2.0):
+        with placed(c, 166, 800, .34):
             heroine(c)
     for i in range(46):
         x = -10 + i * 7.4
