@@ -8,10 +8,12 @@ from pathlib import Path
 sys.path.insert(0, '../builder')
 import portraits
 from atlas import write_atlas
+from bodies import Stance
 from cast import BY_CHARA, ON_SCREENS
 from ink import GOLD, Paper, painted, ramp, surface_of, write_png
 from pictures import TINTS
-from shapes import placed
+from shapes import placed, shade
+from wardrobe import STANCES
 
 MAIN = 'image/character/main/'
 WIDTH, HEIGHT, CROWN = 700, 1360, 220       # of a frame at home, which reaches below the screen
@@ -54,6 +56,9 @@ def atlases(chara, folder):
         write_atlas(folder / f'{name}_2.pts', {frame: faces[frame] for frame in frames[5:]})
 
 
+POKKELS_SHADOW = Stance(standing=30, other=-30)
+
+
 def standing(who, package):
     """Cut out with a rim of light, for the download, the login bonus and the chart."""
     width, height, feet, tall = 500, 800, 784, 712          # spiky hair stays below the name on the chart
@@ -64,6 +69,10 @@ def standing(who, package):
     else:
         portraits.portrait(whole.pen, who, width / 2, feet, tall)
     paper = Paper(width, height, 1)
+    stance = STANCES.get(who, POKKELS_SHADOW)
+    size = tall / portraits.TALL
+    shade(paper.pen, width / 2 + (stance.standing + stance.other) / 2 * size, feet - 3,
+          abs(stance.standing - stance.other) / 2 * size + 52, .14, .4)
     figure = surface_of(whole.pixels())
     paper.pen.set_source_rgba(1, 1, .94, .3)
     for i in range(16):
