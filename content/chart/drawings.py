@@ -2,12 +2,14 @@
 import math
 
 import icons
+import townsfolk
 import ui
-from cast import BY_VIEW, CAST, Look
+from cast import BY_VIEW
 from ink import GOLD, PLUM, WHITE, WINE, box, darker, disc, halo, inked, lighter, painted, ramp, rgb, sparkle, stroke, write
 from layouts import Key
-from pictures import TINTS, face_in, figure_in, medal
+from pictures import TINTS, figure_in, medal
 from screen import screen
+from shapes import clipped, placed
 
 paint = screen.paint
 screen.apart.append('*/ShinryakuIcon*.xml')
@@ -68,15 +70,14 @@ def kingdoms(c, s):
 
 @paint('b_mama')
 def mother(c, s):
-    CAST['mama'] = Look(('#D08E6A', '#96502F'), '#4FA37A', ('#C9A2E0', '#8A5FB0'), '#FFFDF6', 'silk', 'dress', wears=('earring',),
-                        lashes=True)
+    """She who gave the player the chart in the prologue."""
     x, y, radius = s.width / 2, s.height / 2 - 6, s.width / 2 - 8
     medal(c, x, y, radius, (WHITE, rgb('#FFD9E0')))
-    c.save()
+    mother_of_the_inn = townsfolk.TOWNSFOLK['mam']
     disc(c, x, y, radius * .84)
-    c.clip()
-    face_in(c, 'mama', x, y + 2, 72, 'happy')
-    c.restore()
+    with clipped(c), placed(c, x, y + 58, .33):
+        townsfolk.body(c, mother_of_the_inn)
+        townsfolk.head(c, mother_of_the_inn, 'calm')
     write(c, s.caption, x, s.height - 18, 21, WHITE, WINE, 5)
 
 

@@ -341,19 +341,7 @@ def chapter_clear(scene, pictures):
 
 screen.move(MAP + 'ChapterInfo.xml', 'line_title', keys=[Key(0, x=640, ease=1), Key(12), Key(39)])
 
-HOP, HOPS = 14, 18              # frames, and how many cross the screen
-FEET = .5, 0
-LIGHTS = 240
-
-
-def hops(picture, symbol):
-    start, far = -40, 720 / HOPS
-    keys = []
-    for hop in range(HOPS):
-        frame, x = hop * HOP, start + far * hop
-        keys += [Key(frame, x=x, sx=1.12, sy=.86, anchor=FEET, ease=1),
-                 Key(frame + 6, x=x + far / 2, y=-20, sy=1.06, anchor=FEET, ease=-1), Key(frame + 12, x=x + far, anchor=FEET)]
-    symbol.layer('pokkel', picture, at=(0, 519), keys=keys)
+LIGHTS = 240                    # frames until they rise again
 
 
 def rising(picture, symbol):
@@ -368,15 +356,12 @@ def rising(picture, symbol):
 
 @screen.effect(MAP + 'ChapterInfo.xml', frames=40)
 def on_the_way(scene, pictures):
-    """As long as the name stands, Pokkel hops along its band, and small lights rise before the picture."""
+    """As long as the name stands, small lights rise before the picture."""
     def light(c, s):
         halo(c, 22, 22, 22, (1, .95, .74), .95)
         disc(c, 22, 22, 5)
         painted(c, WHITE)
     going_on = scene.sheet.symbol('going on')
-    for name, frames, picture, move in (
-            ('hops', HOP * HOPS, pictures.draw('hopping', 52, 60, lambda c, s: figure_in(c, 'pokk', 26, 58, 54, 'happy')), hops),
-            ('lights', LIGHTS, pictures.draw('light', 44, 44, light), rising)):
-        move(picture, scene.sheet.symbol(name, frames))
-        going_on.layer(name, symbol=name, loop=True)
+    rising(pictures.draw('light', 44, 44, light), scene.sheet.symbol('lights', LIGHTS))
+    going_on.layer('lights', symbol='lights', loop=True)
     scene.layer('going on', symbol='going on')
