@@ -42,7 +42,7 @@ void MapScene::changeChapter() {
     createFuncMapIconLayerHide()();
 
     const auto start = [this] { createFuncShowChapterStart()(true); };
-    if (moveToRegion(ScenarioManager::getInstance()->getCurrentRegionId(false))) changeMapSprite(start);
+    if (moveToRegion(scenarios->getCurrentRegionId(false))) changeMapSprite(start);
     else start();
 }
 
