@@ -230,16 +230,16 @@ def profile_eye(c, look, mood):
     inner, outer = mood.lids
     top = EYE_LEVEL - inner
     upper = heads.arc((EYE_BACK, EYE_LEVEL + 1.5), (13, EYE_LEVEL - outer + 2), (25, top - 6), (EYE_FRONT, top + .5))
-    front = heads.arc((EYE_FRONT, top + .5), (EYE_FRONT + 2, EYE_LEVEL + 1), (EYE_FRONT + .5, EYE_LEVEL + 7),
-                      (EYE_FRONT - 4, EYE_LEVEL + 10))
-    lower = heads.arc((EYE_FRONT - 4, EYE_LEVEL + 10), (24, EYE_LEVEL + 11.5), (16, EYE_LEVEL + 8),
+    front = heads.arc((EYE_FRONT, top + .5), (EYE_FRONT + 2, EYE_LEVEL + 1), (EYE_FRONT + .5, EYE_LEVEL + 6),
+                      (EYE_FRONT - 4, EYE_LEVEL + 9))
+    lower = heads.arc((EYE_FRONT - 4, EYE_LEVEL + 9), (24, EYE_LEVEL + 10), (17, EYE_LEVEL + 6),
                       (EYE_BACK, EYE_LEVEL + 1.5))
     polygon(c, upper + front[1:] + lower[1:])
     with clipped(c):
         ramp(c, 0, EYE_LEVEL - 11, 0, EYE_LEVEL + 4, (.78, .76, .90), WHITE)
         c.paint()
-        with placed(c, 26.6 + mood.gaze[0] * .4, EYE_LEVEL - .5 + mood.gaze[1]):
-            c.scale(.7, 1.08)
+        with placed(c, 25.6 + mood.gaze[0] * .4, EYE_LEVEL - .5 + mood.gaze[1]):
+            c.scale(.82, 1.08)
             heads.draw_iris(c, look.eyes, mood.iris, mood.wet)
     taper(c, lower[2:-4], (*mix(LASH, (.8, .4, .4), .4), .75), 1.6)
     taper(c, [(EYE_BACK - 3.5, EYE_LEVEL - 1), *upper[1:-1:2], upper[-1]], LASH, 4.4, (.25, .35))
@@ -269,9 +269,9 @@ PROFILE_MOUTHS = {
     'smile': _closed_mouth((29, 30), (33, 33.6), (38, 34.6), (44, 33.4)),
     'hint': _closed_mouth((31, 32), (35, 33.6), (39, 34), (44, 33.4)),
     'faint': _closed_mouth((32.5, 31.8), (36, 33.8), (40, 34), (44, 33.4)),
-    'broad': _closed_mouth((27, 28.8), (31, 33), (37, 35), (44, 33.4)),
-    'sly': _closed_mouth((28.5, 29.2), (33, 32.6), (38, 33.8), (44, 33.6)),
-    'crooked': _closed_mouth((27.5, 28), (32, 32.4), (38, 34.6), (44, 33.4), width=2.8),
+    'broad': _closed_mouth((30.5, 30.4), (34, 33.4), (38.6, 34.8), (44, 33.4)),
+    'sly': _closed_mouth((30.5, 30), (34, 32.8), (38.4, 33.8), (44, 33.6)),
+    'crooked': _closed_mouth((30, 29.4), (33.6, 33), (38.4, 34.6), (44, 33.4), width=2.8),
     'small': _closed_mouth((34, 32.4), (38, 34.2), (44, 33.2)),
     'wavy': _closed_mouth((31, 35), (34, 32.6), (38.4, 34.6), (44, 33.4)),
     'frown': _closed_mouth((31, 37.6), (34.5, 34.4), (39, 33.4), (44, 33.6)),
@@ -447,7 +447,11 @@ def turned_features(c, look, face, mood, face_line):
         with clipped(c), placed(c, cheek, face.level + 15):
             c.scale(wide, 1)
             heads.blush(c, side, mood.blush)
-        with placed(c, x, face.level, face.eye):
+        if isinstance(mood.lids, str):
+            outline(c, face_line)               # the end of a shut eye would float beside the face
+        else:
+            c.rectangle(-99, -99, 198, 198)
+        with clipped(c), placed(c, x, face.level, face.eye):
             c.scale(wide, face.high)
             heads.eye(c, side, look.eyes, heads.lids_of(face, mood, side), mood.iris, mood.gaze, look.lashes, mood.wet,
                       face.slant)

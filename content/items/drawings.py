@@ -14,9 +14,8 @@ from screen import screen
 from shapes import form, limb, outline, placed
 from sheets import write_sheet
 from views import countryside, flower_town, indoors
-from views.growth import tree
 from views.homes import HOMES
-from views.space import hour, moon
+from views.space import moon
 
 
 def save(package, path, width, height, painter, scale=2):
@@ -284,18 +283,7 @@ def flower_basket(c):
     figure_in(c, 'pokk', 462, 385, 160, 'happy')
 
 
-def moonlit_meadow(c):
-    countryside.heaven(c, 'night')
-    with hour(c, 'night'):
-        countryside.distance(c, 'night')
-        countryside.meadow_ground(c, 530)
-        tree(c, 50, 580, 520, seed=3)
-        tree(c, 606, 570, 440, seed=5)
-        countryside.flowers_on_the_meadow(c, 2)
-    countryside.moonlight(c)
-
-
-GACHA_BOARDS = ((moonlit_meadow, 200, treasure), (countryside.meadow, 460, lucky_bag),
+GACHA_BOARDS = ((countryside.moonlit_meadow, 200, treasure), (countryside.meadow, 460, lucky_bag),
                 (flower_town.plaza, 390, flower_basket))
 
 

@@ -7,7 +7,6 @@ import props
 from cels import Light
 from clothes import arm, puff, trunk
 from film import HEIGHT, WIDTH, picture
-from ink import disc, glow, painted
 from shapes import placed
 from shots import BRAVE, HAPPY, Shot, tear
 
@@ -45,8 +44,8 @@ def sets_out(shot):
         puff(c, 306, 592, 1.18, -.9)
 
 
-def waits_for_spring(shot):
-    """In her hands is the first snowdrop."""
+def keeps_a_light(shot):
+    """For whoever is out there."""
     c = shot.pen
     with shot.cel():
         shot.hair_behind('a0', 300, 320, 2.2, 8)
@@ -59,11 +58,8 @@ def waits_for_spring(shot):
         arm(c, 'a0', (370, 586), (420, 730), (366, 742), 'offered', 3.35, -1, 1.16)
         puff(c, 198, 588, 1.18, .1)
         puff(c, 370, 588, 1.18, -.1)
-    disc(c, 272, 624, 70)
-    painted(c, lambda: glow(c, 272, 624, 0, 70, (0, (.45, .42, .85, .8)), (1, (.45, .42, .85, 0))))
-    with shot.cel():
-        with placed(c, 318, 744, 1.7):
-            props.snowdrop(c, 0, 88, -1)
+    with placed(c, 316, 690, 1.2):
+        props.hand_lamp(c)
     with shot.cel(shadow=(4, 8)):
         arm(c, 'a0', (198, 586), (176, 740), (256, 752), 'offered', -.2, size=1.16)
         puff(c, 198, 588, 1.18, .1)

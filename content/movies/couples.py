@@ -85,13 +85,14 @@ def one_clock(shot):
 
 
 def side_by_side(shot):
-    """Her head is on his shoulder."""
+    """Her head is on his shoulder, and their hands fit like gears."""
     c = shot.pen
+    holds_hers = (466, 500), (536, 690), (410, 764), 'under', 3.3, -1, 1.12
     with shot.cel():
         with placed(c, 366, 440, 1.12, .04):
             trunk(c, 'b2', .5, 8)
         shot.head('b2', 'three quarters', FOR_HER._replace(gaze=(-3, 3)), 388, 264, 2.12, -8)
-        arm(c, 'b2', (466, 500), (536, 690), (420, 752), 'offered', 3.2, -1, 1.12, inward=-1)
+        arm(c, 'b2', *holds_hers, inward=-1)
     with shot.cel(shadow=(10, 10)):
         shot.hair_behind('a0', 200, 440, 2.06, 20)
         with placed(c, 142, 602, 1.04, .1):
@@ -99,10 +100,10 @@ def side_by_side(shot):
             trunk(c, 'a0', .5, 10)
         shot.head('a0', 'three quarters', AT_REST, 200, 440, 2.06, 20)
     with shot.cel(shadow=(4, 10)):
-        with placed(c, 352, 730, 1.2, .1):
-            props.waiting_watch(c)
-        arm(c, 'a0', (72, 674), (106, 840), (270, 790), 'holding', -.25, size=1.08)
+        forearm(c, 'b2', *holds_hers)
+        arm(c, 'a0', (72, 674), (106, 840), (280, 742), 'flat', .05, size=1.08)
         puff(c, 72, 674, 1.08, .1)
+        thumb_over(c, 'b2', (404, 752), (372, 726), (342, 736), size=1.12)
 
 
 def dance(shot):
@@ -117,8 +118,8 @@ def dance(shot):
         shot.head('c1', 'three quarters', HAPPY, 426, 250, 1.96, -10, -1)
     with shot.cel():
         with placed(c, 236, 496, .96, .05):
-            clothes.skirt(c, .8, ((-300, 580), (-130, 700), (100, 700), (270, 600)))
-            trunk(c, 'a0', .9, 6)
+            clothes.skirt(c, .8, ((-300, 580), (-130, 700), (100, 700), (270, 600)), apron=False)
+            trunk(c, 'a0', .9, 6, apron=False)
         shot.head('a0', 'profile', FOR_HIM, 210, 338, 1.86, -12)
     with shot.cel(shadow=(6, 10)):
         forearm(c, 'c1', *around_her)
@@ -139,8 +140,8 @@ def foreheads_meet(shot):
         shot.head('c1', 'profile', AT_PEACE, 446, 336, 2.7, -28, -1)
     with shot.cel():
         with placed(c, 214, 606, 1.31, .05):
-            clothes.skirt(c, .9)
-            trunk(c, 'a0', 1.0, 6)
+            clothes.skirt(c, .9, apron=False)
+            trunk(c, 'a0', 1.0, 6, apron=False)
         shot.head('a0', 'profile', AT_PEACE, 200, 386, 2.7, 6)
     with shot.cel(shadow=(6, 12)):
         arm(c, 'a0', (110, 700), (150, 930), (340, 820), 'flat', -.5, size=1.42, folded=True)
@@ -228,7 +229,7 @@ def flower_in_her_hair(shot):
 
 def reads_with_her(shot):
     c = shot.pen
-    holds_it = (528, 473), (594, 680), (444, 720), 'holding', -2.9, -1, 1.04
+    holds_it = (522, 486), (594, 680), (444, 720), 'holding', -2.9, -1, 1.04
     with shot.cel():
         with placed(c, 436, 440, 1.08, -.06):
             trunk(c, 'b3', -.5, -8)

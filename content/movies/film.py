@@ -11,7 +11,7 @@ import numpy
 sys.path[:0] = ['../builder', '../sound']
 import score
 import synth
-from ink import CORAL, WHITE, WINE, Paper, disc, heart, inked, painted, rgb, stroke, surface_of, write
+from ink import CORAL, WHITE, WINE, Paper, disc, halo, heart, inked, painted, rgb, stroke, surface_of, write
 
 WIDTH, HEIGHT, RATE = 640, 1136, 24
 FADE = .4                          # seconds of two shots one over the other
@@ -92,11 +92,13 @@ def petal(colour='#FFB7C8'):
     return picture(draw, 24, 24)
 
 
-def flake():
+def glimmer():
+    """A firefly, or dust in the light of candles."""
     def draw(c):
-        c.arc(8, 8, 5, 0, 7)
-        painted(c, (1, 1, 1, .9))
-    return picture(draw, 16, 16)
+        halo(c, 14, 14, 14, (1, .95, .55), .8)
+        disc(c, 14, 14, 2.6)
+        painted(c, (1, 1, .84))
+    return picture(draw, 28, 28)
 
 
 def little_heart():

@@ -2,12 +2,13 @@
 import math
 import sys
 
-from film import HEIGHT, WIDTH, Film, Flock, Layer, flake, little_heart, note, petal, picture, words
+from film import HEIGHT, WIDTH, Film, Flock, Layer, glimmer, little_heart, note, petal, picture, words
 
 sys.path[:0] = ['../title', '../scripts']
 import drawings as title
 import closeups
 import couples
+import props
 import scenery
 from closeups import closeup
 from ink import CORAL, CREAM, VIOLET, WINE, Paper, blurred, disc, painted, ramp, rgb, surface_of
@@ -215,7 +216,7 @@ def couple(draw, light, mirrored=False, x=(320, 320), size=(1, 1.06), sway=None)
 def love(number):
     """The ending of love, by character: each couple has its own gestures."""
     place, drifting, last, first, then = {
-        1: (PLACES['castle'], Flock(flake(), 60), 'この手は、もうはなさない',
+        1: (PLACES['castle'], Flock(glimmer(), 26, -14, 8), 'この手は、もうはなさない',
             couple(couples.under_one_cape, 'snow at night', size=(1.1, 1)), couple(couples.holds_her_hand, 'fire')),
         2: (PLACES['clock_night'], Flock(little_heart(), 14, -60, 6), 'つぎの一秒も、となりで',
             couple(couples.one_clock, 'gift'), couple(couples.side_by_side, 'lanterns', True, size=(1.03, 1.09))),
@@ -245,10 +246,19 @@ def normal():
                    ([alone(closeups.sets_out), Walker('pokk', 300, (520, 1100), hop=(30, .8))], 2, 4))
 
 
+def lantern(at):
+    """It stands on the ground."""
+    def draw(c):
+        with placed(c, 230, 230):
+            props.hand_lamp(c)
+    return Layer(picture(draw, 460, 460), at, size=(.6, .6))
+
+
 def tears():
-    return closing(PLACES['snow_night'], Flock(flake(), 70), 'いつか、春がくるまで',
-                   ([Walker('a0', 260, (320, 1000), mood='sad'), Walker('pokk', 170, (450, 990), mood='sad')], 3, 1),
-                   ([alone(closeups.waits_for_spring)], 2, 4))
+    return closing(countryside.moonlit_meadow, Flock(glimmer(), 26, -30, 10), '涙のむこうに、朝がくる',
+                   ([lantern((206, 958)), Walker('a0', 260, (320, 1000), mood='sad'),
+                     Walker('pokk', 170, (450, 990), mood='sad')], 3, 1),
+                   (couple(closeups.keeps_a_light, 'gift'), 2, 4))
 
 
 MOVIES = {'zelkora': (opening, 'theme.txt'),

@@ -4,7 +4,7 @@ import cairo
 import clothes
 import hidden
 import props
-from clothes import arm, forearm, leg, puff, trunk
+from clothes import arm, forearm, leg, puff, thumb_over, trunk
 from grounds import table_clock
 from ink import box, mix, painted, write
 from props import PLANK, plank
@@ -93,9 +93,11 @@ def waves_from_the_tower(shot):
         puff(c, 136, 694, 1.22, .1)
     hidden.put(shot, lambda c: props.robin(c, 0, -34, -1), 500, 1010, 1.1)
     with shot.cel(shadow=(-4, 10)):
-        with placed(c, 362, 440, 1.2, .3):
-            props.waiting_watch(c)
-        arm(c, 'a0', (318, 690), (430, 746), (400, 534), 'holding', -1.9, -1, 1.2)
+        arm(c, 'a0', (318, 690), (434, 738), (396, 532), 'holding', -2.11, size=1.2)
+        with placed(c, 337, 490, 1.14, .2):
+            c.scale(.84, 1)
+            props.waiting_watch(c, lid=False)
+        thumb_over(c, 'a0', (372, 517), (352, 521), (332, 516), size=1.2)
         puff(c, 318, 694, 1.22, -.3)
 
 

@@ -103,11 +103,12 @@ def turned(c, who, angle):
     return BentPen(c, seen_from(who, angle).bend)
 
 
-def trunk(c, who, angle=0, lean_of_neck=0, stands=True):
+def trunk(c, who, angle=0, lean_of_neck=0, stands=True, apron=True):
     """Neck and clothes, and the legs of one who stands."""
     if who == 'b1':
         fur_behind_neck(c)
-    neck(c, CAST[who], lean_of_neck, 40 - 14 * abs(math.sin(angle)))
+    hidden = 0 if who == 'c1' else 14       # by a collar that is closed
+    neck(c, CAST[who], lean_of_neck, 40 - hidden * abs(math.sin(angle)))
     body = Trunk(c, who, seen_from(who, angle), stands)
     c.save()
     if not stands or who == 'a0':           # her skirt is drawn for each picture
@@ -116,7 +117,10 @@ def trunk(c, who, angle=0, lean_of_neck=0, stands=True):
                  (160, waist - 26), (160, waist - 26), (160, -300), (160, -300)]
         outline(body.c, [*right, *mirrored(right[1:])])
         body.c.clip()
-    wardrobe.OUTFITS[body.look.outfit](body)
+    if apron:
+        wardrobe.OUTFITS[body.look.outfit](body)
+    else:
+        wardrobe.traveller(body, apron=False)
     c.restore()
 
 

@@ -52,25 +52,28 @@ def shelters_her(shot):
     c.save()
     c.translate(0, -30)
     shade(c, 330, 706, 300, .12, .7)
+    on_the_wall = (362, 356), (262, 268), (112, 176), 'flat', -2.5, 1, .82, False
+    shot.shadow(lambda: arm(c, 'c2', *on_the_wall), (0, 0, 178, 400), 10, 16, 1, .5)
     with shot.cel(edges=0.8):
+        arm(c, 'c2', *on_the_wall)
+    with shot.cel(shadow=(-6, 10), edges=0.8):
         with placed(c, 190, 424, .8, -.06):
             clothes.skirt(c, .5, ((-170, 330), (-40, 370), (150, 370), (260, 320)))
         shot.hair_behind('a0', 186, 292, 1.56, 2)
         with placed(c, 190, 424, .8, -.06):
             trunk(c, 'a0', .5, 4)
         shot.head('a0', 'three quarters', STARTLED._replace(gaze=(3, -2)), 190, 292, 1.56, -6)
-    on_the_wall = (368, 366), (290, 196), (128, 128), 'flat', -2.7, 1, .82, False
-    shot.shadow(lambda: arm(c, 'c2', *on_the_wall), (0, 0, 178, 260), 10, 16, 1, .5)
+    holds_her_wrist = (465, 351), (440, 520), (285, 490), 'fist', 3.0, -1, .82
     with shot.cel(shadow=(-12, 10), edges=0.8):
-        arm(c, 'c2', *on_the_wall)
         with placed(c, 412, 316, .8, -.16):
             clothes.kneeling(c, 'c2', CAST['c2'].cloth)
             trunk(c, 'c2', -.7, -10, stands=False)
-        arm(c, 'c2', (465, 351), (440, 520), (276, 494), 'holding', 3.1, -1, .82, inward=-1)
-        shot.head('c2', 'profile', LOST, 366, 196, 1.6, -14, -1)
+        arm(c, 'c2', *holds_her_wrist, inward=-1)
+        shot.head('c2', 'profile', LOST._replace(brows=(38, 28, 14), gaze=(1, 1)), 366, 196, 1.6, -14, -1)
     with shot.cel(shadow=(3, 8), edges=0.8):
-        arm(c, 'a0', (134, 476), (146, 584), (262, 478), 'holding', .1, size=.82)
+        arm(c, 'a0', (134, 476), (186, 590), (252, 460), 'resting', -1.1, size=.82)
         puff(c, 134, 476, .82, .1)
+        forearm(c, 'c2', *holds_her_wrist)
     c.restore()
     with placed(c, 400, 722, 1.5, -.16):
         props.fallen_mask(c)

@@ -344,19 +344,24 @@ def mouse(c):
     form(c, (rgb('#FFE08A'), rgb('#D99A3E')), 3, (-2, -2))
 
 
-def waiting_watch(c):
+def waiting_watch(c, lid=True):
     """It stands at three, and there is a screw in its lid."""
-    for x, colour in ((-34, 0), (0, 1)):
-        disc(c, x, 0, 36)
-        form(c, (rgb('#FFDF8A'), rgb('#B97F36')), 3, (-2, -3))
-        disc(c, x, 0, 27)
-        inked(c, (rgb('#F0C468'), CREAM)[colour], rgb('#9A6A2E'), 2)
+    if lid:
+        watch_case(c, -34, rgb('#F0C468'))
+        polygon(c, [(-38, -8), (-30, 8)], False)
+        wire(c, SILVER, 5)
+    watch_case(c, 0, CREAM)
     polygon(c, [(0, -19), (0, 0), (14, 0)], False)
     stroke(c, NIGHT, 4)
-    polygon(c, [(-38, -8), (-30, 8)], False)
-    wire(c, SILVER, 5)
     disc(c, 0, -44, 9)
     wire(c, GOLD, 4)
+
+
+def watch_case(c, x, inside):
+    disc(c, x, 0, 36)
+    form(c, (rgb('#FFDF8A'), rgb('#B97F36')), 3, (-2, -3))
+    disc(c, x, 0, 27)
+    inked(c, inside, rgb('#9A6A2E'), 2)
 
 
 def screw(c):
@@ -396,6 +401,10 @@ def compass(c):
 def hanging_lamp(c):
     polygon(c, [(0, -600), (0, -50)], False)
     wire(c, PLANK, 5)
+    hand_lamp(c)
+
+
+def hand_lamp(c):
     disc(c, 0, -48, 14)
     wire(c, BRONZE, 4)
     scenery.lantern(c, 0, 0, 3.4)

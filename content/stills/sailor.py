@@ -10,8 +10,11 @@ from ink import WHITE, darker, disc, halo, mix, painted, ramp, rgb, stroke
 from props import plank
 from scenery import HEIGHT, WIDTH
 from shapes import bow, form, outline, placed, taper
-from shots import (ABSORBED, AT_REST, BRAVE, CALM, CONFESSING, EARNEST, HAPPY, LISTENING, MOVED, STARTLED, TENDER,
-                   WEEPING, tear)
+from shots import ABSORBED, AT_REST, BRAVE, CALM, EARNEST, HAPPY, LISTENING, MOVED, TENDER, WEEPING, tear
+
+KISSING = TENDER._replace(lids=(9, 7), gaze=(0, -2), mouth='breath', brows=(25, 26, 20))
+OVERWHELMED = MOVED._replace(lids=(13, 12), gaze=(4, 4), brows=(31, 30, 22), blush=1.4)
+
 
 def coat(c, *edge):
     """It hangs from his shoulders and flies."""
@@ -43,23 +46,24 @@ def shows_the_sail(shot):
 
 def kisses_her_hand(shot):
     c = shot.pen
-    holds_it = (557, 620), (604, 780), (458, 562), 'under', -2.75, -1, 1.3
+    holds_it = (602, 710), (566, 872), (418, 648), 'under', -3.0, -1, 1.24
     with shot.cel():
-        coat(c, (430, 560), (560, 560), (700, 700), (760, 1200), (480, 1200), (450, 800))
-        with placed(c, 474, 548, 1.3, .02):
-            trunk(c, 'c1', -.6, -4)
+        coat(c, (500, 640), (620, 630), (780, 820), (860, 1200), (620, 1200), (540, 900))
+        with placed(c, 512, 654, 1.24, -.16):
+            trunk(c, 'c1', -.54, -38)
         arm(c, 'c1', *holds_it, inward=-1)
-        shot.head('c1', 'three quarters', CONFESSING._replace(gaze=(4, 0)), 440, 330, 2.5, -10, -1)
+        shot.head('c1', 'profile', KISSING, 446, 462, 2.4, -16, -1)
     with shot.cel():
-        with placed(c, 174, 617, 1.2, .04):
-            clothes.skirt(c, .9, apron=False)
-            trunk(c, 'a0', .95, 6)
-        shot.head('a0', 'profile', STARTLED, 144, 420, 2.42, -8)
+        shot.hair_behind('a0', 176, 276, 2.3, 6)
+        with placed(c, 152, 468, 1.16, .08):
+            clothes.skirt(c, .6, apron=False)
+            trunk(c, 'a0', .6, 10, apron=False)
+        shot.head('a0', 'three quarters', OVERWHELMED, 182, 276, 2.3, 12)
     with shot.cel(shadow=(4, 10)):
         forearm(c, 'c1', *holds_it)
-        arm(c, 'a0', (96, 700), (206, 790), (316, 508), 'flat', -.42, size=1.3)
-        puff(c, 96, 704, 1.3, .1)
-        thumb_over(c, 'c1', (438, 540), (414, 502), (382, 490), size=1.3)
+        arm(c, 'a0', (72, 556), (120, 726), (300, 580), 'draped', .16, size=1.24)
+        puff(c, 74, 556, 1.24, .1)
+        thumb_over(c, 'c1', (412, 628), (392, 610), (368, 604), size=1.3)
 
 
 def lifts_her(shot):
@@ -77,7 +81,7 @@ def lifts_her(shot):
         leg(c, 'a0', (220, 650), (236, 850), (180, 960), .9, 1.5)
         with placed(c, 250, 400, .9, .22):
             clothes.skirt(c, .6, ((-230, 400), (-90, 500), (50, 500), (130, 430)), apron=False)
-            trunk(c, 'a0', .7, 4)
+            trunk(c, 'a0', .7, 4, apron=False)
         flying_hair(c, 238, 256, 1.76)
         shot.head('a0', 'three quarters', HAPPY, 260, 256, 1.76, 12)
     with shot.cel(shadow=(6, 10)):
@@ -198,10 +202,9 @@ def a_pearl_between_them(shot):
     with shot.cel(shadow=(4, 12)):
         forearm(c, 'c1', *offers_it)
         arm(c, 'a0', (92, 690), (110, 850), (226, 716), 'offered', -.2, 1, 1.3)
-    with shot.cel(shadow=(0, 8)):
-        with placed(c, 322, 668, 1.5):
-            props.pearl(c)
         puff(c, 92, 694, 1.3, .1)
+    with placed(c, 322, 668, 1.5):
+        props.pearl(c)
 
 
 def sails_away(shot):

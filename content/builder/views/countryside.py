@@ -525,8 +525,7 @@ def log(c, x, foot, turn):
             inked(c, rgb('#E9B47C'), rgb('#3A1C28'), 2.4)
 
 
-def night_hill(c):
-    """Where a young baker stopped with all his loaves."""
+def moonlit_meadow(c):
     heaven(c, 'night')
     with hour(c, 'night'):
         distance(c, 'night')
@@ -535,6 +534,11 @@ def night_hill(c):
         tree(c, 606, 570, 440, seed=5)
         flowers_on_the_meadow(c, 2)
     moonlight(c)
+
+
+def night_hill(c):
+    """Where a young baker stopped with all his loaves."""
+    moonlit_meadow(c)
     with hour(c, 'dusk'):                           # a lantern stands beside it
         with standing(c, 530, 724, size=.84):
             for x, y, wide in ((-40, -118, 24), (0, -122, 25), (38, -116, 24), (-20, -138, 24), (20, -138, 23), (0, -156, 22)):
