@@ -25,7 +25,7 @@ local HEIGHT = 1136
 local LETTERS = 19                             -- of a line in the text window, which has four
 local TEXT_X, TEXT_Y, LINE = 56, 900, 46       -- from the top left corner
 local PACE = { 0.045, 0.02, 0.08 }             -- seconds a letter: normal, fast, slow
-local Z = { place = 0, librarian = 1, counter = 2, cast = 3, still = 5, effect = 6, window = 10, plate = 11, text = 12, comment = 15,
+local Z = { place = 0, hearts = 1, librarian = 2, counter = 3, cast = 4, still = 5, effect = 6, window = 10, plate = 11, text = 12, comment = 15,
             comments = 20, answers = 30 }
 
 Adv = {}                                       -- the story that plays, made anew by advLoad
@@ -617,7 +617,12 @@ local EFFECTS = { confetti = { "advef_kamihubuki", 4 }, hearts = { "advef_loveru
 function commands.effect(name)
     local file, seconds = unpack(EFFECTS[name])
     local layer = cClass.AdvFlashMotionLayer:create()
-    engine():addChild(layer, Z.effect)
+    if name == "hearts" then                   -- behind the cast; those before a still go with it
+        local holder = Adv.still or Adv.stage
+        holder:addChild(layer, Z.hearts)
+    else
+        engine():addChild(layer, Z.effect)
+    end
     layer:createActor(file .. "/" .. file, file .. "/" .. file)
     layer:play()
     if name == "smoke" then
