@@ -103,7 +103,7 @@ TOWNSFOLK = {
                   garments.worker, belongings.big_fish, BEFORE_HIM, 'happy surprised', BURLY, STRONG,
                   beard=headwear.short_beard, hat=headwear.twisted_band(of('#E9E2D4'))),
     'kis': Person('若い騎士',
-                  look(CHESTNUT, '#6E8C5A', ('#7383B0', '#46507E'), '#B9C4DC', 'neat', 'boy', legs='#E6E6EE'),
+                  look(FOX, '#5A86B0', ('#7383B0', '#46507E'), '#B9C4DC', 'cropped', 'boy', TAN, '#E6E6EE'),
                   garments.young_knight, belongings.helmet,
                   (Arm((-138, 258), (-130, 410)), Arm((154, 218), (120, 300), 'holding', 10)), 'happy sad', LAD, EASY),
     'kor': Person('羊かいのコル',
