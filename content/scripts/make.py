@@ -14,12 +14,14 @@ from pathlib import Path
 
 import stage
 from ink import Paper, write_png
+from moments import MOMENTS
 from places import PLACES
 from scenery import HEIGHT, WIDTH
 from townsfolk import TOWNSFOLK
 from wardrobe import GESTURES
 
 COMMON = {'ExplicitGlobals': 'Common', 'AdvMain': 'Main', 'Reload': 'Main'}
+BACKGROUNDS = {**PLACES, **MOMENTS}
 TRIAL_KEY = b'0123456789abcdef'                # no secret: the game is not built with it
 PAGE = re.compile(r'(?!cast|place|pan|change|sound|effect)[a-z]+(\.[a-z]+)? ".*"$')
 FEWEST_PAGES = {1: 0, 2: 12, 3: 20}            # of each textVolume, which a card shows as short, medium or long
@@ -82,7 +84,7 @@ def with_tables(script):
 
 def draw_place(folder, name):
     paper = Paper(WIDTH, HEIGHT, 1)
-    PLACES[name](paper.pen)
+    BACKGROUNDS[name](paper.pen)
     paper.surface.write_to_png(folder / f'{name}.png')
 
 
@@ -100,7 +102,7 @@ def main(out):
 
     with concurrent.futures.ProcessPoolExecutor(4) as pool:
         drawn = [pool.submit(draw_look, pictures, look) for look in (*stage.LOOKS, *TOWNSFOLK)]
-        drawn += [pool.submit(draw_place, pictures, name) for name in PLACES]
+        drawn += [pool.submit(draw_place, pictures, name) for name in BACKGROUNDS]
         for picture in drawn:
             picture.result()
     for name, pixels in stage.furniture().items():

@@ -47,10 +47,13 @@ def mosaic(c, y, high, tints=('#4FA8D8', '#F0A04E', '#FFFDF4', '#4FB3A6')):
         inked(c, rgb(tints[1 + i % 3]), LINE, 1.8)
 
 
+MOON = 178, 306
+
+
 def palace(c, mood='night'):
-    """The balcony over the canals."""
-    heaven(c, mood)
-    open_sea(c, mood, 700)
+    """The balcony over the canals; by night one looks at the moon from there."""
+    heaven(c, mood, MOON)
+    open_sea(c, mood, 700, moon_x=MOON[0])
     night = mood == 'night'
     light = 'night' if night else 'day'
     with hour(c, light):
@@ -71,12 +74,12 @@ def palace(c, mood='night'):
         for x in (52, 588):
             column(c, x, 706, 470, 44)
         mosaic(c, 0, 34)
-        for x, side in ((130, -1), (510, 1)):
+        for x, side in ((64, -1), (576, 1)):
             curtain(c, x, 60, 110, 560, rgb('#A98AE0' if night else '#E9778A'), side, .5)
-        amphora_with_lilies(c, 92, 790)
+        amphora_with_lilies(c, 552, 790)
     if night:
-        brass_lamp(c, 486, 250, 1.1)
-        brass_lamp(c, 154, 250, 1.1)
+        brass_lamp(c, 566, 170, 1.1)
+        brass_lamp(c, 74, 170, 1.1)
         pool(c, 320, 800, 340, .3, (.80, .80, 1), .35)
     else:
         shaft(c, ((300, 60), (520, 100), (420, 960), (80, 960)), strength=.36)

@@ -349,31 +349,59 @@ def counter(c, x, foot):
             loaf(c, px, -134, 17)
 
 
-def workbench(c, x, foot):
-    """Springs, screws and a half-taken-apart alarm clock."""
+def workbench(c, x, foot, stopped=False):
+    """Springs, screws and a half-taken-apart alarm clock; below it may stand what nobody is to see."""
     with placed(c, x, foot):
-        box(c, -92, -110, 210, 110, 4)
-        inked(c, lambda: ramp(c, 0, -110, 0, 0, rgb('#B9774A'), rgb('#6A4038')), darker(WOOD, .55), 3)
-        for px, py in ((-72, -90), (10, -90)):
-            box(c, px, py, 70, 34, 4)
+        c.rectangle(-84, -76, 194, 70)
+        painted(c, (*SHADE, .45))
+        if stopped:
+            alarm_clocks(c, STOPPED_BELOW)
+        for px in (-92, 100):
+            box(c, px, -84, 18, 86, 3)
+            inked(c, lambda: ramp(c, px, 0, px + 18, 0, rgb('#B9774A'), rgb('#6A4038')), darker(WOOD, .55), 3)
+        box(c, -92, -110, 210, 40, 4)
+        inked(c, lambda: ramp(c, 0, -110, 0, -70, rgb('#B9774A'), rgb('#8A5240')), darker(WOOD, .55), 3)
+        for px in (-80, 20):
+            box(c, px, -104, 84, 28, 4)
             inked(c, rgb('#D99A62'), darker(WOOD, .55), 2.6)
-            disc(c, px + 35, py + 17, 5)
+            disc(c, px + 42, -90, 5)
             inked(c, GOLD, darker(BRONZE, .5), 2)
         box(c, -104, -126, 230, 20, 4)
         inked(c, rgb('#E3B27C'), darker(WOOD, .55), 3)
-        disc(c, -46, -160, 32)
-        inked(c, lambda: ramp(c, -76, -190, -16, -130, lighter(CORAL, .3), ROSE), darker(ROSE, .55), 3)
-        disc(c, -46, -160, 23)
-        inked(c, CREAM, darker(ROSE, .55), 2.4)
-        for side in (-1, 1):
-            disc(c, -46 + side * 20, -194, 10)
-            inked(c, GOLD, darker(BRONZE, .5), 2.4)
-        for dx, dy in ((0, -15), (10, 4)):
-            c.move_to(-46, -160)
-            c.line_to(-46 + dx, -160 + dy)
-        stroke(c, LINE, 3)
+        alarm_clock(c, -46, -126, 1, ROSE, ((0, -15), (10, 4)))
         gear(c, 18, -140, 14, GOLD, 9)
         gear(c, 46, -136, 10, rgb('#A9B4DC'), 8)
+        if stopped:
+            alarm_clocks(c, STOPPED_BEFORE_IT)
+
+
+SIX = (0, -15), (0, 11)             # in the morning
+STOPPED_BELOW = (-50, -2, .9, '#6FA8DC'), (12, 0, .94, '#F2B04E'), (70, -2, .9, '#7DB86A')
+STOPPED_BEFORE_IT = (-98, 24, .98, '#9C8BDE'), (40, 34, 1.06, '#4FB3A6'), (-26, 40, 1.1, '#EE8A4E')
+
+
+def alarm_clocks(c, clocks):
+    for x, foot, size, tint in clocks:
+        alarm_clock(c, x, foot, size, rgb(tint), SIX)
+
+
+def alarm_clock(c, x, foot, size, colour, hands):
+    with placed(c, x, foot, size):
+        for side in (-1, 1):
+            c.move_to(side * 16, -14)
+            c.line_to(side * 24, 0)
+        stroke(c, darker(BRONZE, .5), 6)
+        disc(c, 0, -34, 32)
+        inked(c, lambda: ramp(c, -30, -64, 30, -4, lighter(colour, .4), colour), darker(colour, .55), 3)
+        disc(c, 0, -34, 23)
+        inked(c, CREAM, darker(colour, .55), 2.4)
+        for side in (-1, 1):
+            disc(c, side * 20, -68, 10)
+            inked(c, GOLD, darker(BRONZE, .5), 2.4)
+        for dx, dy in hands:
+            c.move_to(0, -34)
+            c.line_to(dx, -34 + dy)
+        stroke(c, LINE, 3)
 
 
 def bell(c, x, y):

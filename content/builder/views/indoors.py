@@ -114,7 +114,7 @@ def legs_in_a_heap(c, x, foot):
             gear(c, x + dx, foot + dy, reach, colour, teeth)
 
 
-def clock_room(c, night=False, has_legs=False):
+def clock_room(c, night=False, has_legs=False, has_stopped_clocks=False):
     """Behind the dial: the city's time, from the inside."""
     stone_wall(c, -10, 0, 650, 660, (rgb('#9A88AE'), rgb('#7E6C9A')), rgb('#4E3E6E'), 46, 90)
 
@@ -152,7 +152,7 @@ def clock_room(c, night=False, has_legs=False):
         with solid(c, (-7, -4), .3):
             gear(c, x, y, reach, colour, teeth)
     pipe(c, ((150, -10), (150, 66), (66, 66), (66, 260)), 11)
-    workbench(c, 552, 800)
+    workbench(c, 552, 800, has_stopped_clocks)
     if has_legs:
         legs_in_a_heap(c, 112, 800)
     if night:

@@ -28,11 +28,11 @@ SAND_HOUSE = Style(rgb('#FFF0D4'), rgb('#D9B48A'), rgb('#F0A04E'), rgb('#4FB3A6'
 ROSE_HOUSE = Style(rgb('#FDE6DA'), rgb('#D9A58E'), rgb('#E9778A'), rgb('#8A70C4'), rgb('#7A5AB0'))
 
 
-def heaven(c, mood):
+def heaven(c, mood, moon_at=(486, 150)):
     sky(c, mood)
     if mood == 'night':
         stars(c, 170)
-        moon(c, 486, 150, 42)
+        moon(c, *moon_at, 42)
     elif mood == 'dusk':
         sun(c, 410, 452, 40, (1, .80, .50))
         clouds(c, ((140, 250, 56), (520, 190, 46)), light=(1, .80, .70), belly=(.74, .42, .64), alpha=.92)
@@ -41,10 +41,10 @@ def heaven(c, mood):
         clouds(c, ((150, 190, 62), (470, 300, 38), (60, 350, 28)), belly=(.76, .86, .96))
 
 
-def open_sea(c, mood, bottom=1136, top=HORIZON):
+def open_sea(c, mood, bottom=1136, top=HORIZON, moon_x=486):
     water(c, top, bottom, SEAS[mood], foam=(1, .96, .9) if mood == 'dusk' else (1, 1, 1))
     if mood == 'night':
-        glitter(c, 486, top, min(bottom, 820), 100, (.86, .86, 1))
+        glitter(c, moon_x, top, min(bottom, 820), 100, (.86, .86, 1))
     elif mood == 'dusk':
         glitter(c, 410, top, min(bottom, 840), 130, (1, .84, .6))
     else:
@@ -301,6 +301,20 @@ def island(c):
     with far(c, air_of('sea'), .4):
         curve(c, [(70, 502), (120, 480), (170, 474), (230, 490), (266, 502)])
         painted(c, rgb('#6FB388'))
+    beach(c)
+    palm(c, 604, 690, 430, -70, seed=2)
+    palm(c, 186, 648, 430, 46, seed=4)
+    palm(c, -6, 690, 410, 10, seed=3)
+    hammock(c, (6, 606), (184, 588))
+    with near(c, part=.3):
+        for angle in (.2, .75, 1.3):
+            frond(c, -30, -10, 300, angle, rgb('#4FA864'))
+    gulls(c, ((300, 300, .9), (350, 340, .6)))
+    lit_corner(c, 510, 120, 800, strength=.5)
+
+
+def beach(c):
+    """What the sea has brought lies on it."""
     for reach, colour in ((0, (1, 1, 1, .95)), (10, (*rgb('#F3D9A0'), 1)), (20, None)):
         curve(c, [(-60, 620 + reach), (120, 588 + reach), (330, 610 + reach), (500, 586 + reach), (700, 600 + reach)],
               False)
@@ -311,20 +325,11 @@ def island(c):
     for x, y, wide in ((120, 700, 180), (540, 740, 200), (300, 800, 220)):
         disc(c, x, y, wide, .14)
         painted(c, lambda: ramp(c, 0, y - wide * .14, 0, y + wide * .14, (1, .97, .84, .8), (1, .97, .84, 0)))
-    palm(c, 604, 690, 430, -70, seed=2)
-    palm(c, 186, 648, 430, 46, seed=4)
-    palm(c, -6, 690, 410, 10, seed=3)
-    hammock(c, (6, 606), (184, 588))
     for x, y, size, tint in ((500, 800, 13, '#FFB3C4'), (540, 834, 9, '#FFFDF4'), (150, 826, 11, '#FFD98A'),
                              (440, 760, 8, '#FFFDF4')):
         shell(c, x, y, size, rgb(tint))
     bottle(c, 520, 720)
     steps_in_sand(c)
-    with near(c, part=.3):
-        for angle in (.2, .75, 1.3):
-            frond(c, -30, -10, 300, angle, rgb('#4FA864'))
-    gulls(c, ((300, 300, .9), (350, 340, .6)))
-    lit_corner(c, 510, 120, 800, strength=.5)
 
 
 def steps_in_sand(c):

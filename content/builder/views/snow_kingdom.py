@@ -64,7 +64,10 @@ def gear(c, x, y, reach, colour, teeth=12):
     scenery.gearwheel(c, x, y, reach, colour, teeth)
 
 
-def clock_tower(c, x, foot, size=1.0):
+BEFORE_TWELVE, THREE, SIX = ((-2.6, -22), (0, -14)), ((0, -22), (14, 0)), ((0, -22), (0, 14))       # where the hands point
+
+
+def clock_tower(c, x, foot, size=1.0, hands=BEFORE_TWELVE):
     """In points: it stands behind the city."""
     with placed(c, x, foot, size):
         for gx, gy, reach, colour in ((-62, -210, 46, rgb('#8FA4DC')), (56, -160, 38, rgb('#D9B27C')),
@@ -78,10 +81,10 @@ def clock_tower(c, x, foot, size=1.0):
         painted(c, WHITE)
         disc(c, 0, -276, 29)
         inked(c, CREAM, BRONZE, 4)
-        for dx, dy in ((0, -21), (14, 0)):
+        for (dx, dy), wide in zip(hands, (3, 5)):
             c.move_to(0, -276)
             c.line_to(dx, -276 + dy)
-        stroke(c, rgb('#5A4A7A'), 4)
+            stroke(c, rgb('#5A4A7A'), wide)
         for y in (-200, -140, -80):
             box(c, -6, y, 12, 24, 6)
             painted(c, rgb('#FFD890'))
@@ -142,7 +145,7 @@ def _shop(c, half, x, style, words, sign):
     shop_sign(c, sign, words, style, 60 + 30 * len(words))
 
 
-def gear_city(c, night=False):
+def gear_city(c, night=False, hands=BEFORE_TWELVE):
     light = 'snow_night' if night else 'day'
     heaven(c, night)
     with hour(c, light):
@@ -150,7 +153,7 @@ def gear_city(c, night=False):
             skyline(c, 552, ((60, 70, 150), (150, 60, 190), (226, 50, 120), (420, 56, 140), (500, 64, 200),
                              (590, 70, 150)),
                     ('#E9ECFA', '#D9DFF4'), ('#5E7FD0', '#8A6AAE', '#5A74C4'), '#FFD890', (1, 4))
-            clock_tower(c, 226, 560, 1.5)
+            clock_tower(c, 226, 560, 1.5, hands)
         paving(c, 552, (rgb('#D5D6EE'), rgb('#B9BCE0')), rgb('#8488BC'))
         house(c, 180, 568, PLUM_BLUE, 260, 2)
         house(c, 462, 568, BLUE, 260, 2, gable=False)
@@ -377,8 +380,8 @@ def frozen_pool(c, x, y):
         stroke(c, (*rgb('#6A94D8'), .6), 2.4)
 
 
-def gear_bridge(c):
-    """Where the river breaks its ice in spring: the bridge turns on two great wheels."""
+def town_on_the_river(c):
+    """In spring, when the ice breaks."""
     heaven(c, False)
     with far(c, air_of('snow'), .42):
         skyline(c, 552, ((60, 70, 150), (150, 60, 190), (226, 50, 120), (420, 56, 140), (500, 64, 200), (590, 70, 150)),
@@ -400,9 +403,25 @@ def gear_bridge(c):
         painted(c, rgb('#6FA8D8'))
         polygon(c, ice)
         inked(c, lambda: ramp(c, 0, y - wide * .3, 0, y + wide * .3, WHITE, rgb('#D3E6F8')), rgb('#8FB8E0'), 1.6)
+
+
+def gear_bridge(c, broken=False):
+    """It turns on two great wheels."""
+    town_on_the_river(c)
     for x in (54, 590):
         with solid(c, (-7, -4), .3):
             gear(c, x, 650, 104, GOLD if x < 300 else BRONZE, 16)
+    if broken:
+        for side in (-1, 1):
+            broken_off(c, side)
+    else:
+        bridge(c)
+    quay_in_snow(c, 770)
+    snowfall(c, 60)
+    lit_corner(c, 520, 380, 700, (1, .9, .8), .4)
+
+
+def bridge(c):
     c.new_path()
     c.move_to(-20, 660)
     c.curve_to(160, 590, 480, 590, 660, 660)
@@ -414,13 +433,28 @@ def gear_bridge(c):
         y = 660 - 54 * math.sin(math.pi * (x + 20) / 680)
         box(c, x - 5, y - 70, 10, 78, 3)
         inked(c, lambda: ramp(c, x - 5, 0, x + 5, 0, rgb('#FFE39A'), BRONZE), darker(BRONZE, .5), 2.4)
-    for width, colour in ((16, darker(BRONZE, .5)), (10, GOLD), (3, rgb('#FFF0B8'))):
+    for width, colour in RAIL:
         c.move_to(-20, 590)
         c.curve_to(160, 520, 480, 520, 660, 590)
         stroke(c, colour, width)
-    quay_in_snow(c, 770)
-    snowfall(c, 60)
-    lit_corner(c, 520, 380, 700, (1, .9, .8), .4)
+
+
+RAIL = (16, darker(BRONZE, .5)), (10, GOLD), (3, rgb('#FFF0B8'))
+
+
+def broken_off(c, side):
+    """What is left of the bridge at one bank."""
+    with placed(c, 320, 0, facing=-side):
+        for y, long in ((640, 34), (664, 22)):
+            polygon(c, ((-240, y - 9), (-216 + long, y - 12), (-222 + long * .7, y), (-212 + long * .8, y + 7), (-240, y + 10)))
+            inked(c, rgb('#C98A5A'), darker(WOOD, .5), 3)
+        polygon(c, ((-360, 400), (-212, 400), (-212, 616), (-226, 626), (-204, 636), (-224, 650), (-208, 662), (-224, 720), (-360, 720)))
+        with clipped(c), placed(c, 320 * side, 0, facing=-side):
+            bridge(c)
+        for width, colour in RAIL:             # bent down
+            c.move_to(-216, 553)
+            c.curve_to(-190, 550, -170, 574, -178, 612)
+            stroke(c, colour, width)
 
 
 def quay_in_snow(c, top):
@@ -553,7 +587,7 @@ def straw_man(c):
     inked(c, lambda: ramp(c, -22, 0, 22, 0, rgb('#C9D3EC'), rgb('#7A86B8')), rgb('#3E4478'), 2.8)
 
 
-def sword(c, long):
+def sword(c, long, grip=rgb('#8A3E50')):
     """Stands on its point at 0, 0."""
     polygon(c, ((0, 0), (-7, -18), (-7, -long), (7, -long), (7, -18)))
     inked(c, lambda: ramp(c, -7, 0, 7, 0, WHITE, rgb('#DDE6F8'), rgb('#8E9CC8')), rgb('#4A4E80'), 2.4)
@@ -561,7 +595,7 @@ def sword(c, long):
     c.line_to(0, -long)
     stroke(c, rgb('#9AA8D0'), 2)
     box(c, -4.5, -long - 36, 9, 36, 4)
-    inked(c, rgb('#8A3E50'), LINE, 2.4)
+    inked(c, grip, LINE, 2.4)
     box(c, -24, -long - 5, 48, 10, 5)
     inked(c, lambda: ramp(c, -24, 0, 24, 0, rgb('#FFE59A'), BRONZE), darker(BRONZE, .5), 2.4)
     disc(c, 0, -long - 40, 7)

@@ -150,7 +150,7 @@ def shine(c, x, y, reach, colour=WARM, strength=.7):
 HOURS = {                           # what the light of the hour does to everything that isn't a light itself
     'dawn': ('#FFE4E6', '#E9CFE0'), 'dusk': ('#F9BCA6', '#BC8AB4'), 'night': ('#6F74BE', '#4A4690'),
     'storm': ('#7F86B8', '#55568E'),
-    'snow_night': ('#8088CC', '#6468B4'), 'rain': ('#B4BCDC', '#9496BE'), 'glow': ('#FFE0EA', '#E3CDF2'),
+    'moonlight': ('#EAE2F8', '#B6A6D2'), 'snow_night': ('#8088CC', '#6468B4'), 'rain': ('#B4BCDC', '#9496BE'), 'glow': ('#FFE0EA', '#E3CDF2'),
 }
 FEW_LAMPS = 12                      # so many halos do not yet add up to fog
 _lamps = []                         # their outlines, on the paper

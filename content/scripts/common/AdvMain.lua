@@ -125,9 +125,11 @@ local LIGHT = {
     spice_night = LAMPS, masked_market = LAMPS, camp = LAMPS, library_night = LAMPS,
     wagon_night = LAMPS, wagon_snow_night = LAMPS, wagon_sea_night = LAMPS,
     palace_kitchen = FIRE, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,
-    gear_city = SNOW, gear_bridge = SNOW, snow_pass = SNOW, icefall = SNOW, belfry = SNOW,
+    gear_city = SNOW, gear_city_at_three = SNOW, gear_city_at_six = SNOW, gear_bridge = SNOW, broken_bridge = SNOW,
+    snow_pass = SNOW, icefall = SNOW, belfry = SNOW,
     barracks = SNOW, barracks_cleared = SNOW, courtyard = SNOW, courtyard_mirrored_sun = SNOW,
-    treasury = SHADE, fort_room = SHADE, clock_room = SHADE, clock_room_legs = SHADE, castle = { 0xFFF2F2, 0xF0DCEA },
+    treasury = SHADE, fort_room = SHADE, clock_room = SHADE, clock_room_legs = SHADE, clock_room_stopped = SHADE,
+    castle = { 0xFFF2F2, 0xF0DCEA },
     rainy_street = RAIN, storm = STORM,
 }
 local LIT_FROM_THE_RIGHT = "lookout_dusk cape_dusk night_hill deck_night canal lamp_room high_seat clock_night " ..
@@ -663,7 +665,9 @@ function chose(id) return player():getChoiceStatus(id) == 1 end
 function tell(text) command("say")(nil, nil, nil, nil, text) end
 
 -- Who speaks: `emi "..."`, or with a mood `emi.happy "..."`. Without a look nobody is seen.
+local sheets = {}                              -- of the voices, by name
 local function speaker(name, look, sheet)
+    sheets[name] = sheets[name] or sheet
     local function line(mood)
         return function(text)
             if text then command("say")(name, look, mood, sheet, text) else command("feel")(look, mood) end
@@ -690,7 +694,7 @@ mim = speaker("歌うたいのミモザ", "mim", "mim")
 
 -- One of the townsfolk, and somebody who is heard but not seen: from afar, or many at once.
 function someone(name) return speaker(name, assert(TOWNSFOLK[name], name .. " has no figure")) end
-function voice(name) return speaker(name) end
+function voice(name) return speaker(name, nil, sheets[name]) end
 
 function leave(who) command("leave")(who.look) end
 

@@ -2,12 +2,14 @@
 cast ""
 
 function scenario()
-    place "market"
+    place "flying_sign"
     music(13)
     tell "風の強い日だった。\n看板が飛ばされて、市場の上をくるくる舞っていく。"
     mil.surprised "ま、まって！　うちの月うさぎーーっ！"
     sound "se_run"
+    change "caught_sign"
     tell "屋根から屋根へ、青い影が、歌いながら走った。\nひょいと看板をつかまえて、空から、わたしの前へ。"
+    change "market"
     yua.happy "やあ！　このうさぎは、君の知りあいかい？"
     mil "は、はい！　うちの看板です！"
     yua "道理で。\nずっと「あっちの子のところへ」って、\n風の中で言ってたよ。"

@@ -4,7 +4,7 @@ cast ""
 function scenario()
     place "castle"
     music(32)
-    tell "冬の舞踏会。借りたドレスは、花の都の色。"
+    tell "冬の舞踏会。借りたリボンは、花の都の色。"
     pok.happy "団長、ちゃんとお姫さまに見えるリン！　口をとじてれば！"
     mil "ひとこと多い。"
     leave(pok)

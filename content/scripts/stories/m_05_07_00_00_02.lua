@@ -22,5 +22,7 @@ function scenario()
     ash.sad()
     someone "先代団長".sad "……背が、のびたな。"
     ash.sad "……十年、ですから。"
+    sound "se_sword"
+    place "swords_in_snow"
     tell "二本の剣が、同時に、雪に落ちた。"
 end

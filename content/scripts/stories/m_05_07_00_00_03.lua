@@ -5,22 +5,25 @@ function scenario()
     place "gear_bridge"
     music(24)
     sound "se_wind"
-    tell "春が近づくと、川の氷が割れる。\n歯車橋がきしんで、足もとが消えた。"
+    tell "春が近づくと、川の氷が割れる。"
+    shake()
+    change "broken_bridge"
+    tell "歯車橋がきしんで、足もとが消えた。"
     mil.surprised "きゃああっ！"
     quiet()
-    ash.angry "{name}っ！！"
-    asu.angry()
+    change "under_the_bridge"
+    voice "アシェル" "{name}っ！！"
     tell "腕いっぽん。マントをすてて、彼は橋からぶらさがっている。"
-    asu.serious "はなすな。ぜったいに、はなすな。"
+    voice "アシェル" "はなすな。ぜったいに、はなすな。"
     mil "アシェルさんまで、落ちちゃう……！"
-    asu.angry "落ちるなら、いっしょだ！\n……だが、おれは、落ちん！"
+    voice "アシェル" "落ちるなら、いっしょだ！\n……だが、おれは、落ちん！"
     shake()
     voice "先代団長" "引けえええっ！"
-    asu.sad()
     tell "騎士団みんなの手が、彼の背中をつかんだ。"
     music(18)
+    change "broken_bridge"
     asu.sad()
-    tell "橋の上で、しばらく、だれも話さなかった。\n抱きしめる腕が、ずっとふるえていた。"
+    tell "橋のたもとで、しばらく、だれも話さなかった。\n抱きしめる腕が、ずっとふるえていた。"
     asu.sad "……たのむ。もう、はなさないで、くれ。"
     mil.shy "……はい。はなしません。"
 end

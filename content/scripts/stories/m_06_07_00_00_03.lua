@@ -2,7 +2,7 @@
 cast "fin mil"
 
 function scenario()
-    place "gear_city"
+    place "gear_city_at_three"
     music(27)
     tell "新しい時計塔は、三時になると、歌をうたう。\nちょっと調子のはずれた、楽しい歌。"
     voice "町の人たち" "あの歌を聞くと、おやつの時間だねえ。"

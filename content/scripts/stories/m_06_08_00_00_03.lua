@@ -16,6 +16,7 @@ function scenario()
     fin.surprised()
     tell "布にくるまれたねじを、机に置く。\n彼の声が、ぜんまいの切れたように、\nとぎれた。"
     fin.sad "ごめん。……ぼく、止めてたんだ。\n君が旅に出る日の、時計を。"
+    change "clock_room_stopped"
     tell "つくえの下に、止まった時計が、\nいくつも、いくつも。\nどれも、出発の朝をさしている。"
     fin.sad "師匠もね、「また、あした」って言った。\nぼくは寝て、朝が来て……いなかった。\n朝さえ来なければって、ずっと思ってた。"
     fin.sad "こわれてるんじゃない。\nぼくが、こわがってた。\nまた、おいていかれるって。"
@@ -43,7 +44,7 @@ function scenario()
     fin.calm "あしたの六時に、あわせたよ。\n……ぼく、今夜はちゃんと寝る。\n朝が来るのを、やってみる。"
     mil "うん。「また、あした」。"
     fin.sad "……っ。……また、あした。"
-    place "gear_city"
+    place "gear_city_at_six"
     sound "se_bell"
     fin.wistful()
     tell "六時。ベルは、ちゃんと鳴った。\n扉をあけると、目をはらした彼がいた。\nわたしを見て、ほっと、息をはいた。"

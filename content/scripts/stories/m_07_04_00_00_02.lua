@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "harbour"
+    place "giant_tuna"
     music(17)
     someone "魚市場の親方".happy "さあさあ、百年に一度の大マグロ！　声の大きいもん勝ちだ！"
     if ask(743, "ユアンさん、歌って！", 744, "カイさんを呼ぼう") == 743 then

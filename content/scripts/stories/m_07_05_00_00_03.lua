@@ -14,6 +14,6 @@ function scenario()
     yua.surprised "……君が？"
     yua.wistful()
     tell "へたな歌で、つづきを、でたらめに歌った。\nパンとミルクの出てくる、子守歌。"
-    yua.asleep()
+    place "on_her_lap"
     tell "いつのまにか、ひざの上が、あたたかく重くなっていた。\nうそみたいに、しずかな寝息だった。"
 end
