@@ -4,11 +4,13 @@ import math
 from contextlib import contextmanager
 from typing import NamedTuple
 
+import cairo
+
 import heads
 from cast import CAST, SHOE
-from ink import BRONZE, CORAL, GOLD, LEAF, LINE, ROSE, WHITE, box, darker, disc, heart, inked, lighter, painted, rgb, stroke
+from ink import BRONZE, CORAL, GOLD, LEAF, LINE, ROSE, WHITE, box, darker, disc, heart, inked, lighter, mix, painted, rgb, stroke
 from pokkel import pokkel
-from shapes import form, limb, outline, placed, polygon, taper
+from shapes import form, limb, merged, outline, placed, polygon, taper
 
 INK = 2.2
 LIGHT = -3, -3
@@ -106,7 +108,17 @@ CUTS = {
 
 def trunk(c, cut, colours):
     half = CUTS[cut]
-    piece(c, [*half, (0, half[-1][1] + 4), *((-x, y) for x, y in reversed(half))], colours)
+    outline(c, [*half, (0, half[-1][1] + 4), *((-x, y) for x, y in reversed(half))])
+    for side in (-1, 1):
+        disc(c, side * SHOULDER[0], SHOULDER[1], ROUND)
+    merged(c, colours, INK, LIGHT)
+
+
+def armholes(c, colours):
+    """Where the sleeves are not of the trunk's cloth."""
+    for side in (-1, 1):
+        disc(c, side * SHOULDER[0], SHOULDER[1], ROUND)
+        merged(c, colours, INK, LIGHT)
 
 
 def hem(c, cut, colour, width=5, lift=5):
@@ -133,14 +145,14 @@ def belt(c, y, half, colours=LEATHER, buckle=True):
 def collar(c, colours, deep=-70):
     """Two points."""
     for side in (-1, 1):
-        piece(c, [(side * x, y) for x, y in ((1, deep), (1, deep), (6, -88), (21, -90), (25, -76), (14, deep + 1), (14, deep + 1))][::side], colours,
+        piece(c, [(side * x, y) for x, y in ((1, deep), (1, deep), (6, -88), (18, -90), (20, -79), (14, deep + 1), (14, deep + 1))][::side], colours,
               (-1.5, -1.5), 1.8)
 
 
 def scarf(c, colours, end=True):
     if end:
         piece(c, [(5, -80), (5, -80), (17, -80), (17, -80), (21, -50), (21, -50), (9, -48), (9, -48)], colours, (-2, -2), 1.8)
-    piece(c, [(-22, -90), (0, -84), (22, -90), (27, -79), (14, -70), (-14, -70), (-27, -79)], colours, (-2, -3), 1.8)
+    piece(c, [(-20, -90), (0, -84), (20, -90), (23, -80), (13, -70), (-13, -70), (-23, -80)], colours, (-2, -3), 1.8)
 
 
 class Clothes(NamedTuple):
@@ -155,8 +167,23 @@ class Clothes(NamedTuple):
     shoes: tuple = LEATHER
 
 
-SHOULDER, HAND = (22, -72), (37, -45)
+# The arm turns around the middle of the shoulder. That is round, on the trunk and on the sleeve: so both fit in every pose.
+SHOULDER, ROUND, HAND = (23, -71), 7.6, (38, -44)
+JOINT = SHOULDER[0] * .97, SHOULDER[1] * .97        # in a figure of middle size
 TILT = .5                           # of what is held: outward, or the head hides it
+
+
+@contextmanager
+def out_of_trunk(c, shoulder, elbow):
+    """A sleeve grows out of the trunk without a seam: its line begins at the armpit."""
+    c.push_group()
+    yield
+    sleeve = c.pop_group()
+    along = cairo.LinearGradient(*mix(shoulder, elbow, -.1), *mix(shoulder, elbow, .42))
+    along.add_color_stop_rgba(0, 0, 0, 0, 0)
+    along.add_color_stop_rgba(1, 0, 0, 0, 1)
+    c.set_source(sleeve)
+    c.mask(along)
 
 
 def arm(c, side, look, clothes):
@@ -165,7 +192,9 @@ def arm(c, side, look, clothes):
     if side < 0 and clothes.left:
         with placed(c, side * (x1 + 2), y1 + 2, turn=side * TILT, facing=side):
             clothes.left(c)
-    limb(c, [(side * x0, y0, 6.6), (side * (x0 + (x1 - x0) * .66), y0 + 12, 8.2), (side * x1, y1 - 5, 7.6)], clothes.sleeve, INK, LIGHT)
+    elbow = side * (x0 + (x1 - x0) * .66), y0 + 12
+    with out_of_trunk(c, (side * x0, y0), elbow):
+        limb(c, [(side * x0, y0, ROUND), (*elbow, 8), (side * x1, y1 - 5, 7.6)], clothes.sleeve, INK, LIGHT)
     if side < 0 and clothes.bandage:
         limb(c, [(side * (x1 - 6), y1 - 15, 8.2), (side * (x1 - 1), y1 - 7, 8)], clothes.bandage, INK - .4, (-2, -1))
     disc(c, side * (x1 + 1.5), y1 + 3, 6.6)
@@ -218,9 +247,6 @@ def knight(look):
             taper(c, [(side * 9, -76), (side * 8, -62), (side * 7, -50)], GOLD, 2.6, (.9, .9))
             taper(c, [(side * 10, -13), (side * 22, -12), (side * 34, -16)], GOLD, 3.4, (.9, .9))
         belt(c, -46, 29, white)
-        for side in (-1, 1):
-            piece(c, [(side * 15, -84), (side * 27, -82), (side * 35, -70), (side * 35, -70), (side * 18, -68), (side * 18, -68)][::side],
-                  (rgb('#F4F6FF'), rgb('#9FABD2')), (-1.5, -2), 1.8)
         fur(c)
 
     def cape(c):
@@ -228,11 +254,14 @@ def knight(look):
     return Clothes(body, look.cloth, cape, left=sabre, hand=white, legs=white, shoes=(rgb('#4C5E9E'), rgb('#27305E')))
 
 
+FUR = (-17.5, -86, 6.6), (17.5, -86, 6.6), (-12, -78, 8), (12, -78, 8), (0, -75, 8.6)
+
+
 def fur(c):
-    for x, y, radius in ((-22, -82, 9), (22, -82, 9), (-12, -75, 9), (12, -75, 9), (0, -72, 9)):
+    for x, y, radius in FUR:
         disc(c, x, y, radius)
         stroke(c, rgb('#7A82AE'), 2 * INK - .8)
-    for x, y, radius in ((-22, -82, 9), (22, -82, 9), (-12, -75, 9), (12, -75, 9), (0, -72, 9)):
+    for x, y, radius in FUR:
         disc(c, x, y, radius)
         painted(c, rgb('#C9CFE8'))
         disc(c, x - 1.5, y - 2, radius - 1)
@@ -257,6 +286,7 @@ def clockmaker(look):
         for x in (-23, 21):
             box(c, x - 5, -34, 12, 13, 2)
             form(c, LEATHER, 1.8, (-1.5, -1.5))
+        armholes(c, linen)
         scarf(c, shades(look.trim))
     return Clothes(body, linen, left=watch, legs=shades(look.legs))
 
@@ -302,7 +332,7 @@ def sailor(look):
         belt(c, -42, 30, red, False)
         piece(c, [(10, -42), (20, -42), (25, -22), (25, -22), (13, -20), (13, -20)], red, (-2, -2), 1.8)
         for side in (-1, 1):
-            piece(c, [(side * x, y) for x, y in ((3, -64), (3, -64), (10, -88), (22, -88), (36, -74), (37, -62), (37, -62), (18, -64))][::side],
+            piece(c, [(side * x, y) for x, y in ((2, -62), (2, -62), (9, -88), (19, -88), (22, -81), (17, -72), (13, -62), (13, -62))][::side],
                   look.cloth, (-2, -2), 1.8)
 
     def cape(c):
@@ -341,7 +371,7 @@ def flask(c):
 
 
 def guard(look):
-    gold = look.trim, darker(look.trim, .34)
+    gold, skin = (look.trim, darker(look.trim, .34)), (look.skin, heads.skin_shadow(look.skin))
 
     def body(c):
         trunk(c, 'tunic', shades(look.legs))
@@ -352,8 +382,9 @@ def guard(look):
             taper(c, [(side * 10, -84), (side * 12, -60), (side * 11, -40)], look.trim, 3, (.9, .9))
         belt(c, -36, 31, gold, False)
         piece(c, [(-22, -36), (-12, -36), (-13, -14), (-13, -14), (-25, -17), (-25, -17)], gold, (-2, -2), 1.8)
-        limb(c, [(-21, -82, 3.6), (-6, -62, 3.6), (17, -42, 3.6)], (rgb('#E9C48A'), rgb('#A87742')), 1.8, (-1.5, -1.5))
-    return Clothes(body, (look.skin, heads.skin_shadow(look.skin)), bandage=(rgb('#FFF8EA'), rgb('#DCC6B0')),
+        limb(c, [(-12, -82, 3.6), (-1, -62, 3.6), (17, -42, 3.6)], (rgb('#E9C48A'), rgb('#A87742')), 1.8, (-1.5, -1.5))
+        armholes(c, skin)
+    return Clothes(body, skin, bandage=(rgb('#FFF8EA'), rgb('#DCC6B0')),
                    legs=shades(look.legs), shoes=(rgb('#5E4C55'), rgb('#2E2229')))
 
 
@@ -424,18 +455,20 @@ def painters(mini, mood=None):
         'h2': lambda c: hair_behind(c, look, mini.hair),
         'g': clothes.back,
     }
-    return {part: _sized(painter, mini.size) for part, painter in drawings.items() if painter}
+    return {part: _sized(painter, mini.size, part in ON_TRUNK) for part, painter in drawings.items() if painter}
 
 
-def _sized(painter, size):
+def _sized(painter, size, on_trunk):
+    """All turn their arms around the same JOINT, whatever their size."""
     def draw(c):
-        with placed(c, size=size):
+        with placed(c, 0, JOINT[1] - SHOULDER[1] * size if on_trunk else 0, size):
             painter(c)
     return draw
 
 
 NECK = -88
 ON_HEAD = ('h2', 'h1', 'eye', 'h3')
+ON_TRUNK = ('a1', 'a2', 'b', 'g')
 
 
 def draw(c, who, mood='calm', lift=0):
@@ -445,7 +478,7 @@ def draw(c, who, mood='calm', lift=0):
         return
     mood = heads.MOODS[mood]
     for part, painter in reversed(painters(of_cast(who), mood).items()):
-        turned = {'a1': (*SHOULDER, -lift), 'a2': (-SHOULDER[0], SHOULDER[1], lift), **dict.fromkeys(ON_HEAD, (0, NECK, math.radians(mood.tilt)))}
+        turned = {'a1': (*JOINT, -lift), 'a2': (-JOINT[0], JOINT[1], lift), **dict.fromkeys(ON_HEAD, (0, NECK, math.radians(mood.tilt)))}
         x, y, turn = turned.get(part, (0, 0, 0))
         with placed(c, x, y, turn=turn):
             c.translate(-x, -y)

@@ -4,7 +4,7 @@ import hats
 import things
 from cast import BROWN, SKIN, TAN, Look
 from ink import BRONZE, CORAL, GOLD, ROSE, WHITE, disc, painted, rgb, star
-from minis import CUTS, LEATHER, Clothes, Mini, ball, belt, collar, hem, panel, piece, scarf, shades, trunk
+from minis import CUTS, LEATHER, Clothes, Mini, armholes, ball, belt, collar, hem, panel, piece, scarf, shades, trunk
 from shapes import clipped, outline, taper
 
 FLAX, CHESTNUT, INKY = ('#FFDB7E', '#C98A38'), ('#A9744A', '#6A4128'), ('#5C5A86', '#2A2748')
@@ -24,6 +24,8 @@ def dressed(cut, colours, *details, sleeve=None, **more):
         trunk(c, cut, colours)
         for detail in details:
             detail(c)
+        if sleeve:
+            armholes(c, sleeve)
     return Clothes(body, sleeve or colours, out=STANDS_OFF.get(cut, 0), **more)
 
 
@@ -126,7 +128,7 @@ GREEN, FERN = shades('#5FAE62', .34), shades('#8FCF72', .32)
 EARTH, NAVY, PLUM_RED = shades('#C08E62', .34), shades('#3A4598', .42), shades('#8E3F5E', .42)
 ORANGE, LAVENDER, BROWNISH = shades('#F2763A', .34), shades('#A478E4', .36), shades('#A9683E', .38)
 GOLDCLOTH, CRIMSON, MINT = shades('#FFCB52', .3), shades('#D8405E', .4), shades('#7AD6CC', .34)
-SKYLIKE, ROSY = shades('#5C9CDC', .36), shades('#F78FA6', .32)
+SKYLIKE, ROSY, SEA_GREEN = shades('#5C9CDC', .36), shades('#F78FA6', .32), shades('#3FA89C', .36)
 
 VISITORS = {
     1001: Mini(look(INKY, '#4FA35A', 'wavy', BROWN, lashes=True),
@@ -193,5 +195,6 @@ VISITORS = {
                        left=things.big_fork), hats.top_hat,
                worn=hats.gentlemans_face, size=.92),
     1205: Mini(look(('#F4705A', '#B03A34'), '#3FA58F', 'messy', BROWN, ('mask',)),
-               dressed('bell', shades('#3FA89C', .36), inside('bell', halves), knotted('#FFC94A'), left=things.juggled), hats.jesters_cap, size=.93),
+               dressed('bell', SEA_GREEN, inside('bell', halves), knotted('#FFC94A'), sleeve=SEA_GREEN, left=things.juggled), hats.jesters_cap,
+               size=.93),
 }

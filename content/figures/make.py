@@ -23,8 +23,8 @@ FOLDER = 'image/caravan/minichara/'
 SIZE, MIDDLE, GROUND = .85, 100, 221     # of a figure in its field of 200 x 225
 
 # Part -> joint (feet at 0, 0), from the front to the back. `g` is what somebody carries on the back.
-JOINTS = {'h3': (0, -92), 'eye': (0, -92), 'h1': (0, -92), 'a1': (19, -78), 'a2': (-19, -78), 'b': (0, -50), 'f1': (13, -32),
-          'f2': (-13, -32), 'h2': (0, -92), 'g': (0, -60)}
+JOINTS = {'h3': (0, -92), 'eye': (0, -92), 'h1': (0, -92), 'a1': minis.JOINT, 'a2': (-minis.JOINT[0], minis.JOINT[1]),
+          'b': (0, -50), 'f1': (13, -32), 'f2': (-13, -32), 'h2': (0, -92), 'g': (0, -60)}
 LEFT, TOP, WIDTH, HEIGHT = -120, -300, 240, 310    # the field in which every part is drawn; only what is painted is kept
 HEAD = ('h3', 'eye', 'h1', 'h2')
 
@@ -37,12 +37,12 @@ STEP_LEFT = {'f1': (0, -3, -16), 'f2': (0, 0, 16), 'a1': (0, 0, 20), 'a2': (0, 0
 STEP_RIGHT = {'f1': (0, 0, 16), 'f2': (0, -3, -16), 'a1': (0, 0, -20), 'a2': (0, 0, -20), 'head': (0, 1, -2), 'all': (0, -3, 0)}
 BREATHE = {'head': (0, 2, 0), 'b': (0, 1, 0), 'a1': (0, 1, -3), 'a2': (0, 1, 3)}
 CROUCH = {'head': (0, 6, 0), 'b': (0, 4, 0), 'a1': (0, 4, 24), 'a2': (0, 4, -24), 'h': (0, 0, 0)}
-UP = {'a1': (3, -2, -88), 'a2': (-3, -2, 88), 'f1': (0, 0, -12), 'f2': (0, 0, 12), 'all': (0, -34, 0)}
-CHEER = {'a1': (3, -2, -88), 'a2': (0, 0, 14), 'head': (0, 0, 7), 'all': (0, -4, 0)}
+UP = {'a1': (0, 0, -88), 'a2': (0, 0, 88), 'f1': (0, 0, -12), 'f2': (0, 0, 12), 'all': (0, -34, 0)}
+CHEER = {'a1': (0, 0, -88), 'a2': (0, 0, 14), 'head': (0, 0, 7), 'all': (0, -4, 0)}
 RUMMAGE = {'head': (2, 6, 10), 'b': (0, 2, 0), 'a1': (0, 2, 40), 'a2': (0, 0, -10)}
-OFFER = {'head': (2, 2, -6), 'a1': (2, -2, -75), 'a2': (0, 0, 12), 'all': (4, 0, 0)}
+OFFER = {'head': (2, 2, -6), 'a1': (0, 0, -75), 'a2': (0, 0, 12), 'all': (4, 0, 0)}
 SHY = {'head': (0, 3, -8), 'a1': (0, 0, 36), 'a2': (0, 0, -36)}
-SHOCK = {'head': (0, -3, 0), 'a1': (0, -2, -70), 'a2': (0, -2, 70), 'all': (0, -10, 0)}
+SHOCK = {'head': (0, -1, 0), 'a1': (0, 0, -70), 'a2': (0, 0, 70), 'all': (0, -10, 0)}
 SHIVER = {'head': (0, 4, 6), 'a1': (0, 0, 30), 'a2': (0, 0, -30), 'all': (4, 0, 0)}
 SHIVER_BACK = {**SHIVER, 'head': (0, 4, -6), 'all': (-4, 0, 0)}
 
@@ -96,8 +96,8 @@ def lower_left(part):
     return SIZE * (LEFT - x), SIZE * (TOP + HEIGHT - y)
 
 
-def add_part(scene, part, motion):
-    scene.layer(part, symbol=part, at=at(JOINTS[part]), keys=keys_of(part, motion), loop=part == 'eye' and motion in ROUNDS)
+def add_part(scene, part, motion, symbol=None):
+    scene.layer(part, symbol=symbol or part, at=at(JOINTS[part]), keys=keys_of(part, motion), loop=part == 'eye' and motion in ROUNDS)
 
 
 def hand_over(scene, motion):
