@@ -13,7 +13,7 @@ import heads
 import icons
 import layouts
 import minis
-from ink import Paper, disc, painted
+from ink import Paper, disc, glow, painted
 from layouts import Key, Stage
 from pokkel import pokkel
 from sheets import trimmed, write_sheet
@@ -63,6 +63,9 @@ MOTIONS = {
 }
 # What a figure holds out in a motion, and from which frame on.
 GIFTS = {'drop': ('minichara_gift.png', 24), 'drop2': ('minichara_keepsake.png', 12)}
+
+# Motions in which a figure with a document of its own makes another face.
+FACES = {'jump': 'happy', 'kime': 'happy', 'damage_love': 'happy', 'amemuti': 'shy', 'damage_ruvo': 'shy'}
 
 ROUNDS = 'stand', 'walk', 'walk2', 'walk3'      # go on and on
 # The eyes' own timeline is longer than most motions: it runs on through their rounds, and begins anew at the end of one.
@@ -118,7 +121,7 @@ def write_figure(document, out, fill_part):
         scene = stage.scene(motion, frames)
         hand_over(scene, motion)
         for part in parts:
-            add_part(scene, part, motion)
+            add_part(scene, part, motion, FACES.get(motion) if part == 'eye' else None)
         if document.node('s'):
             airborne = [Key(frame, scale=1 + pose.get('all', (0, 0, 0))[1] / 300, alpha=.9) for frame, pose in MOTIONS[motion]]
             scene.layer('s', picture='minichara_shadow.png', at=(MIDDLE, GROUND), keys=airborne)
@@ -150,13 +153,17 @@ def draw_parts(mini):
     return pictures
 
 
+def draw_faces(mini):
+    return {name: draw_part(minis.painters(mini, heads.MOODS[name])['eye']) for name in dict.fromkeys(FACES.values())}
+
+
 def as_shown(keys=(Key(0),)):
     return [Key(key.frame, scale=1 / FINE, alpha=key.alpha, tween=key.tween) for key in keys]
 
 
 def own_figure(document, sheet, mini, package, prefix):
     """A document with its pictures."""
-    pictures = {name: trimmed(pixels) for name, pixels in draw_parts(mini).items()}
+    pictures = {name: trimmed(pixels) for name, pixels in (draw_parts(mini) | draw_faces(mini)).items()}
 
     def show(symbol, part, name, keys=(Key(0),)):
         pixels, (left, top) = pictures[name]
@@ -171,6 +178,8 @@ def own_figure(document, sheet, mini, package, prefix):
             symbol = stage.symbol(part, EYE_FRAMES)
             for name, keys in EYES.items():
                 show(symbol, part, name, keys)
+            for name in dict.fromkeys(FACES.values()):
+                show(stage.symbol(name), part, name)
         elif part in pictures:
             show(stage.symbol(part), part, part)
         return part == 'eye' or part in pictures
@@ -240,9 +249,9 @@ def held_out(icon):
 
 def shadow():
     paper = Paper(110, 24)
-    for step in range(6):
-        disc(paper.pen, 55, 12, 52 - step * 5, .2)
-        painted(paper.pen, (.2, .08, .2, .07))
+    disc(paper.pen, 55, 12, 54, .2)
+    paper.pen.scale(1, .2)
+    painted(paper.pen, lambda: glow(paper.pen, 55, 60, 14, 54, (.2, .08, .2, .36), (.2, .08, .2, .22), (.2, .08, .2, 0)))
     return paper.pixels()
 
 
