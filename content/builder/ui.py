@@ -102,12 +102,10 @@ def popup(c, width, height, red=False):
     c.paint()
     awning(c, x + 4, y + 4, w - 8, 22, (rgb('#FF7D7D'), rgb('#C93050')) if red else (CORAL, ROSE))
     c.restore()
-    box(c, x + 13, y + 13, w - 26, h - 26, 15)
     c.save()
     c.clip()
     c.rectangle(x, y + 50, w, h)
-    c.clip()
-    box(c, x + 14, y + 10, w - 28, h - 24, 14)
+    box(c, x + 9, y + 9, w - 18, h - 18, 18)
     stroke(c, (*GOLD, .8), 2)
     c.restore()
     for side in (-1, 1):
