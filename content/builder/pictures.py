@@ -189,10 +189,10 @@ def _heart_off(c, s):
 
 # ------------------------------------------------------------------------------------------- panels
 
-@paint('puw_*', 'frame')
+@paint('puw_*', 'frame', 'frame_plain')
 def _window(c, s):
     if s.height >= 200:
-        ui.popup(c, s.width, s.height, s.name.endswith('_red'))
+        ui.popup(c, s.width, s.height, ui.popup_kind(s.name))
     else:
         ui.card(c, 0, 0, s.width, s.height)
 

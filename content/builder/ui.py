@@ -63,25 +63,30 @@ class Cut:
         self.name, self.parts = name, parts
 
 
+def popup_kind(name):
+    return next((kind for kind in ('_red', '_plain') if name.endswith(kind)), '')
+
+
 def popup_slices(name, width, height):
     """How a pop-up's ground is cut, or None for a panel that is drawn whole."""
-    if height < 340 or not (name.startswith('puw_') or name == 'frame'):
+    if height < 340 or not name.startswith(('puw_', 'frame')):
         return None
-    red = name.endswith('_red')
+    kind = popup_kind(name)
     whole = POPUP_TOP + POPUP_MIDDLE + POPUP_BOTTOM
 
     def part(above):
         def paint(c, subject):
             c.translate(0, -above)
-            popup(c, width, whole, red)
+            popup(c, width, whole, kind)
         return paint
-    return Cut('popup_red' if red else 'popup', [
+    return Cut('popup' + kind, [
         ('top', POPUP_TOP, part(0)), ('middle', POPUP_MIDDLE, part(POPUP_TOP)),
         ('bottom', POPUP_BOTTOM, part(POPUP_TOP + POPUP_MIDDLE))])
 
 
-def popup(c, width, height, red=False):
-    """A framed cloth under an awning. Between its ends it is the same on every line: there it is stretched."""
+def popup(c, width, height, kind=''):
+    """A framed cloth under an awning, which may be `_red`; a `_plain` one has none, where tabs stand at the top.
+    Between its ends it is the same on every line: there it is stretched."""
     rim = 10
     x, y, w, h = rim, rim, width - 2 * rim, height - 2 * rim
     shadow(c, x, y, w, h, 26, 10, .28)
@@ -100,11 +105,12 @@ def popup(c, width, height, red=False):
     ramp(c, x, 0, x + w, 0, (0, (.93, .70, .42, .30)), (.06, (.93, .70, .42, 0)), (.94, (.93, .70, .42, 0)),
          (1, (.93, .70, .42, .30)))
     c.paint()
-    awning(c, x + 4, y + 4, w - 8, 22, (rgb('#FF7D7D'), rgb('#C93050')) if red else (CORAL, ROSE))
+    if kind != '_plain':
+        awning(c, x + 4, y + 4, w - 8, 22, (rgb('#FF7D7D'), rgb('#C93050')) if kind == '_red' else (CORAL, ROSE))
     c.restore()
     c.save()
-    c.clip()
     c.rectangle(x, y + 50, w, h)
+    c.clip()
     box(c, x + 9, y + 9, w - 18, h - 18, 18)
     stroke(c, (*GOLD, .8), 2)
     c.restore()
