@@ -210,13 +210,11 @@ def bakery(c):
 
 
 def tea_salon(c):
-    """A teapot that steams."""
+    """A teapot; its steam moves."""
     mint = rgb('#8FE0CC'), rgb('#3E9C94')
     limb(c, [(110, -164, 13), (162, -168, 12), (168, -116, 12), (112, -78, 12)], mint, INK, (-4, -4))
     outline(c, [(-96, -50), (-136, -92), (-156, -162), (-178, -168), (-178, -168), (-144, -190), (-144, -190), (-118, -138), (-88, -128)])
     form(c, mint, INK)
-    for x, y, size in ((-162, -180, 1), (-148, -190, .7)):
-        taper(c, [(x, y), (x - 6 * size, y - 14), (x + 5 * size, y - 28), (x - 2 * size, y - 46 * size)], (1, 1, 1, .75), 9 * size)
     disc(c, 0, -104, 134, .72)
     form(c, mint, INK, (-9, -10))
     disc(c, 0, -196, 74, .38)
