@@ -25,10 +25,12 @@ def lay(c, *colours):
 
 
 def ruts(c, hollow, edge):
-    """Where the wagon has come from, and will go."""
-    for y in (122, 140):
-        taper(c, [(-60, y + 2), (160, y - 1), (380, y + 1), (720, y - 1)], hollow, 6, (1, 1))
-        taper(c, [(-60, y + 5), (160, y + 2), (380, y + 4), (720, y + 2)], edge, 2, (1, 1))
+    """Where the wagon has come from, and will go. No wheel runs quite straight, and here and there the wind has filled its track."""
+    for y, pieces in ((121, ((-40, 3, 1, 4, 196), (186, 2, 5, 2, 410), (424, 4, 1, 3, 700))), (140, ((-40, 1, 4, 2, 118), (132, 3, 0, 4, 352), (340, 3, 5, 1, 700)))):
+        for begin, *wander, end in pieces:
+            way = [(begin + (end - begin) * i / 2, y + aside) for i, aside in enumerate(wander)]
+            taper(c, way, hollow, 7, (.3, .3))
+            taper(c, [(px, py + 3) for px, py in way], edge, 2.2, (.1, .1))
 
 
 def trail(c, points, colours):
