@@ -5,7 +5,7 @@ import icons
 import ui
 from cast import BY_CHARA
 from ink import (BRONZE, CORAL, GOLD, LEAF, LINE, PLUM, ROSE, VIOLET, WHITE, WINE, box, curve, darker, disc, glow, halo,
-                 heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, write)
+                 heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke, text_size, write)
 from layouts import Key
 from pictures import figure_in, medal
 from screen import screen
@@ -399,8 +399,9 @@ LEAVING = 8  # frames
 def calling(scene, pictures, at, caption, frames):
     """A word that beats as long as it stands."""
     def word(c, s):
-        write(c, s.caption, s.width / 2, s.height / 2, 84, lambda: ramp(c, 0, 30, 0, 120, WHITE, rgb('#FFE58A')), WINE, 16,
-              fit=s.width - 30)
+        """It ends with a mark that takes a letter's room and leaves most of it empty: so its middle lies further left."""
+        size = min(84, 84 * (s.width - 30) / text_size(c, s.caption, 84)[0])
+        write(c, s.caption, s.width / 2 + size * .17, s.height / 2, size, lambda: ramp(c, 0, 30, 0, 120, WHITE, rgb('#FFE58A')), WINE, 16)
     leaves = frames - LEAVING
     beats = [key for frame in range(20, leaves - 4, 15) for key in (Key(frame), Key(frame + 4, scale=1.09))]
     scene.layer('word', pictures.draw('call', 600, 150, word, caption), at=at,
