@@ -139,7 +139,7 @@ def clock_hand(scene, pictures):
 
 
 SHOP_EXTRAS = {
-    2: lambda scene, pictures: rising(scene, pictures, steam, 40, 84, 44, 8),
+    2: lambda scene, pictures: (rising(scene, pictures, steam, 36, 84, 44, 8), rising(scene, pictures, steam, 46, 80, 40, -4, 3, .75)),
     3: clock_hand,
     4: lambda scene, pictures: (pulse(scene, pictures, 202, 228, 46, (.7, .92, 1)),
                                 glints(scene, pictures, (202, 70), (326, 188), (112, 104), (78, 184), (292, 104))),
