@@ -676,25 +676,24 @@ def feelings(document, name, icon):
     def picture(pictures):
         return pictures.draw(f'small_{icon.__name__}', 44, 44, lambda c, s: icons.at(c, 22, 22, 18, icon))
 
-    screen.move(document, '待機>effect_get2', keys=[Key(0, alpha=0), Key(9, alpha=0), Key(24)])
-    flash_up = [Key(0, scale=.3, ease=1), Key(9, scale=1.1), Key(18, scale=1.3, alpha=0)]
-    screen.move(document, '発生>bom', keys=flash_up)
+    screen.move(document, '発生>bom', keys=[Key(0, scale=.3, ease=1), Key(9, scale=1.1), Key(18, scale=1.3, alpha=0)])
+    screen.move(document, '発生>effect_get', keys=[Key(0), Key(11), Key(19, alpha=0)])
+    screen.move(document, '待機>effect_get2', keys=[Key(0, alpha=0), Key(18, alpha=0), Key(28)])
 
-    @screen.move(document, '発生')
+    @screen.move(document, '発生', keys=[Key(frame, x=320 * (1 - scale), y=568 * (1 - scale), scale=scale, ease=ease)
+                                       for frame, scale, ease in ((0, .85, 1), (5, 1.035, 0), (9, 1, 0))])
     def burst_out(inside, pictures):
+        """This state lasts until all of it has faded."""
         shower(inside, picture(pictures), 12, figure, 270)
 
     @screen.move(document, '待機')
     def rise(inside, pictures):
-        """This state runs unseen at first. When it shows, what has burst out flies on, and then other hearts rise."""
-        shower(inside, picture(pictures), 12, figure, 270)
+        """This state runs unseen at first: the hearts come when it shows."""
         for i, (x, frames) in enumerate(((-190, 47), (150, 61), (-110, 71), (205, 53), (60, 79)), 1):
             inside.sheet.symbol(f'rise{i}', frames).layer('heart', picture(pictures), at=(x, 120), keys=[
                 Key(0, alpha=0), Key(10, y=-40), Key(frames - 1, y=-240, scale=.8, alpha=0)])
             inside.layer(f'rise{i}', symbol=f'rise{i}', at=figure, loop=True,
                          keys=[Key(0, alpha=0), Key(18, alpha=0), Key(28)])
-        for name, size, keys in (('effect_get', 420, [Key(0), Key(9), Key(24, alpha=0)]), ('bom', 460, flash_up)):
-            inside.layer(name, pictures.draw(name, size, size, burst), at=figure, keys=keys)
 
 
 feelings(CARAVAN + 'BalloonGetLove.xml', 'loveup_icon', icons.love)
