@@ -21,6 +21,7 @@ from visitors import VISITORS
 
 FOLDER = 'image/caravan/minichara/'
 SIZE, MIDDLE, GROUND = .85, 100, 221     # of a figure in its field of 200 x 225
+POKKELS_SIZE = .74
 
 # Part -> joint (feet at 0, 0), from the front to the back. `g` is what somebody carries on the back.
 JOINTS = {'h3': (0, -92), 'eye': (0, -92), 'h1': (0, -92), 'a1': minis.JOINT, 'a2': (-minis.JOINT[0], minis.JOINT[1]),
@@ -187,7 +188,7 @@ def own_figure(document, sheet, mini, package, prefix):
     write_sheet(package / FOLDER / sheet, {f'{prefix}_{name}.png': pixels for name, (pixels, _) in pictures.items()})
 
 
-def pokkels_document(document, sheet, package, prefix, frames_of):
+def pokkels_document(document, sheet, package, prefix, frames_of, hover=0):
     """Pokkel is one ball of wool: he squashes and hops instead of swinging limbs."""
     stage = Stage()
     moods = {'bikkuri': 'surprised', 'tirari': 'shy', 'kime': 'happy', 'damage_love': 'happy', 'damage_ruvo': 'sad'}
@@ -198,7 +199,7 @@ def pokkels_document(document, sheet, package, prefix, frames_of):
         if name not in pictures:
             paper = Paper(170, 205)
             paper.pen.translate(85, 200)
-            paper.pen.scale(.95, .95)
+            paper.pen.scale(POKKELS_SIZE, POKKELS_SIZE)
             pokkel(paper.pen, mood)
             pictures[name] = paper.pixels()
         keys = []
@@ -207,7 +208,7 @@ def pokkels_document(document, sheet, package, prefix, frames_of):
             low = pose.get('head', (0, 0, 0))[1] / 60
             keys.append(Key(frame, x=x, y=y * 1.6 + 4, sx=1 + low, sy=1 - low, anchor=(.5, 0), turn=pose.get('head', (0, 0, 0))[2]))
         scene = stage.scene(motion, keys[-1].frame + 1)
-        scene.layer('figure', picture=name, at=(MIDDLE, GROUND), keys=keys)
+        scene.layer('figure', picture=name, at=(MIDDLE, GROUND - hover), keys=keys)
         if document.node('s'):
             scene.layer('s', picture='minichara_shadow.png', at=(MIDDLE, GROUND))
     stage.write(package / document.name)
@@ -262,7 +263,8 @@ def main():
         if stem == 'ruvo_vn_1000':
             skeleton(document, package)
         elif stem == 'ua0003':
-            pokkels_document(document, 'ua0003', package, 'ua0003', MOTIONS)
+            # High enough to stand on the places of the map; in the street he floats.
+            pokkels_document(document, 'ua0003', package, 'ua0003', MOTIONS, hover=58)
         elif stem == 'ruvo_vu_00_000':
             pokkels_document(document, 'ruvo_vu_00', package, 'vu00', MOTIONS)
         elif stem.startswith('ruvo_vu_'):
