@@ -9,6 +9,7 @@ from ink import (BRONZE, CORAL, GOLD, LEAF, PLUM, ROSE, TEAL, VIOLET, WHITE, WIN
                  inked, lighter, painted, ramp, rgb, sparkle, star, stroke, write)
 from pokkel import pokkel
 from screen import Painters
+from shapes import placed
 from tiles import SCENES, tile
 
 paint = Painters()
@@ -52,6 +53,26 @@ def face_in(c, who, x, y, size, mood='calm'):
         pokkel(c, mood)
     else:
         minis.head(c, who, mood)
+    c.restore()
+
+
+def bust_in(c, who, x, y, size, mood='calm'):
+    """The head with neck and shoulders, for a frame that cuts them off: the head is `size` high, around x, y."""
+    if who == 'pokk':
+        face_in(c, who, x, y, size, mood)
+        return
+    with placed(c, x, y, size / 124):
+        c.translate(0, 5 - minis.HEAD)
+        minis.draw(c, who, mood)
+
+
+def medal_with(c, who, x, y, radius, colours, mood='calm'):
+    """Somebody on a medal, whose rim cuts off what is too wide."""
+    medal(c, x, y, radius, colours)
+    c.save()
+    disc(c, x, y, radius * .84)
+    c.clip()
+    bust_in(c, who, x, y, radius * 1.3, mood)
     c.restore()
 
 
@@ -437,15 +458,19 @@ def _heart_mask(c, s):
 
 @paint('mask_maru')
 def _disc_mask(c, s):
-    disc(c, s.width / 2, s.height / 2, s.width / 2)
-    painted(c, WHITE)
+    """The game cuts at a tenth of its opacity. That edge stays round when it is enlarged, because the way there is long."""
+    x, y, radius = s.width / 2, s.height / 2, s.width / 2
+    glow(c, x, y, radius - 20, radius, (1, 1, 1, 1), (1, 1, 1, .1))
+    disc(c, x, y, radius)
+    c.fill()
 
 
 @paint('mask_maru_rim')
 def _disc_rim(c, s):
     """Light that spills over the edge of the disc, whose radius is 76."""
     x, y, light = s.width / 2, s.height / 2, (1, .95, .82)
-    glow(c, x, y, 73, 96, (0, (*light, 0)), (.1, (*light, .8)), (.2, (*light, .66)), (.55, (*light, .2)), (1, (*light, 0)))
+    glow(c, x, y, 73, 96, (0, (*light, 0)), (.1, (*light, .96)), (.17, (*light, .96)), (.28, (*light, .6)), (.55, (*light, .2)),
+         (1, (*light, 0)))
     c.paint()
 
 
@@ -540,7 +565,7 @@ def _framed(c, s, who):
         c.save()
         box(c, 5, 5, s.width - 10, s.height - 11, min(12, s.width * .12))
         c.clip()
-        face_in(c, who, s.width / 2, s.height * .53, s.height * .80)
+        bust_in(c, who, s.width / 2, s.height * .51, s.height * .76)
         c.restore()
         return
     icon = {'akoku': icons.flower, 'bkoku': icons.gear, 'ckoku': icons.boat, 'heart': icons.love, 'ruvo': icons.ruvo,

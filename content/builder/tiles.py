@@ -115,7 +115,7 @@ def memories(c):
 def surprise(c):
     """Pokkel has jumped into the gift."""
     floor(c, .62, (rgb('#FFE9B8'), rgb('#E8862F')))
-    with placed(c, 0, .68, .0102):
+    with placed(c, 0, .56, .0088):
         minis.draw(c, 'pokk', 'happy', lift=.9)
     cast_shadow(c, 0, 1.06, 1.1)
     pink, ribbon = (rgb('#FF8A9E'), rgb('#C23A68')), (rgb('#FFEFA4'), rgb('#F0A93C'))

@@ -7,7 +7,7 @@ from cast import CAST
 from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, NIGHT, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, halo,
                  heart, inked, lighter, painted, ramp, rgb, star, stroke, write)
 from layouts import Key
-from pictures import TINTS, face_in, figure_in, medal
+from pictures import TINTS, figure_in, medal, medal_with
 from screen import screen
 from shapes import clipped
 
@@ -43,12 +43,11 @@ def route_ribbon(c, s):
     who = s.name.removeprefix('panel_ribon_')
     ui.ribbon_at(c, 0, 9, 160, 47, TINTS[who], 10)
     x, y, radius = 170, 33, 22
-    medal(c, x, y, radius, (CREAM, lighter(TINTS[who][0], .4)))
+    colours = CREAM, lighter(TINTS[who][0], .4)
     if who in CAST:
-        disc(c, x, y, radius - 3)
-        c.clip()
-        face_in(c, who, x, y + 1, radius * 1.6)
+        medal_with(c, who, x, y, radius, colours)
     else:
+        medal(c, x, y, radius, colours)
         icons.at(c, x, y, radius * .6, {'a': icons.flower, 'b': icons.gear, 'c': icons.boat}[who])
 
 

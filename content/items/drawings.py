@@ -8,7 +8,7 @@ from ink import (CORAL, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SKY, TEAL, VIOLET, 
                  curve, darker, disc, glow, halo, heart, inked, lighter, painted, ramp, rgb, sparkle, stroke,
                  write, write_png)
 from master import rows
-from pictures import TINTS, face_in, figure_in
+from pictures import TINTS, bust_in, figure_in
 from portraits import portrait
 from screen import screen
 from shapes import form, limb, outline, placed
@@ -131,7 +131,10 @@ def card_motif(name):
     return name.removesuffix('.png').removeprefix('card_').removeprefix('icon_')
 
 
-GROUNDS = {**HOMES, 'pokk': countryside.meadow, 'book': indoors.library, 'flowers': flower_town.plaza, 'fireworks': countryside.festival}
+GROUNDS = {**HOMES, 'b1d': flower_town.plaza, 'pokk': countryside.meadow, 'book': indoors.library, 'flowers': flower_town.plaza,
+           'fireworks': countryside.festival}
+GROUND_TOPS = {'b1': 100}               # above a heap of stones, which the card's edge would cut
+STANDING = {'b1d': (226, 1120, 910)}    # with room for the sword on his back
 
 
 def bouquet(c):
@@ -178,7 +181,7 @@ def card_icon(motif):
             return
         box(c, 15, 16, 100, 100, 15)
         c.clip()
-        face_in(c, motif, 65, 75, 92, 'happy')
+        bust_in(c, motif, 65, 69, 82, 'happy')
     return draw
 
 
@@ -187,14 +190,14 @@ def card_picture(motif):
         c.save()
         box(c, 10, 10, 514, 430, 28)
         c.clip()
-        c.translate(0, -230)
+        c.translate(0, -GROUND_TOPS.get(motif, 230))
         GROUNDS[motif](c)
         c.restore()
         c.save()
         box(c, 10, 10, 514, 430, 28)
         c.clip()
         if motif in CAST:
-            portrait(c, motif, 267, 1260, 1055, 'happy')
+            portrait(c, motif, *STANDING.get(motif, (267, 1260, 1055)), 'happy')
         else:
             for who, x in (('pokk', 267),) if motif == 'pokk' else (('a0', 200), ('pokk', 340)):
                 figure_in(c, who, x, 430, 240, 'happy')

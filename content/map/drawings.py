@@ -7,9 +7,9 @@ from cast import CAST
 from ink import (BRONZE, CORAL, CREAM, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, glow, halo, inked, lighter,
                  painted, ramp, rgb, sparkle, stroke, write)
 from layouts import Key
-from pictures import TINTS, face_in, figure_in, medal
+from pictures import TINTS, bust_in, figure_in, medal
 from screen import screen
-from shapes import polygon
+from shapes import placed, polygon
 
 paint = screen.paint
 CASING = (84 / 255, 46 / 255, 100 / 255)        # of the routes: src/map/story_chart/map_icon_layer_routes.cpp
@@ -47,11 +47,11 @@ def place(c, s):
         if kind == 'off':
             icons.at(c, x, y, 24, icons.question, WHITE)
         elif who in CAST:
-            face_in(c, who, x, y + 6, 78, 'happy' if kind == 'n2' else 'calm')
+            bust_in(c, who, x, y + 1, 69, 'happy' if kind == 'n2' else 'calm')
         elif who == 'g':
-            face_in(c, 'a0', x, y + 6, 78, 'happy')
+            bust_in(c, 'a0', x, y + 1, 69, 'happy')
         else:
-            face_in(c, 'pokk', x, y, 78)
+            bust_in(c, 'pokk', x, y, 78)
     if kind == 'off':
         colours = (rgb('#D5CCD2'), rgb('#A99CA8'))
     plate(c, s, colours, inner, kind == 'n', kind == 'off', mission)
@@ -65,6 +65,13 @@ def place(c, s):
 def lock(c, s):
     tint = {'loverock2': rgb('#F58AA4'), 'ruvorock2': rgb('#A48BE0')}.get(s.name.rsplit('_', 1)[1], GOLD)
     icons.at(c, s.width / 2, s.height / 2, 24, icons.lock, tint)
+
+
+@paint('mission_clear')
+def fulfilled(c, s):
+    """The word alone, across the foot of what was needed."""
+    with placed(c, s.width / 2, s.height * .72, turn=-.2):
+        write(c, s.caption, 0, 0, 38, rgb('#E2385C'), WHITE, 11, fit=s.width - 14)
 
 
 @paint('story_ending', 'story_ruvoend', 'story_xend')

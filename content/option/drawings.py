@@ -4,9 +4,9 @@ import math
 import icons
 import scenery
 import ui
-from ink import (CORAL, GOLD, PLUM, ROSE, TEXT, WHITE, WINE, box, darker, disc, halo, inked, painted, ramp, rgb, stroke,
-                 write)
-from pictures import face_in, figure_in, medal
+from ink import (CORAL, GOLD, PLUM, ROSE, TEXT, WHITE, WINE, box, darker, disc, halo, inked, lighter, painted, ramp, rgb,
+                 stroke, write)
+from pictures import TINTS, figure_in, medal, medal_with
 from screen import Subject, screen
 from shapes import clipped, placed
 from views import countryside
@@ -43,7 +43,8 @@ def anyone(c, s):
     middle, suitors = (s.width / 2, s.height * .55), ('a1', 'b1', 'b2', 'b3', 'c1', 'c2m', 'c3')
     for i, who in enumerate(suitors):
         angle = math.tau * (i / len(suitors) - .25)
-        face_in(c, who, middle[0] + 104 * math.cos(angle), middle[1] + 122 * math.sin(angle), 84)
+        x, y = middle[0] + 104 * math.cos(angle), middle[1] + 122 * math.sin(angle)
+        medal_with(c, who, x, y, 43, (WHITE, lighter(TINTS[who.removesuffix('m')][0], .3)))
     icons.at(c, *middle, 62, icons.love)
     write(c, '？', *middle, 74, WHITE, WINE, 7)
 

@@ -10,7 +10,7 @@ import scenery
 import ui
 from cast import BY_CHARA, BY_VIEW
 from ink import GOLD, Paper, box, disc, inked, lighter, ramp, stroke, surface_of
-from pictures import TINTS, face_in, figure_in
+from pictures import TINTS, bust_in, figure_in
 
 STYLE, PICTURES = 'tovaril/help/style.css', 'tovaril/help/'
 HELP = 'spn/games/zelkora/help/'
@@ -69,7 +69,7 @@ def face(who):
     inked(c, lambda: ramp(c, 0, 0, 0, 110, lighter(tint[0], .4), tint[1]), GOLD, 4)
     disc(c, 55, 55, 49)
     c.clip()
-    face_in(c, who, 55, 60, 92, 'happy')
+    bust_in(c, who, 55, 55, 78, 'happy')
     return paper.pixels()
 
 

@@ -2,7 +2,7 @@
 import icons
 import ui
 from ink import GOLD, LEAF, PLUM, ROSE, WHITE, box, disc, inked, lighter, ramp, rgb, stroke
-from pictures import TINTS, face_in
+from pictures import TINTS, bust_in
 from screen import screen
 
 CHOICE = {'w': (rgb('#FFFDF6'), rgb('#FBE6C4'), GOLD), 'p': (rgb('#FFE3E9'), rgb('#FFB3C4'), ROSE),
@@ -32,7 +32,7 @@ def answering(c, s):
     c.save()
     disc(c, 58, s.height / 2 - 3, 44)
     c.clip()
-    face_in(c, who, 58, s.height / 2 + 4, 76)
+    bust_in(c, who, 58, s.height / 2 - 2, 72)
     c.restore()
 
 

@@ -6,7 +6,7 @@ import icons
 import ui
 from ink import (CORAL, GOLD, NIGHT, PLUM, ROSE, TEXT, VIOLET, WHITE, WINE, box, lighter, rgb, stroke, text_size,
                  write)
-from pictures import TINTS, face_in, figure_in, medal
+from pictures import TINTS, figure_in, medal, medal_with
 from portraits import portrait
 from views import countryside, flower_town
 from visitors import VISITORS
@@ -20,23 +20,23 @@ PALE = (WHITE, rgb('#FFE9C4'))
 BOARDS = {}
 
 
-def board(number, title, top, height, veil=0, ground=NIGHT):
+def board(number, title, top, height, veil=0, ground=NIGHT, width=600):
     """veil: how much it hides of the screen, for screens that bring no shade of their own; ground: its colour, pale where
     a spotlight is wider than the board."""
     def keep(content):
         def draw(c):
             c.set_source_rgba(*ground, veil)
             c.paint()
-            panel(c, title, top, height)
+            panel(c, title, top, height, width)
             content(c)
         BOARDS[number] = draw
     return keep
 
 
-def panel(c, title, top, height):
+def panel(c, title, top, height, width=600):
     c.save()
-    c.translate(20, top)
-    ui.popup(c, 600, height)
+    c.translate(320 - width / 2, top)
+    ui.popup(c, width, height)
     c.restore()
     ui.ribbon_at(c, 130, top - 12, 380, 58)
     write(c, title, 320, top + 12, 27, WHITE, WINE, fit=280)
@@ -50,8 +50,7 @@ def badge(c, what, x, y, radius):
     """An icon, or somebody's face, on a medal."""
     if not callable(what):
         tint = TINTS[what.removesuffix('m')] if isinstance(what, str) else PALE
-        medal(c, x, y, radius, (WHITE, lighter(tint[0], .3)))
-        face_in(c, what, x, y + radius * .06, radius * (1.36 if isinstance(what, str) else 1.1))
+        medal_with(c, what, x, y, radius, (WHITE, lighter(tint[0], .3)))
     else:
         medal(c, x, y, radius, PALE)
         icons.at(c, x, y, radius * .58, what)
@@ -106,16 +105,17 @@ def replay(c):
     note(c, 'ほかの旅人のコメントが流れます', 320, 722)
 
 
-@board('38_01', 'LOVEロック', 90, 420, veil=1, ground=rgb('#FFDCE0'))
+@board('38_01', 'LOVEロック', 84, 404, veil=1, ground=rgb('#FFDCE0'), width=552)
 def love_lock(c):
-    badge(c, 'b1', 190, 262, 74)
-    badge(c, icons.lock, 450, 262, 74)
-    icons.at(c, 320, 262, 34, icons.love)
-    bar(c, 130, 362, 380, .45, (CORAL, ROSE))
-    icons.at(c, 420, 372, 22, icons.lock)
-    note(c, 'LOVE度がとどくと、お話がひらきます', 320, 432)
-    panel(c, 'LOVE度の上げかた', 866, 264)
-    row(c, 996, (icons.wand, '魔法'), (icons.glint, 'チャンス'), (icons.gift, 'アイテム'), radius=46, apart=140)
+    """Each panel lies inside a round spotlight."""
+    badge(c, 'b1', 190, 250, 74)
+    badge(c, icons.lock, 450, 250, 74)
+    icons.at(c, 320, 250, 34, icons.love)
+    bar(c, 130, 350, 380, .45, (CORAL, ROSE))
+    icons.at(c, 420, 360, 22, icons.lock)
+    note(c, 'LOVE度がとどくと、お話がひらきます', 320, 418)
+    panel(c, 'LOVE度の上げかた', 878, 250, 500)
+    row(c, 1000, (icons.wand, '魔法'), (icons.glint, 'チャンス'), (icons.gift, 'アイテム'), radius=46, apart=140)
 
 
 # --------------------------------------------------------------------------------------------- home
