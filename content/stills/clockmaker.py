@@ -4,7 +4,7 @@ import cairo
 import clothes
 import hidden
 import props
-from clothes import arm, forearm, leg, puff, thumb_over, trunk
+from clothes import arm, forearm, leg, puff, trunk
 from grounds import table_clock
 from ink import box, mix, painted, write
 from props import PLANK, plank
@@ -61,7 +61,7 @@ def watches_the_stars(shot):
         shot.head('a0', 'three quarters', AT_REST, 204, 364, 1.7, 22)
         arm(c, 'a0', (92, 560), (116, 700), (226, 640), 'holding', -.25, size=.88)
         puff(c, 92, 560, .88, .1)
-    shadow_of_numeral(c, 'XII', 262, 440, 4.6, -.35)
+    shadow_of_numeral(c, 'XII', 262, 640, 4.6, -.35)
 
 
 def shadow_of_numeral(c, numeral, x, y, size, turn):
@@ -75,7 +75,7 @@ def shadow_of_numeral(c, numeral, x, y, size, turn):
 
 def waves_from_the_tower(shot):
     """She listens to a watch that waits. Behind her somebody waves with both arms."""
-    c = shot.pen
+    c, holds_it = shot.pen, ((318, 690), (434, 738), (396, 532), 'holding', -2.11, 1, 1.2)
     with shot.cel(edges=.25):
         with placed(c, 506, 196, .13):
             for side in (-1, 1):
@@ -93,11 +93,10 @@ def waves_from_the_tower(shot):
         puff(c, 136, 694, 1.22, .1)
     hidden.put(shot, lambda c: props.robin(c, 0, -34, -1), 500, 1010, 1.1)
     with shot.cel(shadow=(-4, 10)):
-        arm(c, 'a0', (318, 690), (434, 738), (396, 532), 'holding', -2.11, size=1.2)
-        with placed(c, 337, 490, 1.14, .2):
+        arm(c, 'a0', *holds_it)
+        with clothes.under_thumb(c, 'a0', *holds_it), placed(c, 337, 486, 1.14, .2):
             c.scale(.84, 1)
-            props.waiting_watch(c, lid=False)
-        thumb_over(c, 'a0', (372, 517), (352, 521), (332, 516), size=1.2)
+            props.waiting_watch(c)
         puff(c, 318, 694, 1.22, -.3)
 
 

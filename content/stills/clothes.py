@@ -107,8 +107,7 @@ def trunk(c, who, angle=0, lean_of_neck=0, stands=True, apron=True):
     """Neck and clothes, and the legs of one who stands."""
     if who == 'b1':
         fur_behind_neck(c)
-    hidden = 0 if who == 'c1' else 14       # by a collar that is closed
-    neck(c, CAST[who], lean_of_neck, 40 - hidden * abs(math.sin(angle)))
+    neck(c, CAST[who], lean_of_neck, 40 - 14 * abs(math.sin(angle)), math.copysign(who == 'c1', angle))
     body = Trunk(c, who, seen_from(who, angle), stands)
     c.save()
     if not stands or who == 'a0':           # her skirt is drawn for each picture
@@ -129,11 +128,13 @@ def fur_behind_neck(c):
     form(c, (rgb('#D4D8EE'), rgb('#A9AFD2')), LINE_WIDTH)
 
 
-def neck(c, look, lean=0, base=40):
-    """From under the chin to the pit of the neck; half as broad as `base` where it enters the clothes."""
+def neck(c, look, lean=0, base=40, bare=0):
+    """From under the chin to the pit of the neck; half as broad as `base` where it enters the clothes. An open collar
+    shows more of it on its `bare` side."""
     skin, half = hands.skin_of(look.skin), 25 if look.lashes else 30
-    outline(c, [(-half + lean, -92), (half + lean, -92), (half + lean * .4, -36), (base, -6), (30, 40), (-30, 40),
-                (-base, -6), (-half + lean * .4, -36)])
+    left, right = (40 if side == bare else base for side in (-1, 1))
+    outline(c, [(-half + lean, -92), (half + lean, -92), (half + lean * .4, -36), (right, -6), (30, 40), (-30, 40),
+                (-left, -6), (-half + lean * .4, -36)])
     form(c, skin, THICK)
     outline(c, [(-half + lean, -92), (half + lean, -92), (half + lean * .6, -44), (4 + lean, -24),
                 (2 - half + lean * .6, -50)])

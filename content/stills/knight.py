@@ -220,9 +220,9 @@ def shows_the_ring(shot):
     with clothes.under_thumb(c, 'b1', *holds_up), placed(c, 258, 518, .95):
         props.ring(c)
     with shot.cel():
+        arm(c, 'a0', (130, 720), (190, 900), (80, 980), None, size=1.6)
         with placed(c, 40, 640, 1.5, .05):
             clothes.back_of_dress(c)
-        arm(c, 'a0', (130, 720), (190, 900), (120, 980), None, size=1.6)
         puff(c, 134, 724, 1.6, -.2)
         shot.head('a0', 'behind', CALM, 60, 400, 2.9, 8)
     hidden.put(shot, hidden.rabbit, 250, 1116, .74)
@@ -244,7 +244,7 @@ def swears(shot):
         cape(c, (480, 700), (640, 680), (760, 1000), (760, 1200), (440, 1200))
         with placed(c, 508, 686, 1.2, .1):
             trunk(c, 'b1', -.75, -26)
-        shot.head('b1', 'profile', EARNEST, 474, 490, 2.3, 14, -1)
+        shot.head('b1', 'profile', EARNEST._replace(mouth='hint'), 474, 490, 2.3, 14, -1)
     with shot.cel():
         shot.hair_behind('a0', 172, 272, 2.2, 6)
         with placed(c, 150, 456, 1.12, .1):
@@ -319,10 +319,12 @@ def foreheads_meet(shot):
     with shot.cel(shadow=(-10, 12)):
         arm(c, 'b1', (602, 676), (668, 924), (284, 640), 'flat', -2.0, -1, 1.42)
         shoulder_plate(c, 612, 640, 1.5, .1)
+    ring = 423, 792
+    shot.faces.append((*ring, 40))              # no heart may cover it
     with shot.cel(shadow=(6, 12)):
-        arm(c, 'a0', (110, 700), (150, 930), (330, 850), 'flat', -.6, size=1.42, folded=True)
-        ring_on_finger(c, 404, 786, 1.4, -.7)
+        arm(c, 'a0', (110, 700), (150, 930), (352, 826), 'flat', -.6, size=1.42, folded=True)
         puff(c, 112, 724, 1.45, .1)
+    ring_on_finger(c, *ring, 1.4, -.52)
 
 
 def waves_from_the_pass(shot):

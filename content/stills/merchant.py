@@ -133,7 +133,7 @@ def hides_with_him(shot):
         with placed(c, 424, 452, 1.06, .05):
             clothes.kneeling(c, 'c2', CAST['c2'].cloth)
             trunk(c, 'c2', -.35, -8, stands=False)
-        shot.head('c2m', 'three quarters', WEEPING._replace(gaze=(0, 4)), 402, 288, 2.04, -7, -1)
+        shot.head('c2m', 'three quarters', WEEPING._replace(gaze=(0, 4)), 397, 291, 2.04, -7, -1)
         tear(c, 368, 362, 1.3)
         tear(c, 446, 346, 1.2)
         arm(c, 'c2', (506, 513), (570, 700), (450, 730), 'closed', 3.0, -1, 1.04, inward=-1)

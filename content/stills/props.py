@@ -344,24 +344,16 @@ def mouse(c):
     form(c, (rgb('#FFE08A'), rgb('#D99A3E')), 3, (-2, -2))
 
 
-def waiting_watch(c, lid=True):
-    """It stands at three, and there is a screw in its lid."""
-    if lid:
-        watch_case(c, -34, rgb('#F0C468'))
-        polygon(c, [(-38, -8), (-30, 8)], False)
-        wire(c, SILVER, 5)
-    watch_case(c, 0, CREAM)
+def waiting_watch(c):
+    """It stands at three."""
+    disc(c, 0, 0, 36)
+    form(c, (rgb('#FFDF8A'), rgb('#B97F36')), 3, (-2, -3))
+    disc(c, 0, 0, 27)
+    inked(c, CREAM, rgb('#9A6A2E'), 2)
     polygon(c, [(0, -19), (0, 0), (14, 0)], False)
     stroke(c, NIGHT, 4)
     disc(c, 0, -44, 9)
     wire(c, GOLD, 4)
-
-
-def watch_case(c, x, inside):
-    disc(c, x, 0, 36)
-    form(c, (rgb('#FFDF8A'), rgb('#B97F36')), 3, (-2, -3))
-    disc(c, x, 0, 27)
-    inked(c, inside, rgb('#9A6A2E'), 2)
 
 
 def screw(c):

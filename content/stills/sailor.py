@@ -36,10 +36,11 @@ def shows_the_sail(shot):
     with shot.cel():
         with placed(c, 150, 512, .76, -.03):
             clothes.stockings(c)
+        arm(c, 'a0', (96, 548), (66, 640), (136, 700), None, size=.8)
+        with placed(c, 150, 512, .76, -.03):
             clothes.back_of_dress(c)
         arm(c, 'a0', (204, 548), (262, 440), (238, 300), 'flat', -1.75, -1, .8)
         puff(c, 204, 546, .82, 2.5)
-        arm(c, 'a0', (96, 548), (66, 640), (110, 700), None, size=.8)
         puff(c, 96, 550, .82, .1)
         shot.head('a0', 'behind', CALM, 152, 390, 1.46, 6)
 
