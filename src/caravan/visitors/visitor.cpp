@@ -188,6 +188,7 @@ void CaravanVisitor::setOutForTenant() {
 void CaravanVisitor::enterTenant() {
     setActionType(ACTION_STAND);
     if (getOpacity() > 0) return setOpacity(std::max(0, getOpacity() - kFadePerFrame));
+    removeBubble(); // words over an empty place would seem the shopkeeper's
     waitThen(drawTimeInTenant(), VISITOR_IN_TENANT);
     if (TutorialStep_ == STEP_FIRST_VISITORS && VisitCount_ == 1) {
         Stage::dispatch(Events::kProceedTutorial, STEP_FIRST_VISITORS);
