@@ -24,6 +24,7 @@ PLACES = {
     # the snow country
     'gear_city': snow_kingdom.gear_city, 'gear_city_at_three': partial(snow_kingdom.gear_city, hands=snow_kingdom.THREE),
     'gear_city_at_six': partial(snow_kingdom.gear_city, hands=snow_kingdom.SIX),
+    'gear_city_at_nine': partial(snow_kingdom.gear_city, hands=snow_kingdom.NINE),
     'gear_night': partial(snow_kingdom.gear_city, night=True),
     'snow_pass': snow_kingdom.snow_pass, 'snow_night': partial(snow_kingdom.snow_pass, night=True),
     'snow_forest': partial(snow_kingdom.snow_pass, has_stump=True, has_knight=True),

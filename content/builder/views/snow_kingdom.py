@@ -64,7 +64,8 @@ def gear(c, x, y, reach, colour, teeth=12):
     scenery.gearwheel(c, x, y, reach, colour, teeth)
 
 
-BEFORE_TWELVE, THREE, SIX = ((-2.6, -22), (0, -14)), ((0, -22), (14, 0)), ((0, -22), (0, 14))       # where the hands point
+# Where the hands point.
+BEFORE_TWELVE, THREE, SIX, NINE = (((-2.6, -22), (0, -14)), *(((0, -22), hour) for hour in ((14, 0), (0, 14), (-14, 0))))
 
 
 def clock_tower(c, x, foot, size=1.0, hands=BEFORE_TWELVE):

@@ -125,7 +125,7 @@ local LIGHT = {
     spice_night = LAMPS, masked_market = LAMPS, camp = LAMPS, library_night = LAMPS,
     wagon_night = LAMPS, wagon_snow_night = LAMPS, wagon_sea_night = LAMPS,
     palace_kitchen = FIRE, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,
-    gear_city = SNOW, gear_city_at_three = SNOW, gear_city_at_six = SNOW, gear_bridge = SNOW, broken_bridge = SNOW,
+    gear_city = SNOW, gear_city_at_three = SNOW, gear_city_at_six = SNOW, gear_city_at_nine = SNOW, gear_bridge = SNOW, broken_bridge = SNOW,
     snow_pass = SNOW, icefall = SNOW, belfry = SNOW,
     barracks = SNOW, barracks_cleared = SNOW, courtyard = SNOW, courtyard_mirrored_sun = SNOW,
     treasury = SHADE, fort_room = SHADE, clock_room = SHADE, clock_room_legs = SHADE, clock_room_stopped = SHADE,
@@ -673,7 +673,7 @@ local function speaker(name, look, sheet)
             if text then command("say")(name, look, mood, sheet, text) else command("feel")(look, mood) end
         end
     end
-    return setmetatable({ look = look or false }, {
+    return setmetatable({ look = look or false, sheet = sheet }, {
         __call = function(_, text) line(nil)(text) end,
         __index = function(_, mood) return line(mood) end,
     })
@@ -695,6 +695,7 @@ mim = speaker("歌うたいのミモザ", "mim", "mim")
 -- One of the townsfolk, and somebody who is heard but not seen: from afar, or many at once.
 function someone(name) return speaker(name, assert(TOWNSFOLK[name], name .. " has no figure")) end
 function voice(name) return speaker(name, nil, sheets[name]) end
+function stranger(name, who) return speaker(name, who.look, who.sheet) end      -- who hasn't told his name yet
 
 function leave(who) command("leave")(who.look) end
 

@@ -1,6 +1,6 @@
 -- 銀の騎士アシェル
 cast ""
-
+local knight = stranger("銀の騎士", ash)
 function scenario()
     place "town_gate"
     music(10)
@@ -21,22 +21,22 @@ function scenario()
     pok.surprised()
     tell "風が鳴った。\n目をあけると、赤いマントの背中があった。"
     music(11)
-    ash.serious "……けがは。"
+    knight.serious "……けがは。"
     tell "荷車の前輪に、鞘に入ったままの剣が一本。\nそれだけで、ぴたりと止めている。"
     mil "な、ないです。ありがとう、ございます……。"
-    ash.serious "ならいい。"
+    knight.serious "ならいい。"
     tell "雪みたいな髪に、花びらがいくつもふりつもる。\nそのまま去ろうとして、彼は足をとめた。"
-    ash.serious "……その、かご。"
+    knight.serious "……その、かご。"
     mil "え？　あ、りんごのパンです。\nお砂糖を、ちょっと多めにして……。"
-    ash.serious "…………。"
+    knight.serious "…………。"
     tell "顔は、まったく動かない。\nなのに目だけが、かごについて、右へ左へ動く。"
     mil "……食べますか？"
-    ash.shy "……警護中だ。"
+    knight.shy "……警護中だ。"
     sound "se_sad"
     tell "ぐう。\n……ポッケルのおなかでは、なかった。"
-    ash.shy "……鎧の音だ。"
+    knight.shy "……鎧の音だ。"
     mil.happy "ふふっ。じゃあ、鎧さんのぶん。\n助けてもらったお礼です。"
-    ash.serious()
+    knight.serious()
     tell "騎士はしばらくパンをにらみ、それから、\n宝石でも受けとるみたいに、両手で受けとった。"
     ash.serious "アシェルだ。……借りは、返す。"
     pok.wink "お礼に借りをつくる人、はじめて見たリン。"

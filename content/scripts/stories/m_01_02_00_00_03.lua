@@ -1,6 +1,6 @@
 -- 風まかせの船乗りユアン
 cast ""
-
+local sailor = stranger("船乗り", yua)
 function scenario()
     place "flying_sign"
     music(13)
@@ -10,11 +10,11 @@ function scenario()
     change "caught_sign"
     tell "屋根から屋根へ、青い影が、歌いながら走った。\nひょいと看板をつかまえて、空から、わたしの前へ。"
     change "market"
-    yua.happy "やあ！　このうさぎは、君の知りあいかい？"
+    sailor.happy "やあ！　このうさぎは、君の知りあいかい？"
     mil "は、はい！　うちの看板です！"
-    yua "道理で。\nずっと「あっちの子のところへ」って、\n風の中で言ってたよ。"
+    sailor "道理で。\nずっと「あっちの子のところへ」って、\n風の中で言ってたよ。"
     mil "……看板が？"
-    yua.wink "ぼくの耳は、風の言葉がわかるんだ。\nまあ、半分くらいは、でまかせだけど。"
+    sailor.wink "ぼくの耳は、風の言葉がわかるんだ。\nまあ、半分くらいは、でまかせだけど。"
     if chose(27) or chose(28) then
         tell "日にやけた頬。潮の匂い。\nこの声……焚き火の夜の、あの歌だ。"
         mil "あの、もしかして、あの夜の歌……。"
@@ -22,17 +22,17 @@ function scenario()
         tell "日にやけた頬。潮の匂い。\n屋根の上の、低くてきれいな歌は、この人だ。"
         mil "あの、もしかして、いまの歌……。"
     end
-    yua.surprised "おや、聞かれてたのか。\nまいったな。あれは、ひとりのときの歌なのに。"
+    sailor.surprised "おや、聞かれてたのか。\nまいったな。あれは、ひとりのときの歌なのに。"
     if ask(17, "すごくきれいでした", 18, "さみしい歌でしたね") == 17 then
-        yua.surprised "……。"
-        yua.happy "あはは！　君、まっすぐ言うね。\nこんなにまっすぐな風は、ひさしぶりだ。"
+        sailor.surprised "……。"
+        sailor.happy "あはは！　君、まっすぐ言うね。\nこんなにまっすぐな風は、ひさしぶりだ。"
         mil.shy "へ、変でしたか？"
-        yua.shy "いいや。……追い風だよ。"
+        sailor.shy "いいや。……追い風だよ。"
     else
-        yua "……さみしい？"
+        sailor "……さみしい？"
         tell "笑った形のまま、\n彼の口もとが、すこしだけ止まった。"
-        yua.wistful "みんな、陽気な歌だって言うのにな。\n……君は、耳がいい。"
-        yua.happy "気に入った！　今日はパンを、十個もらおう！"
+        sailor.wistful "みんな、陽気な歌だって言うのにな。\n……君は、耳がいい。"
+        sailor.happy "気に入った！　今日はパンを、十個もらおう！"
     end
     yua "ユアン。海の国の船乗りさ。\n陸では、ただの迷子だけどね。"
     pok.serious "団長。こいつ、ふたことめには、くどくリン。"

@@ -19,7 +19,7 @@ function scenario()
     end
     fin.serious "ついていこうかって、百回考えた。\nでも、これはもう、ぼくの時計だから。\nこの子たちに、教えなくちゃ。"
     mil.happy "うん。……親方の顔、してる。"
-    place "gear_city"
+    place "gear_city_at_nine"
     music(36)
     tell "町の門。キャラバンの車輪は、\nゆうべのうちに、油がさしてあった。\n分解は、されていなかった。"
     fin "はい、これ。旅のおまもり。懐中時計。"
