@@ -1,6 +1,8 @@
 """What the stories show before their places: the cast, the townsfolk and the text window."""
 import sys
 
+import cairo
+
 sys.path.insert(0, '../builder')
 import portraits
 import townsfolk
@@ -27,10 +29,22 @@ def drawn(size, crown, painter):
     return paper.pixels()
 
 
+def body(painter):
+    """Where a wide cape shows beside the text window's corner, it ends in a hem."""
+    hem = 5
+
+    def hemmed(c):
+        painter(c)
+        c.set_operator(cairo.OPERATOR_ATOP)
+        c.rectangle(-BODY[0] / 2, BODY[1] - BODY_CROWN + portraits.CROWN - hem, BODY[0], hem)
+        painted(c, LINE)
+    return drawn(BODY, BODY_CROWN, hemmed)
+
+
 def cast_pictures(look):
     """By name: a body for each way to hold the arms, and heads that lie behind it."""
     who = LOOKS[look]
-    return {**{f'{look}_arms_{gesture}': drawn(BODY, BODY_CROWN, lambda c: portraits.body(c, who, gesture))
+    return {**{f'{look}_arms_{gesture}': body(lambda c: portraits.body(c, who, gesture))
                for gesture in sorted(set(GESTURES.values()))},
             **{f'{look}_{mood}': drawn(HEAD, HEAD_CROWN, lambda c: portraits.face(c, who, mood)) for mood in MOODS}}
 
@@ -38,7 +52,7 @@ def cast_pictures(look):
 def townsfolk_pictures(look):
     """By name: one body, and the heads that lie before it."""
     person = townsfolk.TOWNSFOLK[look]
-    return {f'{look}_arms_calm': drawn(BODY, BODY_CROWN, lambda c: townsfolk.body(c, person)),
+    return {f'{look}_arms_calm': body(lambda c: townsfolk.body(c, person)),
             **{f'{look}_{mood}': drawn(HEAD, HEAD_CROWN, lambda c: townsfolk.head(c, person, mood))
                for mood in townsfolk.moods_of(person)}}
 
