@@ -457,15 +457,39 @@ def flying_sign(c, caught=False):
         moon_rabbit_sign(c)
 
 
-def moon_rabbit_sign(c):
-    for x in (-70, 70):
-        for i in range(3):
-            disc(c, x + i * 3, -112 - i * 13, 8, .8)
-            stroke(c, darker(BRONZE, .4), 5)
+def moon_rabbit_sign(c, hung=True):
+    """The hill's flowers, the mill, and a small moon with a rabbit."""
+    if hung:
+        for x in (-70, 70):
+            for i in range(3):
+                disc(c, x + i * 3, -112 - i * 13, 8, .8)
+                stroke(c, darker(BRONZE, .4), 5)
     box(c, -112, -100, 224, 200, 26)
     inked(c, lambda: ramp(c, -112, -100, 112, 100, rgb('#C98F5C'), rgb('#8A5A3E')), darker(WOOD, .6), 5)
     box(c, -98, -86, 196, 172, 18)
-    inked(c, lambda: ramp(c, 0, -86, 0, 86, rgb('#3E4C96'), rgb('#6A6ABC')), GOLD, 4)
+    with clipped(c):
+        ramp(c, 0, -86, 0, 40, rgb('#3E4C96'), rgb('#7A72C4'))
+        c.paint()
+        for x, y, reach in ((-78, -62, 8), (84, -66, 8), (-14, -70, 6), (-36, -34, 5), (88, 4, 6)):
+            sparkle(c, x, y, reach)
+        painted(c, rgb('#FFE9A8'))
+        with placed(c, 34, -22, .82):
+            rabbit_in_the_moon(c)
+        outline(c, [(-110, 24), (-110, 24), (-60, 10), (0, 32), (60, 36), (110, 26), (110, 26), (110, 100), (110, 100), (-110, 100), (-110, 100)])
+        inked(c, lambda: ramp(c, 0, 10, 0, 86, rgb('#8CC46A'), rgb('#3F7F5A')), rgb('#2F5A48'), 3)
+        little_mill(c, -60, 24)
+        for x, y, tint in ((-88, 40, '#FF9DB0'), (-26, 40, '#FFD25E'), (8, 46, '#FFFFFF'), (40, 46, '#FF9DB0'), (70, 44, '#FFD25E'), (90, 46, '#FFFFFF')):
+            for i in range(5):
+                disc(c, x + 4.6 * math.sin(i * math.tau / 5), y - 4.6 * math.cos(i * math.tau / 5), 4)
+            painted(c, rgb(tint))
+            disc(c, x, y, 2.6)
+            painted(c, BRONZE)
+        write(c, '月うさぎ', 0, 68, 27, CREAM)
+    box(c, -98, -86, 196, 172, 18)
+    stroke(c, GOLD, 4)
+
+
+def rabbit_in_the_moon(c):
     disc(c, 0, -10, 66)
     inked(c, lambda: ramp(c, -50, -70, 50, 50, rgb('#FFF6C8'), rgb('#F7CE6A')), darker(GOLD, .3), 3)
     outline(c, [(-34, 46), (-46, 20), (-30, -6), (-4, -12), (2, -24), (-14, -58), (-10, -80), (4, -60), (13, -32), (13, -32), (14, -64), (26, -80), (31, -58),
@@ -475,10 +499,21 @@ def moon_rabbit_sign(c):
     painted(c, LINE)
     disc(c, -44, 28, 9)
     inked(c, WHITE, LINE, 3)
-    for x, y in ((-74, -62), (76, -58), (-78, 44), (78, 40)):
-        sparkle(c, x, y, 9)
-    painted(c, rgb('#FFE9A8'))
-    write(c, '月うさぎ', 0, 68, 24, CREAM)
+
+
+def little_mill(c, x, foot):
+    with placed(c, x, foot):
+        polygon(c, ((-15, 0), (-10, -46), (10, -46), (15, 0)))
+        inked(c, CREAM, LINE, 2.6)
+        polygon(c, ((-14, -45), (0, -62), (14, -45)))
+        inked(c, rgb('#EE7388'), LINE, 2.6)
+        for i in range(4):
+            with placed(c, 0, -48, turn=.5 + i * math.pi / 2):
+                box(c, -1, -38, 11, 30, 2)
+                inked(c, WHITE, LINE, 2)
+                c.move_to(0, 0)
+                c.line_to(0, -40)
+                stroke(c, LINE, 2.6)
 
 
 MOMENTS = {                         # by the names that scripts call, like those of places.py

@@ -117,6 +117,7 @@ local SNOW, SHADE, RAIN = { 0xFFFFFF, 0xE0DCF6 }, { 0xFFF9F4, 0xCAB4D4 }, { 0xF2
 local STORM = { 0xFBECE6, 0xB6A0CA }
 local LIGHT = {
     mill_dawn = DAWN, road_dawn = DAWN, garden = DAWN, garden_of_travels = DAWN, spice_dawn = DAWN, mill_strange_sky = DAWN,
+    feet_in_the_bread = DAWN,
     road_dusk = DUSK, mended_wagon = DUSK, lookout_dusk = DUSK, town_gate_dusk = DUSK, cape_dusk = DUSK, harbour_dusk = DUSK,
     village_dusk = DUSK,
     night_hill = MOON, snow_night = MOON, deck_night = MOON, harbour_night = MOON, canal = MOON, lamp_room = MOON,
@@ -480,6 +481,8 @@ end
 
 local function clear_stage()
     while #Adv.actors > 0 do remove_actor(1) end
+    if Adv.hearts then Adv.hearts:removeFromParent() end
+    Adv.hearts = nil
     clear_text()
     show_name(nil)
     Adv.window:setVisible(false)
@@ -619,9 +622,10 @@ local EFFECTS = { confetti = { "advef_kamihubuki", 4 }, hearts = { "advef_loveru
 function commands.effect(name)
     local file, seconds = unpack(EFFECTS[name])
     local layer = cClass.AdvFlashMotionLayer:create()
-    if name == "hearts" then                   -- behind the cast; those before a still go with it
+    if name == "hearts" then                   -- behind the cast; they go with the place, or with the still
         local holder = Adv.still or Adv.stage
         holder:addChild(layer, Z.hearts)
+        if not Adv.still then Adv.hearts = layer end
     else
         engine():addChild(layer, Z.effect)
     end
@@ -631,7 +635,10 @@ function commands.effect(name)
         Adv.smoke = true
         layer:setPosition(place_of_next() - MIDDLE, HEIGHT)
     end
-    local remove = cBase.handler(function() layer:removeFromParent() end)
+    local remove = cBase.handler(function()
+        if Adv.hearts == layer then Adv.hearts = nil end
+        layer:removeFromParent()
+    end)
     layer:run(cBase.sequence(cBase.wait(seconds), cClass.CCCallFuncLuaInstant:create(remove)))
 end
 

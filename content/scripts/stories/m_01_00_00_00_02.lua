@@ -16,6 +16,8 @@ function scenario()
     sound "se_magic"
     pok.calling "ミルクのしずくよ、月のひかりよ……\nふくらめ、ふくらめ、しあわせバルーン！"
     sound "se_poof"
+    change "bean_balloon"
+    pok.surprised()
     tell "ぽんっ。\n出てきたのは、豆つぶほどの風船だった。"
     mil "……かわいい。"
     emi.happy "うん、かわいいね。"
@@ -30,5 +32,5 @@ function scenario()
     emi "{name}。いま、目がきらっとしたよ。"
     mil.shy "そ、そんなことない！\nわたしには、パン窯があるし！"
     emi.wistful "……うん。そうだね。"
-    tell "エミルは笑って、カップのふちをなぞった。\n笑っているのに、どこかさみしそうに見えた。"
+    tell "エミルは笑って、鉢のふちをなぞった。\n笑っているのに、どこかさみしそうに見えた。"
 end

@@ -4,6 +4,7 @@ cast ""
 function scenario()
     place "brook"
     music(1)
+    pok.serious()
     tell "次の朝。ポッケルは丘の上の小川で、\nなぜか正座をして待っていた。"
     pok.serious "{name}。\nポッケルのおねがい、聞いてほしいリン。"
     mil "うん、聞くよ。なあに？"

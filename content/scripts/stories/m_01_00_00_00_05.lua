@@ -15,8 +15,11 @@ function scenario()
     emi.happy "知ってる。七歳のとき、\nぼくのチューリップを毎日ほり返したの、だれだっけ。"
     mil.shy "……その節は、申しわけありませんでした。"
     emi.happy "ふふ。いいよ。\nあのとき、ぼくは\n待つのがとくいになったから。"
-    emi.wistful()
+    place "watering"
+    sound "se_birds"
     tell "じょうろの水が、朝日にきらきらする。\nその横顔が、知らない男の人みたいに見えた。"
+    place "garden"
+    sound "se_birds"
     emi.serious "ねえ、{name}。\n旅に、出たい？"
     mil "え……。"
     emi.wistful "ポッケルが来てから、君、空ばかり見てる。\nパンを焼くときも、鼻歌が遠くの国の歌だ。"
@@ -25,9 +28,11 @@ function scenario()
         mil "うん。だって、エミルのいない朝って、\n想像できないもん。"
         effect "hearts"
         emi.shy "…………。"
-        emi.shy()
+        place "watering_on"
         tell "じょうろの水が、\nいつまでも同じ花にかかっている。"
         mil "エミル。その子、おぼれてる。"
+        place "garden"
+        sound "se_birds"
         emi.surprised "わ、わわっ。ごめんよ、ごめん！"
         emi.shy "……いまのは、君がわるいよ。\nそういうことは、水やりのあとに言って。"
     else

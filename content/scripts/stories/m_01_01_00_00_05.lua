@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "village"
+    place "box_with_a_paw"
     music(10)
     tell "仕入れのために、いちど丘の村へもどると、\n小さな木箱が届いていた。"
     someone "村のおばあさん" "風車小屋の前に置いてあったよ。\n差出人は……ほら、肉球の判こだけ。"
@@ -11,6 +11,7 @@ function scenario()
     pok.happy "知らないリン！"
     leave(someone "村のおばあさん")
     sound "se_knock"
+    pok.serious()
     tell "ふたには、星のかたちのカギ穴。\nふっても、たたいても、あかない。"
     tell "すみに、ひとことだけ書いてあった。\n『心の扉は、たたく人を待っている』"
     mil "だれの言葉だろう。……あったかい字。"

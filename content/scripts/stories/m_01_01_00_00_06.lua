@@ -18,11 +18,14 @@ function scenario()
     mil.surprised "っ……！"
     sound "se_sword"
     quiet()
-    pok.surprised()
+    place "red_cape"
     tell "風が鳴った。\n目をあけると、赤いマントの背中があった。"
     music(11)
-    knight.serious "……けがは。"
+    voice "銀の騎士" "……けがは。"
     tell "荷車の前輪に、鞘に入ったままの剣が一本。\nそれだけで、ぴたりと止めている。"
+    place "town_gate"
+    pok.surprised()
+    knight.serious()
     mil "な、ないです。ありがとう、ございます……。"
     knight.serious "ならいい。"
     tell "雪みたいな髪に、花びらがいくつもふりつもる。\nそのまま去ろうとして、彼は足をとめた。"

@@ -13,5 +13,6 @@ function scenario()
     pok.serious "なんて言ってたリン？\n偉大な魔法使いの話リン？"
     someone "市場のおかみさん".happy "よく食べる羊がいるって。"
     pok.angry "…………。"
+    place "among_barrels"
     tell "その日のポッケルは、七種類ぜんぶをやけ飲みして、\nまんまるになって、樽にまざっていた。"
 end

@@ -4,6 +4,8 @@ cast ""
 function scenario()
     place "plaza"
     music(10)
+    ash.serious()
+    yua.serious()
     tell "買いつけで都へもどった朝。\n店の前で、影がふたつ、にらみあっていた。"
     ash.serious "……順番だ。おれが先に並んでいた。"
     yua.happy "やあ、騎士さん。ぼくは夢の中から並んでたよ。"

@@ -27,6 +27,7 @@ function scenario()
     tell "ひゅるるるるるる……"
     shake()
     sound "se_crash"
+    change "feet_in_the_bread"
     emi.surprised()
     tell "どっしーーーん！！\nそれは、焼きたてのパンの山に、頭からささった。"
     emi.surprised "……{name}。\nパンから、足が生えてる。"
@@ -34,6 +35,8 @@ function scenario()
     emi.surprised()
     sound "se_poof"
     effect "smoke"
+    pok.surprised()
+    change "mill_dawn"
     pok.surprised "ぷはーーーっ！！\nふかふかだリン！　命びろいしたリン！"
     pok.happy "このパン、最高の着地場所だリン！\n星みっつ、あげるリン！"
     emi.surprised()

@@ -1,0 +1,305 @@
+"""More moments like those of moments.py: of the hills, the flower country's capital and the first journey."""
+import math
+import random
+from contextlib import contextmanager
+from functools import partial
+
+import hands
+import pokkel
+import portraits
+from belongings import sabre
+from bodies import Arm, Body
+from cast import CAST
+from heads import MOODS
+from ink import BRONZE, LINE, WHITE, WOOD, box, darker, disc, heart, inked, painted, ramp, rgb, sparkle, star, stroke
+from moments import moon_rabbit_sign
+from shapes import clipped, form, limb, merged, outline, placed, polygon, taper
+from turned_heads import from_behind
+from views import countryside, flower_town, indoors, sea_kingdom, village
+from views.furniture import HEARTH, hanging_lamp, loaf
+from views.growth import blossom, flower, petals
+from views.space import SHADE, hour, pool, shine
+from wardrobe import LINEN, OUTFITS, STANCES, epaulette
+
+
+class WithoutPot(Body):
+    """Emil with free hands."""
+    def tip(self, side, point):
+        return 0, 9000                         # where his flowerpot stands meanwhile
+
+
+def emil(c, mood, arms, facing=0):
+    body = WithoutPot(c, CAST['a1'], STANCES['a1'], arms)
+    portraits.face(c, 'a1', mood, facing)
+    OUTFITS['apron'](body)
+    return body
+
+
+# ------------------------------------------------------------------------------------- the caravan's signboard
+
+AT_BENCH, BENCH = (300, 462, .78), 650         # the pit of his neck, and the bench's far edge
+PLANING = Arm((-150, 222), (-92, 294), 'closed'), Arm((152, 226), (64, 290), 'closed')
+BEHIND_SIGN = Arm((-158, 214), (-96, 250), 'flat'), Arm((158, 214), (96, 250), 'flat')
+INTENT = MOODS['calm']._replace(lids=(5, 6), gaze=(-3, 6))
+
+
+def making_the_sign(c, mood='calm', facing=0):
+    """Emil planes a board in the lamplight, and Pokkel sleeps."""
+    with at_the_bench(c):
+        with placed(c, *AT_BENCH):
+            body = emil(c, mood, PLANING, facing)
+        bench(c)
+        blank_board(c)
+        plane(c, 290, 712)
+        c.rectangle(0, BENCH - 4, 640, 400)
+        with clipped(c), placed(c, *AT_BENCH):
+            for side in (1, -1):
+                body.arm(side, LINEN, .42, LINEN)
+        for x, y, size, turn in ((404, 700, 1, .4), (440, 738, .8, 2), (170, 726, .9, 1), (486, 790, 1.1, 3), (136, 792, .8, 5), (392, 772, .7, 4),
+                                 (560, 800, .9, .2), (226, 812, 1, 2.4)):
+            shaving(c, x, y, size, turn)
+
+
+def finished_sign(c, mood='happy'):
+    with at_the_bench(c):
+        with placed(c, *AT_BENCH):
+            emil(c, mood, BEHIND_SIGN)
+        bench(c)
+        disc(c, 306, 806, 170, .1)
+        painted(c, (*SHADE, .4))
+        with placed(c, 300, 684, 1.22):
+            moon_rabbit_sign(c, hung=False)
+        for side in (-1, 1):
+            fingers_over_edge(c, 300 + side * 84, 566)
+
+
+def fingers_over_edge(c, x, y):
+    for i, long in enumerate((15, 20, 20, 16)):
+        limb(c, [(x - 21 + i * 14, y - 3, 7.4), (x - 21 + i * 14, y + long, 6.6)], hands.skin_of(CAST['a1'].skin), 2.2)
+
+
+@contextmanager
+def at_the_bench(c):
+    """Around those who are there."""
+    indoors.wagon_room(c, night=True)
+    with hour(c, 'glow'):
+        yield
+        with placed(c, 560, 716):
+            outline(c, [(-74, 4), (-66, -16), (0, -22), (66, -16), (74, 4), (64, 20), (0, 24), (-64, 20)])
+            form(c, (rgb('#F59AB0'), rgb('#B8527A')), 3)
+        with placed(c, 560, 688, .42):
+            portraits.figure(c, 'pokk', 'asleep')
+    pool(c, 200, 740, 420, .5, HEARTH, .35)
+    hanging_lamp(c, 74, 700, 1.7, cord=660)
+
+
+def bench(c):
+    box(c, -20, 836, 680, 400, 4)
+    inked(c, lambda: ramp(c, 0, 836, 0, 1136, rgb('#A9714A'), rgb('#6A4038')), darker(WOOD, .6), 4)
+    polygon(c, ((-20, BENCH), (660, BENCH), (660, 838), (-20, 838)))
+    inked(c, lambda: ramp(c, 0, BENCH, 0, 838, rgb('#B9794C'), rgb('#D9A066')), darker(WOOD, .55), 4)
+    for y in (702, 766):
+        taper(c, [(-20, y), (320, y + 2), (660, y)], (*darker(WOOD, .4), .7), 5, (1, 1))
+
+
+def blank_board(c):
+    for drop, colours in ((12, ('#B98A5E', '#A9714A')), (0, ('#F3D09A', '#FBE6BE'))):
+        outline(c, [(x, y + drop) for x, y in ((128, 676), (160, 668), (160, 668), (444, 668), (444, 668), (476, 676), (508, 786), (508, 786), (484, 800),
+                                               (484, 800), (120, 800), (120, 800), (96, 786), (96, 786))])
+        inked(c, lambda: ramp(c, 0, 668, 0, 800, *map(rgb, colours)), darker(WOOD, .5), 4)
+    for y, left, right in ((686, 150, 250), (690, 372, 460), (738, 118, 200), (744, 380, 486), (776, 130, 300), (782, 350, 480)):
+        taper(c, [(left, y), ((left + right) / 2, y + 3), (right, y)], (*rgb('#C98F5C'), .8), 4, (.1, .1))
+    for x in (166, 438):                       # for the chains
+        disc(c, x, 684, 8, .6)
+        painted(c, darker(WOOD, .5))
+
+
+def plane(c, x, y):
+    """Between his hands, seen from before it."""
+    with placed(c, x, y):
+        box(c, -96, 2, 192, 26, 5)
+        inked(c, lambda: ramp(c, 0, 2, 0, 28, rgb('#B8694A'), rgb('#7A4038')), darker(WOOD, .65), 3)
+        polygon(c, ((-14, 4), (8, 4), (22, -40), (0, -44)))
+        inked(c, lambda: ramp(c, -14, 0, 22, 0, WHITE, rgb('#8F9AC4')), LINE, 3)
+        for side in (-1, 1):
+            box(c, side * 64 - 9, -18, 18, 22, 6)
+            inked(c, rgb('#8A5240'), darker(WOOD, .65), 3)
+
+
+def shaving(c, x, y, size, turn):
+    """A curl of wood."""
+    with placed(c, x, y, size, turn):
+        for colour, width in ((darker(WOOD, .4), 9), (rgb('#FFE9C0'), 5)):
+            for step in range(26):
+                angle, reach = step * .36, 3 + step * .62
+                (c.line_to if step else c.move_to)(reach * math.cos(angle), reach * math.sin(angle) * .8)
+            stroke(c, colour, width)
+
+
+# ------------------------------------------------------------------------------------------- on the hill
+
+def feet_in_the_bread(c):
+    """Of somebody who fell from the sky into the morning's loaves."""
+    countryside.mill(c, 'dawn')
+    with hour(c, 'dawn'):
+        c.rectangle(0, 0, 640, 592)
+        with clipped(c), placed(c, 74, 528, 1, math.pi + .12):
+            for side in (-1, 1):
+                limb(c, [(side * 18, -20, 9), (side * 22, 22, 8)], FEET, 2.6)
+                limb(c, [(side * 20, 24, 10), (side * 34, 27, 9)], FEET, 2.6)
+            pokkel.pokkel_from_behind(c)
+        for x, y, wide in ((28, 604, 25), (120, 606, 25), (74, 610, 27)):
+            loaf(c, x, y, wide)
+    for x, y, turn in ((10, 520, -.6), (146, 514, .5), (168, 560, 1.2)):
+        with placed(c, x, y, turn=turn):
+            loaf(c, 0, 0, 15)
+
+
+FEET = rgb('#F3B48C'), rgb('#C97A5A')
+
+
+def bean_balloon(c):
+    """All that Pokkel's magic is good for without anybody's love."""
+    countryside.tree_hill(c)
+    shine(c, 318, 440, 60, (1, .9, .7), .8)
+    taper(c, [(318, 456), (314, 476), (321, 492)], LINE, 3, (1, .6))
+    disc(c, 318, 440, 13, 1.14)
+    inked(c, lambda: ramp(c, 306, 426, 330, 456, rgb('#FFB0BE'), rgb('#E8557A')), rgb('#8E2444'), 2.6)
+    disc(c, 314, 434, 3.4)
+    painted(c, WHITE)
+    for x, y, reach in ((292, 420, 9), (346, 426, 7), (342, 464, 9), (296, 466, 6)):
+        sparkle(c, x, y, reach)
+    painted(c, rgb('#FFF3B8'))
+
+
+def watering(c, mood='wistful'):
+    """Emil, and the sun in the water."""
+    village.garden(c)
+    with hour(c, 'dawn'):
+        for x, foot, size, tint in ((470, 840, 22, '#FF9DB0'), (540, 850, 25, '#FFD25E'), (604, 838, 22, '#FFFFFF'), (430, 862, 20, '#C9A8F0')):
+            flower(c, x, foot, size, rgb(tint), .1)
+        with placed(c, 272, 470, .92):
+            body = emil(c, mood, (Arm((-146, 236), (-104, 330), 'flat'), Arm((146, 216), (206, 170), 'closed')), 1)
+        with placed(c, 434, 708, 1.5, .5):
+            c.translate(0, -768)
+            village.watering_can(c, 0, 768)
+        with placed(c, 272, 470, .92):
+            body.grip(1)
+        for i in range(6):
+            taper(c, [(572 + i * 3, 664 + i * 4), (592 + i * 6, 704), (572 + i * 13, 806)], (.88, .97, 1, .95), 5, (.5, .2))
+    for x, y, reach in ((590, 700, 15), (612, 742, 10), (572, 752, 12), (600, 792, 13), (560, 800, 9)):
+        sparkle(c, x, y, reach)
+    painted(c, WHITE)
+
+
+def box_with_a_paw(c):
+    """It has a keyhole like a star."""
+    village.village(c)
+    with placed(c, 320, 836):
+        disc(c, 14, 2, 170, .12)
+        painted(c, (*SHADE, .35))
+        box(c, -128, -132, 256, 134, 8)
+        inked(c, lambda: ramp(c, -128, 0, 128, 0, rgb('#E0A468'), rgb('#9A6240')), darker(WOOD, .6), 4)
+        for y in (-88, -44):
+            taper(c, [(-126, y), (0, y + 2), (126, y)], (*darker(WOOD, .4), .7), 4, (1, 1))
+        outline(c, [(-138, -128), (-138, -128), (-130, -186), (-112, -198), (112, -198), (130, -186), (138, -128), (138, -128)])
+        inked(c, lambda: ramp(c, 0, -198, 0, -128, rgb('#F3C88E'), rgb('#B9774A')), darker(WOOD, .6), 4)
+        for x in (-104, 78):
+            box(c, x, -196, 26, 198, 4)
+            inked(c, lambda: ramp(c, x, 0, x + 26, 0, rgb('#FFE39A'), BRONZE), darker(BRONZE, .5), 3)
+        disc(c, 0, -128, 36)
+        inked(c, lambda: ramp(c, -30, -160, 30, -96, rgb('#FFF0B0'), BRONZE), darker(BRONZE, .5), 4)
+        star(c, 0, -127, 21)
+        painted(c, rgb('#3A2440'))
+        with placed(c, 44, -42, 1, .1):
+            paw(c)
+
+
+def paw(c):
+    disc(c, 0, 6, 14, .8)
+    for x, y in ((-17, -6), (-6, -15), (7, -15), (18, -6)):
+        disc(c, x, y, 6)
+    painted(c, rgb('#8E2444'))
+
+
+# ------------------------------------------------------------------------------------ the flower country's capital
+
+def lights_of_love(c):
+    """Over everybody who has eaten."""
+    flower_town.fountain_square(c)
+    chance = random.Random(6)
+    for i in range(26):
+        x, y = 16 + i * 24.5, 560 - chance.random() ** 1.2 * 470
+        reach = 8 + (560 - y) * .02 + chance.uniform(0, 9)
+        shine(c, x, y, reach * 3, (1, .82, .72), .8)
+        disc(c, x, y, reach)
+        inked(c, (1, .93, .95, .5), (1, 1, 1, .95), 2.4)
+        heart(c, x, y + 1, reach * .42)
+        painted(c, rgb('#FF7F97'))
+
+
+def among_barrels(c):
+    """Seven kinds of milk were too many."""
+    countryside.market(c)
+    for x, foot in ((120, 742), (524, 748), (232, 726), (420, 728)):
+        sea_kingdom.barrel(c, x, foot)
+    with placed(c, 324, 800):
+        disc(c, 10, -4, 130, .16)
+        painted(c, (*SHADE, .35))
+        c.scale(1.7, 1.34)
+        pokkel.pokkel(c, 'shy')
+    for x, foot in ((64, 826), (566, 830)):
+        sea_kingdom.barrel(c, x, foot)
+
+
+def red_cape(c):
+    """He has stopped a cart full of flowers with his sword, still in its sheath."""
+    flower_town.town_gate(c)
+    flower_cart(c, 500, 806)
+    with placed(c, 214, 400, .86):
+        knight_from_behind(c)
+    petals(c, 60, '#FF9DB0', 7, 60, 860)
+
+
+def flower_cart(c, x, foot):
+    chance = random.Random(5)
+    with placed(c, x, foot):
+        outline(c, [(-176, -190), (-176, -190), (-150, -310), (-60, -400), (40, -430), (130, -400), (240, -300), (260, -190), (260, -190)])
+        painted(c, rgb('#5FA455'))
+        for i in range(240):
+            px, part = chance.uniform(-176, 256), i / 240
+            top = -424 + ((px - 40) / 200) ** 2 * 180
+            blossom(c, px, top + (-190 - top) * part, 17, rgb(chance.choice(('#FF9DB0', '#FFD25E', '#FFFFFF', '#C9A8F0', '#F2708C'))), 5, i)
+        polygon(c, ((-180, -200), (250, -200), (240, -96), (-160, -96)))
+        inked(c, lambda: ramp(c, 0, -200, 0, -96, rgb('#D99A62'), rgb('#8A5240')), LINE, 4)
+        with placed(c, -60, -86, 2.7):
+            village.wheel(c, 0, 0)
+
+
+def knight_from_behind(c):
+    body = Body(c, CAST['b1'], STANCES['b1'], (Arm((-150, 200), (-150, 330)), Arm((146, 186), (240, 190), 'closed')))
+    red, white = (rgb('#D9485E'), rgb('#8E2444')), (WHITE, rgb('#BCC4E2'))
+    portraits.neck(c, CAST['b1'].skin, 31)
+    with placed(c, 286, 216, turn=.36):
+        sabre(c, 0, 0)
+    body.arm(1, CAST['b1'].cloth, 1, white, hands.GLOVE)
+    epaulette(body, 1)
+    with placed(c, 0, portraits.HEAD, portraits.HEAD_SIZE):
+        from_behind(c, 'b1')
+    body.cape([(-70, -6), (-122, 40), (-150, 200), (-190, 420), (-236, 700), (-236, 700), (-150, 716), (-70, 696), (10, 720), (90, 698), (150, 712),
+               (150, 712), (136, 420), (118, 200), (108, 40), (70, -6)], red,
+              [(-84, 60, -170, 716), (-46, 60, -90, 706), (0, 60, 0, 716), (44, 60, 70, 706), (78, 70, 124, 712)],
+              [(-234, 686), (-150, 702), (-70, 682), (10, 706), (90, 684), (149, 698)])
+    for x, y, size in ((-74, -8, 25), (74, -8, 25), (-56, 16, 27), (56, 16, 27), (-30, 30, 27), (30, 30, 27), (0, 34, 28),
+                       (-40, -20, 26), (40, -20, 26), (0, -12, 30)):
+        disc(c, x, y, size)
+    merged(c, white, 2.6, (-3, -3))
+
+
+EARLY_MOMENTS = {                   # by the names that scripts call
+    'feet_in_the_bread': feet_in_the_bread, 'bean_balloon': bean_balloon, 'box_with_a_paw': box_with_a_paw,
+    'watering': watering, 'watering_on': partial(watering, mood='shy'),
+    'lights_of_love': lights_of_love, 'among_barrels': among_barrels, 'red_cape': red_cape,
+    'making_the_sign': partial(making_the_sign, mood=INTENT, facing=-1), 'finished_sign': finished_sign,
+    **{f'over_the_sign_{mood}': partial(making_the_sign, mood=mood) for mood in ('calm', 'happy', 'shy', 'wistful', 'surprised')},
+}
