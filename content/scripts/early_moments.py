@@ -5,17 +5,18 @@ from contextlib import contextmanager
 from functools import partial
 
 import hands
+import heads
 import pokkel
 import portraits
 from belongings import sabre
-from bodies import Arm, Body
+from bodies import Arm, Body, aside, cuffed
 from cast import CAST
-from heads import MOODS
-from ink import BRONZE, LINE, WHITE, WOOD, box, darker, disc, heart, inked, painted, ramp, rgb, sparkle, star, stroke
-from moments import moon_rabbit_sign
+from ink import BRONZE, LINE, WHITE, WOOD, box, darker, disc, heart, inked, lighter, painted, ramp, rgb, sparkle, star, stroke
+from moments import boards_from_above, moon_rabbit_sign
 from shapes import clipped, form, limb, merged, outline, placed, polygon, taper
 from turned_heads import from_behind
 from views import countryside, flower_town, indoors, sea_kingdom, village
+from views.animals import sheep
 from views.furniture import HEARTH, hanging_lamp, loaf
 from views.growth import blossom, flower, petals
 from views.space import SHADE, hour, pool, shine
@@ -40,7 +41,7 @@ def emil(c, mood, arms, facing=0):
 AT_BENCH, BENCH = (300, 462, .78), 650         # the pit of his neck, and the bench's far edge
 PLANING = Arm((-150, 222), (-92, 294), 'closed'), Arm((152, 226), (64, 290), 'closed')
 BEHIND_SIGN = Arm((-158, 214), (-96, 250), 'flat'), Arm((158, 214), (96, 250), 'flat')
-INTENT = MOODS['calm']._replace(lids=(5, 6), gaze=(-3, 6))
+INTENT = heads.MOODS['calm']._replace(lids=(5, 6), gaze=(-3, 6))
 
 
 def making_the_sign(c, mood='calm', facing=0):
@@ -296,10 +297,232 @@ def knight_from_behind(c):
     merged(c, white, 2.6, (-3, -3))
 
 
+def cocoa_in_the_rain(c, mood='serious'):
+    """Asher stands where he stood, and has the cup in both hands."""
+    flower_town.rainy_street(c)
+    arms = Arm((-148, 246), (-62, 214), 'flat'), Arm((148, 246), (62, 218), 'flat')
+    with hour(c, 'moonlight'), placed(c, 320, 478):
+        body = Body(c, CAST['b1u'], STANCES['b1u'], arms)
+        portraits.face(c, 'b1u', mood)
+        OUTFITS['uniform'](body)
+        steaming_cup(c, 0, 232)
+        c.rectangle(-110, 176, 220, 90)
+        with clipped(c):
+            for side in (-1, 1):
+                body.arm(side, CAST['b1u'].cloth, 1, (WHITE, rgb('#BBC2E0')), hands.GLOVE)
+
+
+def steaming_cup(c, x, foot):
+    with placed(c, x, foot):
+        for dx, lean, long in ((-13, -7, 92), (13, 8, 70)):
+            taper(c, [(dx, -92), (dx + lean, -92 - long * .35), (dx - lean * .8, -92 - long * .7), (dx + lean * .3, -92 - long)], (1, 1, 1, .6), 7, (.7, .05))
+        outline(c, [(-40, -84), (-40, -84), (40, -84), (40, -84), (33, -6), (24, 2), (-24, 2), (-33, -6)])
+        inked(c, lambda: ramp(c, -40, 0, 40, 0, rgb('#FFF6EA'), rgb('#E3B9A4')), rgb('#8A4A44'), 3)
+        disc(c, 0, -84, 40, .24)
+        inked(c, rgb('#8A5233'), rgb('#8A4A44'), 3)
+
+
+# --------------------------------------------------------------------------------------- read and written
+
+def notebook(c, draw_page):
+    """Grandfather's, in the grass under his tree."""
+    countryside.tree_hill(c)
+    with placed(c, 320, 722, 1, -.03):
+        disc(c, 8, 106, 236, .1)
+        painted(c, (*SHADE, .35))
+        box(c, -226, -104, 452, 214, 12)
+        inked(c, lambda: ramp(c, -226, 0, 226, 0, rgb('#A9603E'), rgb('#7A4038')), darker(WOOD, .6), 4)
+        for side in (-1, 1):
+            outline(c, [(0, -94), (0, -94), (side * 60, -106), (side * 214, -98), (side * 214, -98), (side * 214, 96), (side * 214, 96),
+                        (side * 60, 88), (0, 100), (0, 100)])
+            inked(c, lambda: ramp(c, 0, 0, side * 214, 0, rgb('#E9CFA4'), rgb('#FFF3D6'), rgb('#FBE6BE')), rgb('#A9714A'), 3)
+        draw_page(c)
+
+
+INK = rgb('#5A3E5E')
+
+
+def first_page(c):
+    """A sheep fell from the sky."""
+    for x, y in ((-164, 64), (-134, 72), (-104, 64), (-74, 72), (-44, 64), (-150, 46), (-118, 50), (-88, 46), (-60, 50)):
+        disc(c, x, y, 17, .6)
+        inked(c, rgb('#F3D6A0'), INK, 2.4)
+    for side in (-1, 1):
+        limb(c, [(-104 + side * 13, 0, 5), (-104 + side * 19, -34, 5), (-104 + side * 30, -37, 6)], (rgb('#FBE6BE'),) * 2, 2.2)
+    for x, y in ((-132, 18), (-116, 4), (-94, 2), (-76, 16), (-104, 20)):
+        disc(c, x, y, 15)
+    merged(c, (rgb('#FFFBF0'), rgb('#E9DCC8')), 2.4)
+    for x, y in ((-176, -58), (-48, -70), (-28, -24)):
+        sparkle(c, x, y, 10)
+    painted(c, rgb('#E0A43A'))
+    for i, long in enumerate((150, 168, 120, 0, 160, 96)):
+        scribble(c, 30, -66 + i * 28, long)
+
+
+def last_page(c):
+    scribble(c, 96, 74, 96)
+
+
+def scribble(c, x, y, long):
+    """A line of his writing, too small to read."""
+    for i in range(long // 14):
+        taper(c, [(x + i * 14, y), (x + i * 14 + 4, y - 10 + i * 5 % 7), (x + i * 14 + 8, y + i * 3 % 5), (x + i * 14 + 10, y - 5)], INK, 3, (.5, .5))
+
+
+def two_letters(c):
+    """With an apple, and with shells."""
+    with hour(c, 'glow'):
+        with placed(c, 320, 500, 1.2, -.2):
+            c.translate(-320, -500)
+            boards_from_above(c)
+    for x, y, turn, paper, seal in ((272, 262, -.14, ('#EEF1FA', '#98A3C4'), apple), (366, 576, .1, ('#8FD0F0', '#3E8FC4'), shell)):
+        with placed(c, x, y, 1.45, turn):
+            envelope(c, *map(rgb, paper))
+            seal(c)
+    for x, y, turn in ((84, 660, .3), (138, 760, -.5), (566, 790, .8), (60, 800, 2)):
+        with placed(c, x, y, .9, turn):
+            shell(c)
+
+
+def envelope(c, light, dark):
+    box(c, -150, -86, 308, 190, 8)
+    painted(c, (*SHADE, .35))
+    box(c, -156, -96, 312, 192, 8)
+    inked(c, lambda: ramp(c, -156, -96, 156, 96, light, light, dark), darker(dark, .5), 4)
+    polygon(c, ((-154, -92), (0, 26), (154, -92)))
+    inked(c, lambda: ramp(c, 0, -92, 0, 26, lighter(light, .4), light), darker(dark, .5), 3.4)
+
+
+def apple(c):
+    outline(c, [(0, -4), (22, -14), (38, 4), (32, 34), (10, 48), (0, 44), (-10, 48), (-32, 34), (-38, 4), (-22, -14)])
+    inked(c, lambda: ramp(c, -30, -10, 30, 48, rgb('#FF8A7E'), rgb('#B8304A')), rgb('#6E1E34'), 3.4)
+    taper(c, [(0, -2), (3, -16), (10, -26)], rgb('#6A4038'), 5, (1, .8))
+    outline(c, [(6, -16), (6, -16), (20, -32), (40, -30), (40, -30), (28, -12)])
+    inked(c, rgb('#7DB86A'), rgb('#3F7A48'), 2.6)
+
+
+def shell(c):
+    outline(c, [(0, 44), (0, 44), (-16, 38), (-44, 8), (-40, -14), (-20, -26), (0, -30), (20, -26), (40, -14), (44, 8), (16, 38)])
+    inked(c, lambda: ramp(c, 0, -30, 0, 44, rgb('#FFF3E6'), rgb('#F2A8A0')), rgb('#9A4A5E'), 3.4)
+    for x in (-24, -12, 0, 12, 24):
+        taper(c, [(0, 38), (x * .8, 8), (x * 1.2, -18)], rgb('#C9707C'), 3.4, (.3, .8))
+
+
+def caught_by_the_flock(c):
+    """It takes Pokkel for its lamb."""
+    countryside.brook(c)
+    with placed(c, 270, 776, 1.4):
+        with placed(c, 0, -768):
+            sheep(c, 0, 768)
+        with placed(c, 88, -84, .52, .16):
+            c.translate(-30, 190)
+            pokkel.pokkel(c, 'surprised')
+
+
+# ------------------------------------------------------------------------------------------- three years' wait
+
+def seedling(c):
+    """Emil covers its roots as if they were glass."""
+    village.garden(c)
+    with hour(c, 'dawn'):
+        disc(c, 330, 822, 190, .12)
+        painted(c, (*SHADE, .4))
+        large_pot(c, 320, 560)
+        for side in (-1, 1):
+            taper(c, [(320, 548), (320 + side * 2, 500), (320 + side * 4, 470)], rgb('#4F9250'), 12, (1, .7))
+            with placed(c, 320, 474, 1, side * .9):
+                outline(c, [(0, 0), (0, 0), (-21, -26), (-14, -62), (0, -82), (0, -82), (16, -60), (20, -26)])
+                form(c, (rgb('#B4E08A'), rgb('#5FA455')), 3)
+        for side, lift in ((-1, 0), (1, -18)):
+            arm_from_aside(c, side, 588 + lift)
+        for x, y, reach in ((258, 516, 7), (246, 536, 5), (386, 514, 6), (270, 534, 5)):
+            disc(c, x, y, reach)
+        painted(c, rgb('#7A5040'))
+
+
+def arm_from_aside(c, side, y):
+    with placed(c, 320 + side * 150, y - 60, 1.5, facing=-side):
+        c.rotate(.22)
+        hands.draw(c, 'flat', hands.skin_of(CAST['a1'].skin), ((-84, -4, 20),))
+        limb(c, [(-260, -30, 44), (-150, -14, 38), (-84, -4, 30)], LINEN, 2.6)
+        cuffed(c, (-150, -14), (-84, -4, 30), LINEN, 4)
+
+
+def large_pot(c, x, y):
+    """Its rim at x, y."""
+    clay = rgb('#E08B5A'), rgb('#A8512F')
+    with placed(c, x, y, 2.9):
+        outline(c, [(-36, 8), (-36, 8), (36, 8), (36, 8), (27, 84), (27, 84), (0, 88), (-27, 84), (-27, 84)])
+        form(c, clay, 1.3)
+        disc(c, 0, -8, 42, .24)
+        inked(c, lambda: ramp(c, 0, -18, 0, 2, rgb('#6A4438'), rgb('#8A5C48')), LINE, 1.3)
+        outline(c, [(-43, -8), (-43, -8), (0, 3), (43, -8), (43, -8), (41, 15), (41, 15), (0, 22), (-41, 15), (-41, 15)])
+        form(c, clay, 1.3)
+
+
+def first_flower(c):
+    """In its travelling box: pale pink, and without a name."""
+    countryside.lookout(c)
+    disc(c, 330, 836, 240, .12)
+    painted(c, (*SHADE, .4))
+    box(c, 110, 470, 420, 330, 10)
+    inked(c, lambda: ramp(c, 0, 470, 0, 800, rgb('#8A5240'), rgb('#5E3A3A')), darker(WOOD, .6), 4)
+    shine(c, 320, 400, 230, (1, .88, .90), .8)
+    large_pot(c, 320, 566)
+    for turn, long in ((-1.1, 92), (1.1, 92), (-.5, 70), (.55, 74)):
+        with placed(c, 320, 548, 1, turn):
+            outline(c, [(0, 0), (0, 0), (-20, -long * .5), (0, -long), (0, -long), (20, -long * .5)])
+            form(c, (rgb('#8CC46A'), rgb('#3F7A48')), 3)
+    taper(c, [(320, 548), (314, 480), (322, 400)], rgb('#4F9250'), 13, (1, .7))
+    for i in range(6):
+        with placed(c, 322, 380, 1, i * math.tau / 6 + .2):
+            outline(c, [(0, 0), (0, 0), (-32, -40), (-22, -82), (0, -74), (22, -82), (32, -40)])
+            form(c, (rgb('#FFE6EA'), rgb('#F2A8BC')), 3)
+    disc(c, 322, 380, 19)
+    inked(c, rgb('#FFD976'), rgb('#B9722B'), 3)
+    box(c, 96, 650, 448, 176, 8)
+    inked(c, lambda: ramp(c, 0, 650, 0, 826, rgb('#E3B27C'), rgb('#A9714A')), darker(WOOD, .6), 4)
+    for y in (706, 766):
+        taper(c, [(98, y), (320, y + 2), (542, y)], (*darker(WOOD, .4), .7), 4, (1, 1))
+    for x, y, reach in ((214, 330, 12), (436, 352, 15), (410, 268, 10), (236, 426, 9)):
+        sparkle(c, x, y, reach)
+    painted(c, WHITE)
+
+
+# ------------------------------------------------------------------------------------------------ a known back
+
+def back_at_the_lookout(c):
+    countryside.lookout(c)
+    with placed(c, 330, 452, .86):
+        body = Body(c, CAST['a1'], STANCES['a1'], (Arm((-150, 216), (-128, 316), 'flat'), Arm((150, 216), (130, 316), 'flat')))
+        portraits.neck(c, CAST['a1'].skin, 31)
+        body.cloth([(-74, 280), (-74, 280), (74, 280), (74, 280), (104, 440), (150, 600), (150, 600), (-72, 610), (-72, 610), (-84, 440)], CAST['a1'].cloth)
+        body.legs((rgb('#8B6A4A'), rgb('#5E4632')), (rgb('#A5683E'), rgb('#6A3E28')))
+        for side in (-1, 1):
+            body.arm(side, LINEN, .42, LINEN)
+        body.trunk(LINEN, neck=-8)
+        body.pleats([(-60, 150, -66, 270), (58, 140, 66, 270), (-40, 300, -56, 404), (44, 300, 58, 404)], LINEN)
+        green = CAST['a1'].cloth
+        for side in (-1, 1):
+            body.cloth(aside(side, ((50, -2), (50, -2), (68, 4), (68, 4), (-44, 276), (-44, 276), (-62, 270), (-62, 270))), green)
+        body.cloth([(-74, 268), (-74, 268), (74, 268), (74, 268), (75, 290), (75, 290), (-75, 290), (-75, 290)], green)
+        for side in (-1, 1):
+            body.cloth(aside(side, ((2, 278), (30, 252), (56, 258), (52, 292), (26, 300))), green)
+            body.cloth(aside(side, ((2, 284), (2, 284), (26, 380), (26, 380), (10, 390), (10, 390))), green)
+        with placed(c, 0, portraits.HEAD, portraits.HEAD_SIZE):
+            from_behind(c, 'a1')
+            with placed(c, facing=-1):
+                heads.OVER_HAIR['leaf'](c, CAST['a1'], heads.FACES['boy'])
+
+
 EARLY_MOMENTS = {                   # by the names that scripts call
     'feet_in_the_bread': feet_in_the_bread, 'bean_balloon': bean_balloon, 'box_with_a_paw': box_with_a_paw,
     'watering': watering, 'watering_on': partial(watering, mood='shy'),
     'lights_of_love': lights_of_love, 'among_barrels': among_barrels, 'red_cape': red_cape,
+    'cocoa': cocoa_in_the_rain, 'cocoa_is_good': partial(cocoa_in_the_rain, mood='shy'),
+    'first_page': partial(notebook, draw_page=first_page), 'last_page': partial(notebook, draw_page=last_page), 'two_letters': two_letters,
+    'caught_by_the_flock': caught_by_the_flock, 'known_back': back_at_the_lookout,
+    'seedling': seedling, 'first_flower': first_flower,
     'making_the_sign': partial(making_the_sign, mood=INTENT, facing=-1), 'finished_sign': finished_sign,
     **{f'over_the_sign_{mood}': partial(making_the_sign, mood=mood) for mood in ('calm', 'happy', 'shy', 'wistful', 'surprised')},
 }

@@ -9,6 +9,7 @@ function scenario()
     mil.surprised "箱？　……わたし、毎日のぼってたのに。"
     pok.happy "ミルクの匂いがしたリン！\n魔法使いの鼻は、だませないリン！"
     sound "se_door"
+    change "first_page"
     tell "錆びた箱の中には、一冊の古い手帳。\n最初のページに、おじいちゃんの字があった。"
     tell "『月うさぎの夜、ふしぎな羊が空から落ちてきた。\nパンの山に、頭からささった』"
     pok.shy()
@@ -20,6 +21,7 @@ function scenario()
     mil "ポッケル。"
     pok.sad "……そうだリン。\nあいつは、ポッケルの最初の団長だリン。"
     pok.sad "おいていかれたんじゃないリン。\nあいつは帰ったんだリン。\n……小さな孫が、待ってるからって。"
+    change "last_page"
     tell "手帳の最後のページは、まっ白だった。\nすみに、ひとことだけ。"
     pok.wistful()
     tell "『つづきは、あの子が書くだろう』"

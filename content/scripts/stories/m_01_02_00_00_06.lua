@@ -2,14 +2,17 @@
 cast ""
 
 function scenario()
-    place "lookout"
+    place "known_back"
     music(15)
     tell "見はらし台に、知っている背中があった。"
+    place "lookout"
     emi.happy()
     mil.surprised "エミル！？　庭は？　いつ来たの？"
     emi.happy "やあ、{name}。\n花のほうが、ぼくより三日早かったよ。"
+    place "first_flower"
     tell "そっとひらいた箱の中に、もうひとつの鉢。\nうすももいろの、小さな花が咲いている。"
     mil "これ、三年待ってた、あの……！"
+    place "lookout"
     emi.happy "うん。いちばんに見せたくて、\n鉢ごと走ってきた。"
     tell "ふたりでお弁当をひろげる。\n彼のたまご焼きは、むかしから、ちょっと甘い。"
     emi "旅の話、聞かせて。新しい友だちのことも。"

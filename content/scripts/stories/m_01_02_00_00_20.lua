@@ -6,8 +6,10 @@ function scenario()
     music(26)
     tell "国境の門で、二通の手紙が待っていた。"
     sound "se_sparkle"
+    change "two_letters"
     tell "銀の封筒。\n『雪まつりに、キャラバンを招きたし。\nベルグラン騎士団』\n……すみに、りんごの絵。"
     tell "青い封筒。\n『潮風が、君を待ってる。\nコルタナの港より』\n……あけたら、貝がらがこぼれた。"
+    change "road_dusk"
     pok.serious "どっちの国にも、心をとざした人がたくさんいるリン。\nでも、足はふたつ、道もふたつだリン。"
     mil "片足ずつ……は、無理だよね。"
     pok "さけるリン。"
