@@ -3,6 +3,7 @@
 #include "animation/animation.h"
 #include "engine/base/clock.h"
 #include "engine/base/log.h"
+#include "engine/node/fading_node.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
 #include "ui/look.h"
@@ -47,6 +48,7 @@ bool VisitorIcon::init(const std::string& file, bool unique, bool paused) {
     unique_ = unique;
     motionCount_ = unique ? kWalk3 + 1 : kWalk2 + 1;
     setContentSize(kSize);
+    setCascadeOpacityEnabled(true);
     loadFigure(file);
     playAnimation(kMotions[kStand]);
     if (paused) pauseAnimation();
@@ -58,7 +60,7 @@ void VisitorIcon::loadFigure(const std::string& file) {
     skinned_ = !unique_ && sheet == kFolder + file;
     if (skinned_) visitorNumber_ = std::atoi(file.substr(file.find('.') - kNumberDigits).c_str());
 
-    Node* holder = Node::create();
+    Node* holder = FadingNode::create();
     holder->setContentSize(kSize);
     holder->setAnchorPoint(Anchor::kMiddle);
     holder->setPosition(100, 112);

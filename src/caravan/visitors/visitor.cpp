@@ -175,6 +175,17 @@ void CaravanVisitor::runCollectAction() {
 
 float CaravanVisitor::drawTimeInTenant() { return 0.5f + drawBelow(6) / 10.f; }
 
+// Nobody waits half faded in the door: the figure isn't paused, and fades on.
+void CaravanVisitor::pause() {
+    constexpr float kRestOfFade = 0.1f;
+    WalkingFigure::pause();
+    const bool isFading = figure_->getOpacity() > 0 && figure_->getOpacity() < 255;
+    if (!isFading) return;
+    const bool goesIn = VisitorStatus_ == VISITOR_TO_TENANT;
+    if (goesIn) removeBubble();
+    figure_->runAction(FadeTo::create(kRestOfFade, goesIn ? 0 : 255));
+}
+
 Vec2 CaravanVisitor::drawTenantDoor() { return Vec2(200 + drawBelow(250), place()->getTenantPosY()); }
 
 void CaravanVisitor::setOutForTenant() {
@@ -187,7 +198,7 @@ void CaravanVisitor::setOutForTenant() {
 
 void CaravanVisitor::enterTenant() {
     setActionType(ACTION_STAND);
-    if (getOpacity() > 0) return setOpacity(std::max(0, getOpacity() - kFadePerFrame));
+    if (figure_->getOpacity() > 0) return figure_->setOpacity(std::max(0, figure_->getOpacity() - kFadePerFrame));
     removeBubble(); // words over an empty place would seem the shopkeeper's
     waitThen(drawTimeInTenant(), VISITOR_IN_TENANT);
     if (TutorialStep_ == STEP_FIRST_VISITORS && VisitCount_ == 1) {
@@ -207,7 +218,7 @@ bool CaravanVisitor::isHeldBackByLesson() {
 
 void CaravanVisitor::leaveTenant() {
     if (isHeldBackByLesson()) return;
-    if (getOpacity() < 255) return setOpacity(std::min(255, getOpacity() + kFadePerFrame));
+    if (figure_->getOpacity() < 255) return figure_->setOpacity(std::min(255, figure_->getOpacity() + kFadePerFrame));
     setMovePoint(Vec2(getPosX(), getMovePoint(dropInfo_ != nullptr).y), place()->getCaravanScale() * 10);
     playAnimation(ACTION_WALK);
     if (VisitCount_ != 1) dropInfo_ = nullptr;

@@ -52,6 +52,7 @@ public:
     static std::string getFigureFile(int visitorId, const CharaViewInfo* look); // for a VisitorIcon
 
     void update(float dt) override;
+    void pause() override;
     bool isUnique() const { return visitorInfo_->getVisitorType() == VISITOR_UNIQUE; }
 
     // ---- what the scene and the player's finger have it do ---------------------------------------
@@ -84,7 +85,6 @@ public:
     void playRandomAnimation();
     void pauseAnimation();
     void resumeAnimation();
-    void setOpacity(uint8_t opacity) override;
 
     int getVisitorId() const override { return visitorInfo_->getVisitorId(); }
     virtual CharaViewInfo* getCharaViewInfo() const { return charaViewInfo_; }

@@ -32,7 +32,6 @@ void CaravanVisitor::playAnimation(ActionType type) {
 
 void CaravanVisitor::playAnimation(const std::string& motion) {
     figure_->playAnimation(motion, [this](Ref*) { onMotionEnded(); });
-    figure_->getActor()->setOpacity(getOpacity());
     if (Waiting_) figure_->pauseAnimation();
     // Whoever waits for the end of a motion that is missing is not kept waiting.
     const bool isAwaited = getActionType() == ACTION_POSE || getActionType() == ACTION_DROP;
@@ -58,11 +57,6 @@ void CaravanVisitor::resumeAnimation() {
     figure_->resumeAnimation();
     if (Node* finger = getChildByTag(kFingerTag)) finger->resume();
     Waiting_ = false;
-}
-
-void CaravanVisitor::setOpacity(uint8_t opacity) {
-    WalkingFigure::setOpacity(opacity);
-    if (figure_) figure_->getActor()->setOpacity(opacity);
 }
 
 void CaravanVisitor::showSwipeAnimation() { addChild(createSwipeFinger({50, 0}, 180, 1.5f, 2), 1, kFingerTag); }

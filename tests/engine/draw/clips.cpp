@@ -1,5 +1,7 @@
 #include "stage.h"
 
+#include "engine/node/fading_node.h"
+
 #include <cmath>
 
 namespace {
@@ -80,7 +82,7 @@ TEST_CASE("a stencil is alive: it runs actions, and its move shows at once") {
     CHECK(!stencil->isRunning());
 }
 
-TEST_CASE("a scissor rectangle clips in design points, within clips and textures too") {
+TEST_CASE("a scissor rectangle clips in design points, within clips and what fades as one") {
     EmptyStage stage;
     class Window : public Node {
     public:
@@ -105,30 +107,10 @@ TEST_CASE("a scissor rectangle clips in design points, within clips and textures
     stage.draw();
     check();
 
-    // The same through a texture.
-    class Mirror : public Node {
-    public:
-        static Mirror* create(Node* shown) { return createObject<Mirror>(shown); }
-        bool init(Node* shown) {
-            shown_ = shown;
-            return true;
-        }
-        void draw() override {
-            Renderer* renderer = Director::getInstance()->getRenderer();
-            Texture* texture = renderer->drawIntoTexture([this] { shown_->visit(); });
-            if (!texture) return;
-            const float width = texture->getContentSize().width, height = texture->getContentSize().height;
-            const Vertex corners[4] = {{0, 0, 0, 1, kWhite},
-                                       {width, 0, 1, 1, kWhite},
-                                       {0, height, 0, 0, kWhite},
-                                       {width, height, 1, 0, kWhite}};
-            renderer->drawQuad(corners, texture, BlendFunc::kNormal);
-        }
-        RefPtr<Node> shown_;
-    };
-    RefPtr<Node> shown = clip;
-    clip->removeFromParent(false);
-    stage->addChild(Mirror::create(shown));
+    Node* fading = FadingNode::create();
+    fading->setOpacity(254);
+    stage->addChild(fading);
+    clip->moveTo(fading);
     stage.draw();
     check();
 }
@@ -147,4 +129,32 @@ TEST_CASE("both scenes of a cross-fade show") {
     stage.run(10);
     stage.draw();
     CHECK(stage.at(100, 100) == Near{kBlue});
+}
+
+TEST_CASE("what fades as one shows no part through another, within clips too") {
+    EmptyStage stage;
+    put(stage.operator->(), createPlain(Size(2000, 2000), kWhite), Vec2());
+    Node* parent = Node::create();
+    parent->setCascadeOpacityEnabled(true);
+    addClip(stage.operator->(), Size(100, 40), Vec2(100, 100))->addChild(parent);
+    Node* figure = put(parent, FadingNode::create(), Vec2(100, 100));
+    put(figure, createPlain(Size(40, 60), kRed), Vec2(-10, 0));
+    put(figure, createPlain(Size(40, 60), kBlue), Vec2(10, 0)); // in front; they share a strip 20 wide
+    const auto check = [&](Color4B behind, Color4B inFront) {
+        stage.draw();
+        CHECK(stage.at(75, 100) == Near{behind});
+        CHECK(stage.at(100, 100) == Near{inFront});
+        CHECK(stage.at(125, 100) == Near{inFront});
+        CHECK(stage.at(100, 125) == Near{kWhite}); // outside of the clip
+        CHECK(stage.at(140, 100) == Near{kWhite});
+    };
+    check(kRed, kBlue);
+    const Color4B paleRed(255, 127, 127), paleBlue(127, 127, 255);
+    figure->setOpacity(128);
+    check(paleRed, paleBlue);
+    figure->setOpacity(255);
+    parent->setOpacity(128);
+    check(paleRed, paleBlue);
+    parent->setOpacity(0);
+    check(kWhite, kWhite);
 }
