@@ -240,6 +240,7 @@ void CaravanScene::resumeCaravan() {
     if (isChanceOpen_ || openShop_ != HeaderShop::NONE) return;
     removeChildByTag(kCutInTag);
     removeChildByTag(kDialogTag);
+    if (!getChildByTag(kTutorialTag)) setPokkelAway(false);
     changeMagicBalloonId_ = 0;
     charaLayer_->setVisible(true);
     if (!showNextPending()) {

@@ -45,6 +45,7 @@ void CaravanScene::showFever() {
     removeShadeLayer();
     setModalLayer(true);
     iconLayer_->setVisible(false);
+    setPokkelAway(true); // he brings the milk
     topUILayer_->startFever();
 }
 
