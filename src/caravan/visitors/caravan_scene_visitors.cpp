@@ -12,6 +12,7 @@
 #include "game_ui/cards/topic_card_detail_dialog.h"
 #include "manager/item_manager.h"
 #include "manager/ruvo_manager.h"
+#include "ui/afterimage.h"
 #include "ui/layers/dialog.h"
 
 using namespace Caravan;
@@ -114,10 +115,14 @@ void CaravanScene::showUniqueCharaCutIn(CaravanVisitor* visitor) {
 void CaravanScene::zoomOutCaravan(bool instant) {
     setModalLayer(true);
     worldLayer_->stopAllActions();
-    worldLayer_->runAction(Sequence::create(ScaleTo::create(instant ? 0 : kZoomTime, 1), CallFunc::create([this] {
+    const auto goOn = [this] {
+        setControlsVisible(true);
+        resumeCaravan();
+    };
+    worldLayer_->runAction(Sequence::create(ScaleTo::create(instant ? 0 : kZoomTime, 1), CallFunc::create([=, this] {
                                                 worldLayer_->setAnchorPoint(Anchor::kMiddle);
-                                                setControlsVisible(true);
-                                                resumeCaravan();
+                                                Afterimage::show(this);
+                                                runAfter(this, 0, goOn);
                                             })));
 }
 

@@ -1,0 +1,33 @@
+#include "ui/afterimage.h"
+
+#include "engine/action/actions.h"
+#include "engine/app/director.h"
+#include "engine/draw/renderer.h"
+#include "engine/node/scene.h"
+
+void Afterimage::show(Node* screen) {
+    constexpr int kOverEverything = 1000;
+    screen->addChild(createObject<Afterimage>(), kOverEverything);
+}
+
+bool Afterimage::init() {
+    runAction(Sequence::create(FadeOut::create(0.2f), RemoveSelf::create()));
+    return Layer::init();
+}
+
+Afterimage::~Afterimage() = default;
+
+void Afterimage::draw() {
+    Renderer* renderer = Director::getInstance()->getRenderer();
+    if (!picture_) {
+        setVisible(false); // it isn't in the picture itself
+        picture_ = renderer->drawIntoTexture([=] { renderer->drawTree(Director::getInstance()->getRunningScene()); });
+        setVisible(true);
+        return;
+    }
+    const auto [width, height] = getContentSize();
+    const Color4B shown = premultiply(Color3B(), getDisplayedOpacity());
+    renderer->drawQuad(
+        {{0, 0, 0, 1, shown}, {width, 0, 1, 1, shown}, {0, height, 0, 0, shown}, {width, height, 1, 0, shown}},
+        picture_, BlendFunc::kNormal);
+}
