@@ -115,7 +115,6 @@ void CaravanScene::onEnterTransitionDidFinish() {
     if (caravan()->getFever()) playBgm(BGM_FEVER);
 
     pauseCaravan(true);
-    setControlsVisible(false);
     playPendingChances([this] { openForBusiness(); });
     beginLessons();
 }

@@ -14,6 +14,7 @@
 #include "manager/chart_manager.h"
 #include "net/requests.h"
 #include "rules/sub_code.h"
+#include "ui/afterimage.h"
 
 #include <cstdlib>
 
@@ -36,6 +37,7 @@ int stepToStore() { return isLessonGiven(STEP_CHANCE) ? STEP_NONE : STEP_CHANCE;
 void CaravanScene::playPendingChances(std::function<void()> done) {
     auto* chart = ChartManager::getInstance();
     chart->loadLoveRuvoChanceCharaIdList(); // with those whose result the server hasn't taken
+    if (!chart->getLoveRuvoChanceCharaIdList().empty()) Afterimage::show(this); // the first hides the controls
     chanceSequencer_ = LoveRuvoChanceSequencer::create(this, chart->getLoveRuvoChanceCharaIdList());
     chanceSequencer_->setEndCallback(std::move(done));
     chanceSequencer_->start();

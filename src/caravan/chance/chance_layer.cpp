@@ -25,7 +25,14 @@ bool ChanceLayer::init() {
     return BaseLayer::init();
 }
 
-void ChanceLayer::addShadeTo(Node* layer) { layer->addChild(ShadeLayer::create(50, true), kBehindLayout); }
+void ChanceLayer::addShadeTo(Node* layer) {
+    Node* shade = ShadeLayer::create(50, true);
+    const uint8_t darkness = shade->getOpacity();
+    shade->setOpacity(0);
+    shade->runAction(FadeTo::create(0.15f, darkness));
+    layer->addChild(shade, kBehindLayout);
+}
+
 void ChanceLayer::swallowTouches() { addChild(ModalLayer::create(), kBehindLayout); }
 
 void ChanceLayer::playMotion(const std::string& document, const std::string& motion, std::function<void()> ended) {

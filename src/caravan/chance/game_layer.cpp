@@ -1,6 +1,7 @@
 #include "caravan/chance/game_layer.h"
 
 #include "caravan/common.h"
+#include "engine/node/fading_node.h"
 #include "game_ui/visitor_icon.h"
 
 #include <algorithm>
@@ -41,11 +42,36 @@ bool LoveRuvoGameLayer::init(CHANGE_PARAM mode, int playCount, int charaId, cons
            Vec2(210.5f, 31));
     createGauge();
     showTimeLeft();
+    letControlsAppear();
     playBgm(BGM_CHANCE_GAME);
     return true;
 }
 
 const char* LoveRuvoGameLayer::modeName() const { return mode_ == CHANGE_LOVE ? "love" : "ruvo"; }
+
+void LoveRuvoGameLayer::letControlsAppear() {
+    controls_ = FadingNode::create();
+    controls_->setContentSize(getContentSize());
+    controls_->setAnchorPoint(Anchor::kMiddle);
+    controls_->setPosition(getContentSize().width / 2, getContentSize().height / 2);
+    addChild(controls_);
+    actorRoot_->moveTo(controls_);
+
+    controls_->setOpacity(0);
+    controls_->setScale(1.15f);
+    auto* spring =
+        Sequence::create(ScaleTo::create(0.15f, 1), ScaleTo::create(0.07f, 1.03f), ScaleTo::create(0.07f, 1));
+    controls_->runAction(Spawn::create(FadeIn::create(0.15f), spring));
+}
+
+// The layer goes at once; what was on it fades behind the next one.
+void LoveRuvoGameLayer::letControlsLeave() {
+    actor_->setEndCallback(nullptr);
+    controls_->stopAllActions();
+    controls_->moveTo(getParent(), getLocalZOrder());
+    controls_->runAction(Sequence::create(FadeOut::create(0.2f), CallFunc::create([actor = actor_] { actor->stop(); }),
+                                          RemoveSelf::create()));
+}
 
 // ---- what the points are worth --------------------------------------------------------------------------------------
 
@@ -156,6 +182,7 @@ void LoveRuvoGameLayer::showTimeLeft() {
 
 void LoveRuvoGameLayer::timeUp() {
     const RefPtr<Node> held = this;
+    letControlsLeave();
     if (endCallback_) endCallback_(getAddPoint(getLoveRuvoPhase()), chancePoint_);
     removeFromParent();
 }

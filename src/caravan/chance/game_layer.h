@@ -37,6 +37,8 @@ private:
     void lightSegment(int segment, int number);
     void react();
     void addParticles(const std::string& file, Vec2 position);
+    void letControlsAppear();
+    void letControlsLeave();
     std::function<void()> createEndFunc();
     void showTimeLeft();
     void timeUp();
@@ -52,5 +54,6 @@ private:
     int phase_ = 1;     // as the segments show it
     RefPtr<ProgressTimer> gaugeBar_;
     VisitorIcon* icon_ = nullptr; // a child
+    RefPtr<Node> controls_;       // all but the figure, who stays until the chance is over
     EndCallback endCallback_;
 };
