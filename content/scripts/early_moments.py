@@ -12,10 +12,10 @@ from belongings import sabre
 from bodies import Arm, Body, aside, cuffed
 from cast import CAST
 from ink import BRONZE, LINE, WHITE, WOOD, box, darker, disc, heart, inked, lighter, painted, ramp, rgb, sparkle, star, stroke
-from moments import boards_from_above, moon_rabbit_sign
+from moments import boards_from_above, discs, moon_rabbit_sign
 from shapes import clipped, form, limb, merged, outline, placed, polygon, taper
 from turned_heads import from_behind
-from views import countryside, flower_town, indoors, sea_kingdom, village
+from views import countryside, flower_town, indoors, sea_kingdom, snow_kingdom, village
 from views.animals import sheep
 from views.furniture import HEARTH, hanging_lamp, loaf
 from views.growth import blossom, flower, petals
@@ -419,6 +419,66 @@ def caught_by_the_flock(c):
             pokkel.pokkel(c, 'surprised')
 
 
+def four_postcards(c):
+    """From those whom she hasn't met."""
+    with hour(c, 'glow'), placed(c, 320, 500, 1.2, .16):
+        c.translate(-320, -500)
+        boards_from_above(c)
+    for x, y, turn, view in ((176, 232, -.1, snow_kingdom.gear_city), (466, 250, .08, indoors.library), (182, 620, .07, sea_kingdom.harbour),
+                             (470, 636, -.06, sea_kingdom.masked_market)):
+        with placed(c, x, y, 1, turn):
+            box(c, -126, -172, 268, 364, 6)
+            painted(c, (*SHADE, .35))
+            box(c, -134, -182, 268, 364, 6)
+            inked(c, rgb('#FFF8E8'), rgb('#A9846A'), 3)
+            c.rectangle(-120, -168, 240, 336)
+            with clipped(c):
+                c.translate(-120, -206)
+                c.scale(.375, .375)
+                view(c)
+
+
+def three_lines(c):
+    """Pokkel's apology, and two days' bread."""
+    with at_the_bench(c):
+        bench(c)
+        for x, y in ((196, 690), (262, 688), (328, 690), (394, 688), (228, 664), (296, 662), (362, 664)):
+            loaf(c, x, y, 36)
+        with placed(c, 300, 766, 1, -.05):
+            box(c, -126, -46, 252, 100, 4)
+            inked(c, rgb('#FFF8E8'), rgb('#A9846A'), 3)
+            for y, long in ((-22, 196), (8, 168), (38, 56)):
+                scribble(c, -100, y, long)
+
+
+def kneading(c):
+    """Pokkel spins on the dough."""
+    indoors.wagon_room(c)
+    bench(c)
+    disc(c, 320, 762, 210, .2)
+    inked(c, lambda: ramp(c, 0, 720, 0, 804, rgb('#FFF6E0'), rgb('#E3C9A4')), rgb('#B98A6A'), 3.4)
+    for x, y, size in ((112, 724, .9), (536, 716, 1)):
+        with placed(c, x, y, size):
+            discs(c, (-52, 14, 24), (-24, -10, 32), (12, -24, 36), (46, -4, 28), (66, 18, 18), (0, 12, 36), (-74, -34, 8), (70, -46, 10))
+            merged(c, (rgb('#FFFDF6'), rgb('#EAD3B8')), 2, (-4, -7))
+    chance = random.Random(9)
+    for _ in range(60):                        # flour
+        disc(c, chance.gauss(320, 170), 740 - abs(chance.gauss(0, 130)), chance.uniform(2, 6))
+    painted(c, (1, 1, 1, .9))
+    whirl(c, 632, 186, 8)
+    whirl(c, 690, 216, 9)
+    with placed(c, 320, 760, 1.9, .13):
+        pokkel.pokkel(c, 'happy', 2.8)
+    whirl(c, 756, 200, 10, .08)
+
+
+def whirl(c, y, wide, width, *starts):
+    """Strokes around him: behind him, or from `starts` on."""
+    for start in starts or (.5, .76, .96):
+        angles = [math.tau * (start + i * .034) for i in range(8)]
+        taper(c, [(320 + wide * math.cos(angle), y + wide * .2 * math.sin(angle)) for angle in angles], (1, 1, 1, .9), width, (.05, .1))
+
+
 # ------------------------------------------------------------------------------------------- three years' wait
 
 def seedling(c):
@@ -521,6 +581,7 @@ EARLY_MOMENTS = {                   # by the names that scripts call
     'lights_of_love': lights_of_love, 'among_barrels': among_barrels, 'red_cape': red_cape,
     'cocoa': cocoa_in_the_rain, 'cocoa_is_good': partial(cocoa_in_the_rain, mood='shy'),
     'first_page': partial(notebook, draw_page=first_page), 'last_page': partial(notebook, draw_page=last_page), 'two_letters': two_letters,
+    'four_postcards': four_postcards, 'three_lines': three_lines, 'kneading': kneading,
     'caught_by_the_flock': caught_by_the_flock, 'known_back': back_at_the_lookout,
     'seedling': seedling, 'first_flower': first_flower,
     'making_the_sign': partial(making_the_sign, mood=INTENT, facing=-1), 'finished_sign': finished_sign,

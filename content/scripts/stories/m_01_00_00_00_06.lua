@@ -10,11 +10,12 @@ function scenario()
     pok.surprised "にひゃく！？　ポッケルが三日で食べる量だリン！"
     mil "……三日で食べるんだ。"
     mil.serious "風車小屋の窯と、キャラバンの窯。\nふたつあれば……できる。やろう！"
-    place "wagon"
+    place "kneading"
     sound "se_run"
-    pok.happy()
     tell "粉がまう。生地がはねる。\nポッケルは、ねり台の上で高速回転した。"
-    pok.happy "うおおお！　ふみふみふみふみリン！"
+    voice "ポッケル" "うおおお！　ふみふみふみふみリン！"
+    place "wagon"
+    pok.happy()
     emi.happy "ふふ、足はちゃんと洗ったよね？"
     pok.shy "……。"
     mil "ポッケル。洗ったよね！？"

@@ -22,7 +22,7 @@ function scenario()
     emi.surprised "{name}、大変だ！　お客さんが橋の向こうまで！"
     mil.surprised "先生！　いま、飲みました！？"
     pok.shy "……実演だリン。"
-    place "wagon_night"
+    place "three_lines"
     tell "その夜、わたしたちは\n二日ぶんのパンを焼き、\n先生は反省文を三行書いた。"
     tell "『おいしかったです。\nまたのみたいです。\nリン』"
 end
