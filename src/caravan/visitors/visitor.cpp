@@ -198,7 +198,7 @@ void CaravanVisitor::setOutForTenant() {
 
 void CaravanVisitor::enterTenant() {
     setActionType(ACTION_STAND);
-    if (figure_->getOpacity() > 0) return figure_->setOpacity(std::max(0, figure_->getOpacity() - kFadePerFrame));
+    if (figure_->getOpacity() > 0) return setOpacity(std::max(0, figure_->getOpacity() - kFadePerFrame));
     removeBubble(); // words over an empty place would seem the shopkeeper's
     waitThen(drawTimeInTenant(), VISITOR_IN_TENANT);
     if (TutorialStep_ == STEP_FIRST_VISITORS && VisitCount_ == 1) {
@@ -218,7 +218,7 @@ bool CaravanVisitor::isHeldBackByLesson() {
 
 void CaravanVisitor::leaveTenant() {
     if (isHeldBackByLesson()) return;
-    if (figure_->getOpacity() < 255) return figure_->setOpacity(std::min(255, figure_->getOpacity() + kFadePerFrame));
+    if (figure_->getOpacity() < 255) return setOpacity(std::min(255, figure_->getOpacity() + kFadePerFrame));
     setMovePoint(Vec2(getPosX(), getMovePoint(dropInfo_ != nullptr).y), place()->getCaravanScale() * 10);
     playAnimation(ACTION_WALK);
     if (VisitCount_ != 1) dropInfo_ = nullptr;

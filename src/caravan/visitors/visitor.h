@@ -85,6 +85,7 @@ public:
     void playRandomAnimation();
     void pauseAnimation();
     void resumeAnimation();
+    void setOpacity(uint8_t opacity) override;
 
     int getVisitorId() const override { return visitorInfo_->getVisitorId(); }
     virtual CharaViewInfo* getCharaViewInfo() const { return charaViewInfo_; }

@@ -59,6 +59,11 @@ void CaravanVisitor::resumeAnimation() {
     Waiting_ = false;
 }
 
+void CaravanVisitor::setOpacity(uint8_t opacity) {
+    WalkingFigure::setOpacity(opacity);
+    if (figure_) figure_->setOpacity(opacity);
+}
+
 void CaravanVisitor::showSwipeAnimation() { addChild(createSwipeFinger({50, 0}, 180, 1.5f, 2), 1, kFingerTag); }
 
 // ---- walking --------------------------------------------------------------------------------------------------------
