@@ -128,13 +128,13 @@ def housewife(b, thing):
     """A laced bodice over a shirt with rolled sleeves, and an apron."""
     laced = of(b.look.legs)
     b.trunk(LINEN, 300)
-    skirt(b, b.look.cloth, 246, 150)
+    skirt(b, b.look.cloth, 246, 200)
     b.cloth([(-40, 64), (-40, 64), (40, 64), (40, 64), (78, 104), (82, 160), (74, 250), (74, 250), (-74, 250),
              (-74, 250), (-82, 160), (-78, 104)], laced)
     for y in (100, 134, 168, 202):
         for way in (-1, 1):
             taper(b.c, [(-13 * way, y - 12), (13 * way, y + 12)], rgb('#F3E2C4'), 4, (1, 1))
-    apron(b, of(b.look.trim, .2), 250, half=64, wide=112)
+    apron(b, of(b.look.trim, .2), 250, half=64, wide=100)
     belt(b, 250, 74, of(b.look.legs, .4), 16, False)
     b.arm(1, LINEN, .42, LINEN, slim=.94)
     carry(b, -1, thing, LINEN, .42, LINEN, slim=.94)

@@ -34,8 +34,8 @@ def prize_card(c, name):
             c.close_path()
         painted(c, (1, 1, 1, .5))
         halo(c, 280, 230, 190, (1, 1, .94), 1)
-        disc(c, 280, 424, 330, .26)
-        painted(c, lambda: ramp(c, 0, 340, 0, 410, rgb('#FFC9D2'), rgb('#F291A6')))
+        disc(c, 280, 408, 350, .32)
+        painted(c, lambda: ramp(c, 0, 296, 0, 410, rgb('#FFD3DA'), rgb('#F291A6')))
         for x, y, size in ((92, 250, 12), (470, 150, 15), (446, 300, 10), (140, 160, 9), (410, 92, 9)):
             sparkle(c, x, y, size)
             painted(c, WHITE)
