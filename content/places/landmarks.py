@@ -5,6 +5,7 @@ import scenery
 from ink import (BRONZE, CORAL, CREAM, GOLD, ROSE, WHITE, WOOD, box, curve, darker, disc, halo, inked, lighter, mix,
                  painted, ramp, rgb, stroke)
 from shapes import clipped, placed, polygon
+from views.sea_kingdom import shell
 
 INK, VIOLET_SHADE = rgb('#5B3558'), rgb('#6E5BA8')
 STONE, TERRACOTTA, BLUE_ROOF, PLUM_ROOF = rgb('#F3E9DF'), rgb('#EE6F83'), rgb('#4FA3D8'), rgb('#8C78CF')
@@ -147,8 +148,13 @@ def village(c):
 
 
 def lighthouse(c):
-    disc(c, 0, 2, 30, .4)
-    inked(c, rgb('#C9A27E'), INK, 2)
+    polygon(c, ((-34, 5), (-27, -9), (-15, -12), (-9, -18), (13, -16), (20, -8), (28, -5), (34, 6), (14, 11),
+                (-12, 12)))
+    inked(c, lambda: ramp(c, -30, 0, 34, 0, rgb('#F3E2D2'), rgb('#D3B4A2'), mix(rgb('#B08C7C'), VIOLET_SHADE, .3)),
+          INK, 2)
+    for points in (((-27, -9), (-19, 0), (-12, 12)), ((20, -8), (16, 1), (14, 11))):
+        polygon(c, points, False)
+        stroke(c, (*INK, .5), 2)
     tower(c, 0, 0, 1, 22, 84, TERRACOTTA, WHITE, ROSE)
     halo(c, 0, -84, 34, (1, .93, .6), .8)
 
@@ -197,18 +203,47 @@ def flag(c, x, y, colour=ROSE):
     inked(c, colour, INK, 1.4)
 
 
-def market(c):
+def fruit(c, x, y):
+    for i, tint in enumerate(('#F2693A', '#FFD76A', '#7DB86A', '#EE5F7A')):
+        disc(c, x - 14 + i * 9, y - 2, 4.4)
+        inked(c, rgb(tint), INK, 1)
+
+
+def fish(c, x, y):
+    for dx, tint in ((-7, '#F58A72'), (12, '#BFD3EA')):
+        with placed(c, x + dx, y - 2):
+            polygon(c, ((-5, 0), (-10, -4), (-10, 4)))
+            inked(c, rgb(tint), INK, 1)
+            disc(c, 0, 0, 6.5, .55)
+            inked(c, rgb(tint), INK, 1)
+            disc(c, 3, -1, .9)
+            painted(c, INK)
+
+
+def spices(c, x, y):
+    for dx, tint in ((-13, '#E8502E'), (0, '#FFCB3D'), (13, '#8DB04A')):
+        with placed(c, x + dx, y):
+            c.move_to(-7, 0)
+            c.curve_to(-3, -2, -3, -10, 0, -10)
+            c.curve_to(3, -10, 3, -2, 7, 0)
+            c.close_path()
+            inked(c, rgb(tint), INK, 1)
+
+
+def market(c, goods=fruit, counter=rgb('#D59A66')):
     for x, y, colour in ((-30, -12, rgb('#4FB3A6')), (24, -16, rgb('#F0A63A')), (-2, 6, ROSE)):
         cast_shadow(c, x, y, 26)
         box(c, x - 20, y - 15, 40, 15, 2)
-        inked(c, rgb('#D59A66'), INK, 1.8)
-        for i, tint in enumerate(('#F2693A', '#FFD76A', '#7DB86A', '#EE5F7A')):
-            disc(c, x - 14 + i * 9, y - 17, 4.4)
-            inked(c, rgb(tint), INK, 1)
+        inked(c, counter, INK, 1.8)
+        goods(c, x, y - 15)
         for i in range(5):
             polygon(c, ((x - 20 + i * 8, y - 42), (x - 12 + i * 8, y - 42), (x - 14.5 + i * 9.6, y - 25),
                         (x - 24 + i * 9.6, y - 25)))
             inked(c, colour if i % 2 == 0 else CREAM, INK, 1.4)
+
+
+def fish_market(c):
+    market(c, fish, rgb('#6FA9CF'))
 
 
 def great_tree(c):
@@ -219,11 +254,21 @@ def great_tree(c):
 
 def garden(c):
     """Emil's house and his rows of flowers."""
-    hut(c, -12, -14, 1.05, rgb('#6FB07A'))
-    for row in range(2):
-        for i in range(8):
-            disc(c, -42 + i * 12, 6 + row * 11, 4.6)
+    hut(c, 2, -14, 1.05, rgb('#6FB07A'))
+    for row in range(3):
+        left, foot = 72 - row * 4, -54 + row * 13
+        c.move_to(left - 5, foot)
+        c.line_to(left + 44, foot)
+        stroke(c, rgb('#B98252'), 5)
+        for i in range(4):
+            x, y = left + i * 13, foot - 9
+            c.move_to(x, foot)
+            c.line_to(x, y)
+            stroke(c, rgb('#4F8A4C'), 2)
+            disc(c, x, y, 4.6)
             inked(c, rgb(('#FF8FA8', '#FFD76A', '#FFFFFF', '#F2693A')[(i + row) % 4]), darker(rgb('#D9698A'), .3), 1.2)
+            disc(c, x, y, 1.6)
+            painted(c, GOLD)
 
 
 def signpost(c):
@@ -335,10 +380,25 @@ def bridge_gears(c):
     gear(c, 34, -2, 22, rgb('#9BA8D8'))
 
 
+def water_wheel(c, x, y, radius):
+    timber = rgb('#D99A62')
+    for i in range(8):
+        with placed(c, x, y, turn=(i + .5) * math.pi / 4):
+            box(c, -1.6, -radius, 3.2, radius, 0)
+            inked(c, timber, INK, 1.2)
+            box(c, -5, -radius - 5, 10, 5, 1)
+            inked(c, timber, INK, 1.4)
+    for width, tint in ((6.4, INK), (3.6, timber)):
+        disc(c, x, y, radius - 1)
+        stroke(c, tint, width)
+    disc(c, x, y, 3.6)
+    inked(c, GOLD, INK, 1.4)
+
+
 def mill_wheel(c):
     """On the bank, beside the bridge."""
+    water_wheel(c, -27, -33, 17)
     hut(c, 4, -6, 1, rgb('#C98C55'))
-    gear(c, -18, 2, 19, rgb('#C98C55'))
 
 
 def jetty(c):
@@ -360,19 +420,14 @@ def beach(c):
             c.close_path()
             inked(c, ROSE if i % 2 == 0 else CREAM, INK, 1.6)
     for x, y, colour in ((-30, 4, '#FFB3C0'), (24, 8, '#FFFFFF'), (-18, 12, '#B8E3F2')):
-        star_shell(c, x, y, rgb(colour))
-
-
-def star_shell(c, x, y, colour):
-    disc(c, x, y, 6, .8)
-    inked(c, colour, darker(colour, .4), 1.4)
+        shell(c, x, y, 9, rgb(colour))
 
 
 def shell_lane(c):
     for x, y, size, roof in ((-30, -12, .9, BLUE_ROOF), (26, -16, .9, rgb('#F2A65A')), (-2, 8, 1.05, rgb('#6BC2B5'))):
         hut(c, x, y, size, roof, WHITE, lit=False)
-    for x in range(-40, 48, 16):
-        star_shell(c, x, 18, rgb('#FFD9C4'))
+    for x, y, tint in ((-44, 18, '#FFB3C0'), (-28, 24, '#FFE3B0'), (-12, 19, '#F7A58C'), (4, 25, '#D9C2F0')):
+        shell(c, x, y, 9, rgb(tint))
 
 
 def cape(c):
@@ -394,7 +449,10 @@ def sand_palace(c):
 
 def balcony(c):
     dome(c, 0, 0, 1.2, 40, 30, rgb('#8C78CF'))
-    disc(c, 34, -52, 12)
+    c.new_path()
+    c.arc(30, -84, 15, -1.2, 2.8)
+    c.arc_negative(24, -90, 12, 2.2, -.6)
+    c.close_path()
     inked(c, rgb('#FFF0B8'), BRONZE, 1.6)
 
 
@@ -431,7 +489,7 @@ def wind_tower(c):
 def spice_street(c):
     dome(c, -34, -14, .8, 36, 24, rgb('#E9778A'))
     dome(c, 32, -14, .8, 36, 24, rgb('#4FB3A6'))
-    market(c)
+    market(c, spices)
 
 
 def tree(c, x, y, size, leaf=rgb('#6FB35E')):

@@ -11,9 +11,9 @@ from ink import (BRONZE, CORAL, CREAM, GOLD, ROSE, WHITE, WINE, box, curve, dark
                  painted, ramp, rgb, stroke, write)
 from landmarks import (INK, PLUM_ROOF, SHALLOW, STONE, TERRACOTTA, VIOLET_SHADE, balcony, beach, boat, boiler,
                        bridge_gears, buried_gear, cactus, camels, canal_house, cape, castle, clock_tower,
-                       coral_garden, deer, flock, flower_beds, fort, fountain, frozen_fall, garden, gate, great_tree,
-                       haystacks, hut, jetty, knights_hall, lake, lighthouse, lookout, market, mill_wheel, palm, pine,
-                       royal_library, sand_palace, shell_lane, signpost, snow_lights, snowman, spice_street,
+                       coral_garden, deer, fish_market, flock, flower_beds, fort, fountain, frozen_fall, garden, gate,
+                       great_tree, haystacks, hut, jetty, knights_hall, lake, lighthouse, lookout, mill_wheel, palm,
+                       pine, royal_library, sand_palace, shell_lane, signpost, snow_lights, snowman, spice_street,
                        steam_market, tents, tree, village, white_wood, wind_tower, windmill)
 from master import rows
 from screen import screen
@@ -121,7 +121,7 @@ REGIONS = {
         coast=((-40, 500), (60, 488), (150, 506), (214, 560), (246, 640), (318, 700), (366, 800), (470, 872),
                (560, 930), (690, 970)),
         growth=((palm, PALM), (palm, PALM), (tree, GREEN)), crops=(CORN, LEEKS),
-        marks=(jetty, lighthouse, beach, market, shell_lane, cape), life=(tents, hut, flock)),
+        marks=(jetty, lighthouse, beach, fish_market, shell_lane, cape), life=(tents, hut, flock)),
     6: Region(
         land=DESERT, sea_side=1, road='#B87450', comes_from=((250, 1180), (110, 980)),
         coast=((590, -40), (618, 90), (584, 210), (612, 330), (580, 450), (606, 560), (576, 700), (612, 850),
