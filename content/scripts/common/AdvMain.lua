@@ -12,6 +12,7 @@
 --         emi.happy "おはよう、{name}。"    -- a mood for this line; {name} is the heroine
 --         someone "灯台もり".wistful "ほう。" -- one of the townsfolk, with a figure
 --         voice "門番" "あぶない！"            -- heard, but not seen
+--         stranger("銀の騎士", ash) "けがは。" -- Asher, who hasn't told his name yet
 --         emi.sad()                        -- a mood alone, for what is told next: so he is there when asked
 --         if ask(11, "手伝う", 12, "見ている") == 11 then ... end
 --         if chose(15) then ... end        -- an answer given in an earlier story
@@ -702,7 +703,7 @@ mim = speaker("歌うたいのミモザ", "mim", "mim")
 -- One of the townsfolk, and somebody who is heard but not seen: from afar, or many at once.
 function someone(name) return speaker(name, assert(TOWNSFOLK[name], name .. " has no figure")) end
 function voice(name) return speaker(name, nil, sheets[name]) end
-function stranger(name, who) return speaker(name, who.look, who.sheet) end      -- who hasn't told his name yet
+function stranger(name, who) return speaker(name, who.look, who.sheet) end
 
 function leave(who) command("leave")(who.look) end
 
