@@ -77,6 +77,19 @@ def chatter_tail(c, s):
     inked(c, rgb('#FFFDF6'), rgb('#8E7BD6'), 2.4)
 
 
+@paint('caravan_hukidasi_tail_below')
+def chatter_tail_below(c, s):
+    """The round left end, and a tail for him who stands under the bubble."""
+    radius = (CHATTER_BOTTOM - CHATTER_TOP) / 2
+    c.move_to(s.width + 3, CHATTER_TOP)
+    c.arc_negative(radius + 2, CHATTER_TOP + radius, radius, -math.pi / 2, math.pi / 2)
+    c.line_to(40, CHATTER_BOTTOM)
+    c.curve_to(43, 42, 46, 47, 51, 50)
+    c.curve_to(52, 45, 54, 40, 58, CHATTER_BOTTOM)
+    c.line_to(s.width + 3, CHATTER_BOTTOM)
+    inked(c, rgb('#FFFDF6'), rgb('#8E7BD6'), 2.4)
+
+
 @paint('caravan_yajirusi')
 def open_list(c, s):
     medal(c, s.width / 2, s.height / 2, s.width / 2 - 2, (lighter(CORAL, .2), ROSE))

@@ -255,7 +255,7 @@ void MagicLayer::showChargeStage(float percent) {
 void MagicLayer::createBubble() {
     bubbleHolder_ = Node::create();
     addChild(bubbleHolder_);
-    bubble_ = createMascotBubble();
+    bubble_ = createMascotBubble(BubbleTail::BELOW);
     bubbleHolder_->addChild(bubble_);
     chatLabel_ = addText(bubble_, "", 20, kTextColor, Anchor::kBottomLeft, {10, 6});
     commentLabel_ = addText(bubble_, "", 20, kTextColor, Anchor::kBottomLeft, {10, 6});

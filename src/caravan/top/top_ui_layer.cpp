@@ -6,15 +6,17 @@
 
 using namespace Caravan;
 
-Sprite* createMascotBubble() {
+Sprite* createMascotBubble(BubbleTail ending) {
     Sprite* bubble = makeSprite("caravan_hukidasi.png");
     bubble->setName("bubble");
     bubble->setAnchorPoint(Anchor::kBottomLeft);
     bubble->setPosition(160, 970);
     bubble->setVisible(false);
-    Sprite* tail = makeSprite("caravan_hukidasi_tail.png");
+    constexpr float kRoundedPart = 66; // of the bubble, which the tail below it brings along
+    const bool isBeside = ending == BubbleTail::BESIDE;
+    Sprite* tail = makeSprite(isBeside ? "caravan_hukidasi_tail.png" : "caravan_hukidasi_tail_below.png");
     tail->setAnchorPoint(Anchor::kTopRight);
-    tail->setPosition(0, bubble->getContentSize().height);
+    tail->setPosition(isBeside ? 0 : kRoundedPart, bubble->getContentSize().height);
     bubble->addChild(tail);
     return bubble;
 }
@@ -35,7 +37,7 @@ void CaravanTopUILayer::createMenuItems() {
     pokkel_ = CaravanPokkel::create();
     pokkelHolder_->addChild(pokkel_);
     goHomePokkel();
-    bubble_ = createMascotBubble();
+    bubble_ = createMascotBubble(BubbleTail::BESIDE);
     pokkelHolder_->addChild(bubble_);
     chat_ = addText(bubble_, "", 20, kTextColor, Anchor::kBottomLeft, {5, 6});
 }

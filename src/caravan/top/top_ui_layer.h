@@ -42,5 +42,6 @@ private:
     float chatTime_ = 0;   // the bubble shows
 };
 
-// The mascot's speech bubble beside his post, hidden.
-Sprite* createMascotBubble();
+// The mascot's speech bubble, hidden. Its tail ends at his post beside it, or below it, where he charges a magic.
+enum class BubbleTail { BESIDE, BELOW };
+Sprite* createMascotBubble(BubbleTail tail);
