@@ -23,6 +23,11 @@ bool LoveRuvoGameGetPieceLayer::init(int charaId, SceneType type) {
     return true;
 }
 
+void LoveRuvoGameGetPieceLayer::pauseAnimation(bool pause) {
+    actor_->pause(pause);
+    if (!pause && resumeCallback_) resumeCallback_();
+}
+
 bool LoveRuvoGameShowChanceLayer::init() {
     if (!ChanceLayer::init()) return false;
     playAndStay("image/ui/Caravan/ChanceStart.xml", "start");

@@ -14,7 +14,11 @@ public:
     bool init(int charaId, SceneType type);
     using ChanceLayer::init;
 
-    void pauseAnimation(bool pause) { actor_->pause(pause); }
+    void pauseAnimation(bool pause);
+    void setResumeCallback(std::function<void()> callback) { resumeCallback_ = std::move(callback); }
+
+private:
+    std::function<void()> resumeCallback_;
 };
 
 // Announces the chance. It stays after its end.

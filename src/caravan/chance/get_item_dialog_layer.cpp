@@ -2,6 +2,7 @@
 
 #include "caravan/common.h"
 #include "game_ui/balloon/balloon_get_item_layers.h"
+#include "game_ui/cascade_opacity.h"
 #include "rules/item.h"
 
 using namespace Caravan;
@@ -13,11 +14,11 @@ bool LoveRuvoGameGetItemDialogLayer::init(int charaId, int pieceCount) {
     ChanceLayer::addShadeTo(this);
 
     const bool isFullSet = pieceCount >= rules::kPiecesForChance;
-    auto* notice = BalloonGetKakeraLayer::create(!isFullSet);
-    if (!notice) return false;
-    notice->setPosition(0, 120);
-    notice->setOnCloseCallback([this] { close(okCallback_); });
-    addChild(notice);
+    notice_ = BalloonGetKakeraLayer::create(!isFullSet);
+    if (!notice_) return false;
+    notice_->setPosition(0, 120);
+    notice_->setOnCloseCallback([this] { close(okCallback_); });
+    addChild(notice_);
 
     if (isFullSet) showPieces(Pieces::THIRD_PIECE, [this] { celebrateFullSet(); });
     else showPieces(pieceCount == 1 ? Pieces::FIRST_PIECE : Pieces::SECOND_PIECE, nullptr);
@@ -34,10 +35,20 @@ void LoveRuvoGameGetItemDialogLayer::showPieces(Pieces::SceneType type, std::fun
 
 void LoveRuvoGameGetItemDialogLayer::celebrateFullSet() {
     if (isLessonGiven(STEP_FIRST_PIECES) && isLessonGiven(STEP_CHANCE)) {
-        return announceChance([this] { showPieces(Pieces::FULL_SET, [this] { wipe(); }); });
+        return announceChance([this] {
+            showPieces(Pieces::FULL_SET, [this] { wipe(); });
+            fadeRays();
+        });
     }
     showPieces(Pieces::FULL_SET, [this] { announceChance([this] { wipe(); }); });
     pieces_->pauseAnimation(true); // until the lesson's page has been read
+    pieces_->setResumeCallback([this] { fadeRays(); });
+}
+
+// The notice's, when the pieces rise from them.
+void LoveRuvoGameGetItemDialogLayer::fadeRays() {
+    cascadeOpacity(notice_);
+    notice_->runAction(FadeOut::create(0.2f));
 }
 
 void LoveRuvoGameGetItemDialogLayer::announceChance(std::function<void()> then) {

@@ -2,6 +2,8 @@
 
 #include "caravan/chance/effect_layers.h"
 
+class BalloonGetKakeraLayer;
+
 // Shows a character's pieces. With one or two it waits for its OK button; a full set announces the chance and
 // ends under a wipe. Either way it removes itself.
 class LoveRuvoGameGetItemDialogLayer : public Layer {
@@ -18,11 +20,14 @@ public:
 private:
     void showPieces(LoveRuvoGameGetPieceLayer::SceneType type, std::function<void()> then);
     void celebrateFullSet();
+    void fadeRays();
     void announceChance(std::function<void()> then);
     void wipe();
     void close(const std::function<void()>& callback);
 
     int charaId_ = 0;
-    LoveRuvoGameGetPieceLayer* pieces_ = nullptr; // a child
+    // Children.
+    BalloonGetKakeraLayer* notice_ = nullptr;
+    LoveRuvoGameGetPieceLayer* pieces_ = nullptr;
     std::function<void()> okCallback_, endCallback_;
 };
