@@ -186,6 +186,7 @@ private:
     CaravanTopUILayer* topUILayer_ = nullptr;
     CaravanMenuLayer* menuLayer_ = nullptr;
     MagicLayer* magicLayer_ = nullptr;
+    Node* chanceTimeUp_ = nullptr; // until the result is there
 
     int changeMagicBalloonId_ = 0; // not 0: the player is choosing a magic from the list
     int tutorialBalloonId_ = 0;

@@ -114,6 +114,7 @@ void CaravanScene::playChanceGame(const RunningChance& chance) {
 void CaravanScene::showChanceTimeUp(const RunningChance& chance, int change, int chancePt) {
     auto* banner = LoveRuvoGameTimeUpLayer::create(chance.charaId, change);
     if (!addChanceLayer(chance, banner)) return;
+    chanceTimeUp_ = banner;
     banner->setEndCallback([this, chance, chancePt](int won) { reportChanceResult(chance, won, chancePt); });
 }
 
@@ -144,6 +145,7 @@ void CaravanScene::showChanceResult(const RunningChance& chance, int change, int
     auto* result = ChangeLoveRuvoResultLayer::create(chance.game, std::abs(change), newValue,
                                                      findChanceLook(chance.charaId), nullptr, atLimit, kNoLock, true);
     if (!addChanceLayer(chance, result)) return;
+    Stage::remove(std::exchange(chanceTimeUp_, nullptr));
     result->setOnOkCallBack(createMiniGameEndFunc(chance.endFunc));
     if (!isLesson) return;
     result->setCloseBtnEnabled(false);
@@ -168,6 +170,7 @@ void CaravanScene::sendChance(const RunningChance& chance, WebApi* request, std:
         if (alive) leaveChance(chance);
     };
     ScreenRequest(this, request)
+        .waitBelowMiddle() // the character's face is there
         .store([chance](const json11::Json&) {
             if (chance.responseOkFunc) chance.responseOkFunc(chance.charaId);
         })
@@ -191,13 +194,18 @@ bool CaravanScene::addChanceLayer(const RunningChance& chance, Node* layer) {
 void CaravanScene::leaveChance(const RunningChance& chance) { runAction(createMiniGameEndFunc(chance.endFunc)); }
 
 CallFunc* CaravanScene::createMiniGameEndFunc(std::function<void()> endFunc) {
-    return CallFunc::create([this, endFunc = std::move(endFunc)] {
+    const auto showStreet = [this, endFunc = std::move(endFunc)] {
         isChanceOpen_ = false;
+        Stage::remove(std::exchange(chanceTimeUp_, nullptr));
         playBgm(BGM_MAIN);
         worldLayer_->setScale(1);
         worldLayer_->setAnchorPoint(Anchor::kMiddle);
         charaLayer_->setVisible(true);
         setControlsVisible(true);
         if (endFunc) endFunc();
+    };
+    return CallFunc::create([=, this] {
+        Afterimage::show(this);
+        runAfter(this, 0, showStreet);
     });
 }

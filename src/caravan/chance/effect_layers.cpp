@@ -58,9 +58,7 @@ bool LoveRuvoGameTimeUpLayer::init(int charaId, int change) {
     addShadeTo(this);
     if (!addFigure(charaId)) return false;
     playMotion("image/ui/Caravan/caravan_minigame_TimeUP.xml", "main", [this, change] {
-        const RefPtr<Node> held = this;
-        if (endCallback_) endCallback_(change);
-        removeFromParent();
+        if (const auto ended = endCallback_) ended(change);
     });
     playSe(SE_CHANCE_TIME_UP);
     return true;

@@ -50,7 +50,8 @@ public:
     using ChanceLayer::init;
 };
 
-// The banner after it, which hands the game's change on. Null for a character without a look.
+// The banner after it, which hands the game's change on. It stays, with the character, until the result is there.
+// Null for a character without a look.
 class LoveRuvoGameTimeUpLayer : public ChanceLayer {
 public:
     static LoveRuvoGameTimeUpLayer* create(int charaId, int change) {
