@@ -4,6 +4,7 @@ cast ""
 function scenario()
     place "palace_night"
     music(30)
+    seo()
     tell "月の夜、水路の上のバルコニー。\nセオは、ひとりで立っていた。"
     seo "……おや。こんな時間に、迷子ですか。"
     mil "香りをたどったら、ここに。"

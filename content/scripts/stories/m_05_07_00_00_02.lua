@@ -14,9 +14,10 @@ function scenario()
         ash.surprised "……努力する。"
         someone "先代団長".serious "……努力する。"
     end
+    place "courtyard"
     sound "se_sword"
+    effect "focus"
     shake()
-    ash.serious()
     tell "打ちあう音は、はじめ、怒っていた。\nそのうち、だんだん、話しているような音になった。"
     sound "se_sword"
     ash.sad()

@@ -5,9 +5,10 @@ function scenario()
     pan "mill"
     music(1)
     sound "se_birds"
-    ash.serious()
-    tell "春いちばんの朝。\nキャラバンは、ひさしぶりに丘にいる。\n窯の前に、銀の騎士。マントもぬがず、\n眉間にしわをよせて。"
+    tell "春いちばんの朝。\nキャラバンは、ひさしぶりに丘にいる。"
     place "wagon"
+    ash.serious()
+    tell "窯の前に、銀の騎士。マントもぬがず、\n眉間にしわをよせて。"
     ash.serious "粉、三百。砂糖、八十。\n……八十一。すまん、こぼれた。"
     mil "一グラムくらい、平気ですよ。"
     ash.serious "レシピは、約束だ。"

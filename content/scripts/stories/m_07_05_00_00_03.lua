@@ -4,8 +4,8 @@ cast ""
 function scenario()
     place "deck_night"
     music(33)
-    tell "眠れない夜。甲板で、ユアンが歌っている。\n低くて、ゆっくりの、子守歌。"
     yua()
+    tell "眠れない夜。甲板で、ユアンが歌っている。\n低くて、ゆっくりの、子守歌。"
     mil "……きれい。これが、お父さんの歌？"
     yua.wistful "うん。ここまでは、おぼえてる。"
     yua.wistful "♪ ねむれ、小さなかもめ　波がゆりかご\n　　星がみちびく　あの灯りまで……"

@@ -32,9 +32,9 @@ function scenario()
     end
     yua.serious "{name}。帆の、最後の白いところ。\n帰る港のために、あけておいた場所。\nつぎあてが、きまったんだ。"
     sound "se_wind"
+    still(9)
     tell "ひろげられた帆のまんなかに、\n月うさぎと、はやぶさが、\nならんでぬってある。"
     mil.surprised "わたしの、エプロン……！"
-    still(9)
     yua.serious "ぼくの帰る港は、場所じゃなかった。"
     next_still()
     yua.shy "君だ。"

@@ -12,6 +12,7 @@ function scenario()
     tell "いつもの笑顔だった。\nお皿の上のパンは、ひとくちも、\nへっていなかった。"
     place "harbour_night"
     music(35)
+    yua.wistful()
     tell "波のない夜。桟橋のはしで、\n彼は、水にうつる顔を見ていた。"
     yua.calm "……ねえ。これ、だれの顔だと思う？"
     tell "わたしは、となりにすわった。\n彼は、ぽつりぽつりと話した。"

@@ -4,6 +4,7 @@ cast "seo mil"
 function scenario()
     place "sea_city"
     music(31)
+    sei.wistful()
     tell "なつめやしの木の下。セオは、むかし話をした。"
     sei.wistful "砂の宮殿に、王子がいました。\n生まれた日に、兄が王になると、きまっていました。"
     sei.sad "だから王子は、いないことに、なりました。\n名前も、顔も、だれにも、おしえてはいけない。"

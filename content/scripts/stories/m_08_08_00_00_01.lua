@@ -4,6 +4,7 @@ cast "seo"
 function scenario()
     place "palace_night"
     music(30)
+    sei()
     tell "出発の前の晩。宮殿のバルコニーで、\nセオは、帳簿を二冊ひろげていた。\n店のものと、国のものだ。"
     sei "兄は、計算がにがてでして。\n週に一度、夕食のついでに見ています。\n……兄弟げんかも、はじめてしました。"
     mil.happy "うれしそう。"
