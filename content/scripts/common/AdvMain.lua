@@ -117,26 +117,27 @@ local MOON, LAMPS, FIRE = { 0xF6ECFA, 0xBCA4CE }, { 0xFFEBD6, 0xCAA6C6 }, { 0xFF
 local SNOW, SHADE, RAIN = { 0xFFFFFF, 0xE0DCF6 }, { 0xFFF9F4, 0xCAB4D4 }, { 0xF2EEF6, 0xD0C4DA }
 local STORM = { 0xFBECE6, 0xB6A0CA }
 local LIGHT = {
-    mill_dawn = DAWN, road_dawn = DAWN, garden = DAWN, garden_of_travels = DAWN, spice_dawn = DAWN, mill_strange_sky = DAWN,
-    feet_in_the_bread = DAWN,
+    mill_dawn = DAWN, road_dawn = DAWN, garden = DAWN, garden_of_travels = DAWN, spice_dawn = DAWN, spice_dawn_mask = DAWN,
+    mill_strange_sky = DAWN, feet_in_the_bread = DAWN,
     road_dusk = DUSK, mended_wagon = DUSK, lookout_dusk = DUSK, town_gate_dusk = DUSK, cape_dusk = DUSK, harbour_dusk = DUSK,
     village_dusk = DUSK,
     night_hill = MOON, snow_night = MOON, deck_night = MOON, harbour_night = MOON, canal = MOON, lamp_room = MOON,
-    high_seat = MOON, clock_night = MOON,
+    high_seat = MOON, clock_night = MOON, height_marks = MOON, height_marks_new = MOON,
     town_gate_night = LAMPS, gear_night = LAMPS, courtyard_night = LAMPS, palace_night = LAMPS,
     spice_night = LAMPS, masked_market = LAMPS, camp = LAMPS, library_night = LAMPS,
-    wagon_night = LAMPS, wagon_snow_night = LAMPS, wagon_sea_night = LAMPS,
+    wagon_night = LAMPS, wagon_snow_night = LAMPS, kettle_at_window = LAMPS, wagon_sea_night = LAMPS,
     palace_kitchen = FIRE, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,
     gear_city = SNOW, gear_city_at_three = SNOW, gear_city_at_six = SNOW, gear_city_at_nine = SNOW, gear_bridge = SNOW, broken_bridge = SNOW,
     snow_pass = SNOW, icefall = SNOW, belfry = SNOW,
     barracks = SNOW, barracks_cleared = SNOW, courtyard = SNOW, courtyard_mirrored_sun = SNOW,
     treasury = SHADE, fort_room = SHADE, clock_room = SHADE, clock_room_legs = SHADE, clock_room_stopped = SHADE,
+    height_marks_by_day = SHADE, height_marks_of_two = SHADE,
     castle = { 0xFFF2F2, 0xF0DCEA },
     rainy_street = RAIN, storm = STORM,
 }
-local LIT_FROM_THE_RIGHT = "lookout_dusk cape_dusk night_hill deck_night canal lamp_room high_seat clock_night " ..
-    "gear_night wagon_night wagon_snow_night wagon_sea_night camp palace_kitchen parlour hut " ..
-    "library library_rain library_night"
+local LIT_FROM_THE_RIGHT = "lookout_dusk cape_dusk night_hill deck_night canal lamp_room high_seat " ..
+    "clock_night height_marks height_marks_new gear_night wagon_night wagon_snow_night kettle_at_window wagon_sea_night " ..
+    "camp palace_kitchen parlour hut library library_rain library_night"
 for name in LIT_FROM_THE_RIGHT:gmatch("%S+") do LIGHT[name] = { LIGHT[name][2], LIGHT[name][1] } end
 
 local function is_behind_counter(look) return look == "osc" and COUNTER[Adv.place_name] end

@@ -13,7 +13,7 @@ function scenario()
     elseif chose(662) then
         fin.wink "道案内は、あのねずみ。\n君が「チーズをおこう」って言ってから、\nすっかり、ぼくらの味方なんだ。"
     end
-    place "clock_night"
+    place "height_marks"
     music(31)
     sound "se_steps"
     tell "文字盤の裏には、せまい通路がある。\n十二の数字の、むこうがわ。"
@@ -33,7 +33,7 @@ function scenario()
     mil "……時計は止まってるのに、\n星は、ちゃんと動いてるんだね。"
     wait_for(1)
     end_still()
-    place "clock_night"
+    place "height_marks"
     fin.surprised()
     tell "柱に、横むきの傷がならんでいた。\n低いところから、すこしずつ上へ。\nどれにも、小さく『フィン』とある。"
     fin.surprised "……これ、ぼくの背たけだ。\n誕生日だけ、頭をなでてくれると\n思ったら……師匠、はかってたのか。"
@@ -41,6 +41,7 @@ function scenario()
     fin.serious "ぼくね、ずっと、\n子どもでいたかったんだ。\n大人になったら、師匠のこと、\n思い出になっちゃうから。"
     mil "……フィン。そこに立って。\nかかとをつけて、まっすぐ。"
     fin.sad()
+    change "height_marks_new"
     tell "ねじまわしを借りて、背のびをする。\nとどかなくて、もうすこし背のびをして、\n新しい線を、一本ひいた。"
     mil.happy "ほら。下の線も、消えてないよ。\n大きくなっても、ぜんぶフィンだよ。"
     music(18)

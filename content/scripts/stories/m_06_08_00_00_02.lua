@@ -2,11 +2,12 @@
 cast "fin mil"
 
 function scenario()
-    place "wagon_snow_night"
+    place "kettle_at_window"
     music(12)
     sound "se_knock"
     tell "夜の十一時半。窓をたたく音がする。\nあけると、湯わかし器が浮かんでいた。"
     pok.surprised "出たリン！　帽子をかくすリン！"
+    leave(pok)
     tell "注ぎ口に、手紙がむすんである。\n『助手へ。最後の仕事です。\n十二時までに、塔へ来てください』"
     mil.sad "……最後？\nそれに、フィンが「ください」なんて。"
     place "gear_night"

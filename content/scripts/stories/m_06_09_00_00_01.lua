@@ -25,7 +25,7 @@ function scenario()
     tell "わたしを乗せて、ふみ台は走った。\n動く橋を三つとびこえ、ココア屋の前で、\n行列のいちばんうしろに、ならんだ。"
     mil.surprised "フィーン！\nこの子、塔に行くんだよね！？"
     fin.happy "行くよ！　ただ、ぼくの作るものって、\nみんな、より道がすきなんだ！"
-    place "clock_room"
+    place "height_marks_by_day"
     music(31)
     sound "se_clock"
     tell "ココアを飲んで、二百段をのぼって、\n文字盤の裏の、せまい通路へ。\n柱には、彼の背たけの傷がならんでいる。"
@@ -47,6 +47,7 @@ function scenario()
     fin.shy "…………。\n……計算、あってた。"
     music(18)
     fin.happy "つ、つぎは、君の番！\nはい、かかとをつけて、まっすぐ！"
+    change "height_marks_of_two"
     tell "彼の線は、子どものころでとぎれて、\n去年まで、十年ぶん、なにもない。\nわたしの線は、そのなにもないところの、\nちょうど、まんなかに入った。"
     fin.shy "……そこ、ずっと、あいてたんだ。"
     place "wagon_snow_night"

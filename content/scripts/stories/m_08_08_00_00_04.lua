@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "spice_dawn"
+    place "spice_dawn_mask"
     music(34)
     tell "店のすみに、仮面がひとつ、かけてある。"
     sei "あれを、どうしましょう。"
