@@ -1,6 +1,7 @@
 #include "caravan/visitors/heart_effect.h"
 
 #include "caravan/common.h"
+#include "game_ui/cascade_opacity.h"
 #include "manager/caravan/boost_manager.h"
 #include "rules/visitor.h"
 
@@ -29,7 +30,8 @@ bool CaravanHeartEffect::initWithLook(const char* layer, AUDIO_SE_TYPE sound) {
                                    CallFunc::create([this] { charge(); }), RemoveSelf::create()));
     } else {
         if (sound != SE_NONE) runAfter(this, 0.3f, [sound] { playSe(sound); });
-        runAction(Sequence::create(DelayTime::create(1), RemoveSelf::create()));
+        cascadeOpacity(this);
+        runAction(Sequence::create(DelayTime::create(0.8f), FadeOut::create(0.2f), RemoveSelf::create()));
     }
     return true;
 }
