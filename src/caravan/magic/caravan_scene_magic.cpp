@@ -13,6 +13,7 @@
 #include "data/sql_handler.h"
 #include "game_ui/balloon/balloon_get_layer.h"
 #include "rules/caravan.h"
+#include "ui/afterimage.h"
 #include "ui/layers/dialog.h"
 
 using namespace Caravan;
@@ -135,10 +136,14 @@ void CaravanScene::chargeHeart(bool isFull) {
 void CaravanScene::castMagic() {
     balloons()->setBalloonItemFlg(false);
     setModalLayer(true);
-    iconLayer_->setVisible(false);
-    magicLayer_->setLocalZOrder(kPopupZ);
-    createShadeLayer(kIconZ, 70);
-    magicLayer_->castMagic();
+    createShadeLayer(kIconZ, 20); // as dark as it was during the request
+    Afterimage::show(this);
+    runAfter(this, 0, [this] {
+        iconLayer_->setVisible(false);
+        magicLayer_->setLocalZOrder(kPopupZ);
+        createShadeLayer(kIconZ, 70);
+        magicLayer_->castMagic();
+    });
 }
 
 void CaravanScene::createBalloonGetLayer() {
