@@ -7,17 +7,15 @@ from functools import partial
 import cairo
 
 import hands
-import heads
 import portraits
 from bodies import Arm, Body, Stance, cuffed
 from cast import CAST
-from ink import (BRONZE, CREAM, GOLD, LINE, WHITE, WOOD, box, curve, darker, disc, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke,
+from ink import (BRONZE, CREAM, GOLD, LINE, WHITE, WOOD, box, curve, darker, disc, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke,
                  write)
 from shapes import capsule, clipped, edge_of, form, limb, merged, outline, placed, polygon, taper
-from views import countryside, indoors, sea_kingdom, snow_kingdom
-from views.furniture import hanging_lamp
+from views import countryside, sea_kingdom, snow_kingdom
 from views.ships import DECK
-from views.space import SHADE, hill, hour, lit_corner, shaft, shine, sky, solid, sun
+from views.space import SHADE, hill, hour, lit_corner, shaft, sky, solid, sun
 from wardrobe import OUTFITS
 
 ROYAL_BLUE, RED_CAPE = (rgb('#5A78C8'), rgb('#33489A')), (rgb('#D9485E'), rgb('#8E2444'))
@@ -518,149 +516,11 @@ def little_mill(c, x, foot):
                 stroke(c, LINE, 2.6)
 
 
-# ------------------------------------------------------------------------------- a known place with one thing more
-
-def mask_on_the_stall(c):
-    """Seo's own."""
-    sea_kingdom.spice_street(c, 'dawn')
-    with placed(c, 84, 452):
-        c.move_to(-47, -34)
-        c.line_to(0, -78)
-        c.line_to(47, -34)
-        stroke(c, rgb('#7A3E92'), 4)
-        shine(c, 0, 0, 84, (1, .90, .6), .45)
-        for side in (-1, 1):
-            taper(c, [(side * 56, -26), (side * 66, 10), (side * 56, 44), (side * 64, 84)], rgb('#A35CC0'), 8, (.6, .9))
-        with placed(c, 0, 0, 1.36):
-            heads.wear(c, CAST['c2m'], heads.FACES['merchant'], {'mask': heads.UNDER_HAIR['mask']})
-        for x, y, reach in ((56, -38, 17), (-50, 16, 9), (22, 30, 8)):
-            sparkle(c, x, y, reach)
-        painted(c, WHITE)
-
-
-POST, POST_FOOT = (60, 80), 1010               # its left edge and its width
-OLD_MARKS = 844, 806, 770, 735, 701, 668, 636, 605, 576
-NEW_MARK, HER_MARK = 172, 374                  # above his head, and in the middle of the gap
-
-
-def height_marks(c, night=True, marks=(), hers=False):
-    """Behind the dial: how tall Finn was on each of his birthdays."""
-    indoors.clock_room(c, night)
-    with hour(c, 'moonlight' if night else 'day'):
-        post(c)
-        for y in (*OLD_MARKS, *marks):
-            notch(c, y, fresh=y in marks)
-            write(c, 'フィン', POST[0] + 27, y - 1, 14, rgb('#5A3044'))
-        if hers:
-            notch(c, HER_MARK, True)
-            heart(c, POST[0] + 30, HER_MARK, 10)
-            painted(c, rgb('#E9577A'))
-    if night:
-        hanging_lamp(c, 100, 330, 1.1, cord=256)
-        disc(c, 100, 254, 6)
-        inked(c, BRONZE, darker(BRONZE, .6), 3)
-
-
-def post(c):
-    left, wide = POST
-    disc(c, left + wide * .7, POST_FOOT, 74, .2)
-    painted(c, (*SHADE, .35))
-    box(c, left, -20, wide, POST_FOOT + 20, 6)
-    wood = c.copy_path()
-    inked(c, lambda: ramp(c, left, 0, left + wide, 0, rgb('#E0AE78'), rgb('#C98F5C'), rgb('#8A5A3E')), darker(WOOD, .55), 4)
-    c.append_path(wood)
-    with clipped(c):
-        for i in range(11):
-            x, y = left + 10 + i * 37 % 62, i * 96
-            taper(c, [(x, y), (x + 5, y + 60), (x - 3, y + 130)], (*darker(WOOD, .25), .35), 4)
-    for y in (40, 960):
-        box(c, left - 7, y, wide + 14, 24, 5)
-        inked(c, lambda: ramp(c, left, 0, left + wide, 0, rgb('#FFE39A'), BRONZE), darker(BRONZE, .5), 3)
-
-
-def notch(c, y, fresh):
-    right = sum(POST)
-    taper(c, [(right - 27, y + 3), (right - 2, y + 3)], rgb('#FFE6BC'), 5, (.5, 1))
-    taper(c, [(right - 28, y), (right - 1, y)], rgb('#C2484E') if fresh else rgb('#5A3044'), 6, (.4, 1))
-
-
-COPPER = rgb('#F7B27A'), rgb('#B0603E')
-
-
-def kettle_at_the_window(c):
-    """Finn's messenger, with a letter tied to its spout."""
-    indoors.wagon_room(c, night=True, country='snow')
-    shine(c, 320, 300, 190, (1, .86, .6), .5)
-    discs(c, (316, 410, 14), (328, 434, 20), (302, 454, 24), (330, 478, 26), (300, 502, 20), (322, 526, 13))
-    painted(c, lambda: ramp(c, 0, 396, 0, 540, (1, .95, .94, .8), (1, .95, .94, .1)))
-    with hour(c, 'moonlight'), placed(c, 326, 312, 1, -.1):
-        flying_kettle(c)
-
-
-def flying_kettle(c):
-    edge = edge_of(COPPER)
-    for side in (-1, 1):                       # the airscrew, and the blur of its turning
-        outline(c, [(0, -112), (side * 40, -126), (side * 92, -122), (side * 98, -112), (side * 60, -106)])
-        form(c, (GOLD, BRONZE), 3)
-        taper(c, [(side * 20, -134), (side * 70, -142), (side * 112, -126)], (1, 1, 1, .7), 5)
-    box(c, -5, -118, 10, 40, 3)
-    inked(c, BRONZE, edge, 3)
-    for width, colour in ((17, edge), (10, rgb('#7A4A5E'))):
-        curve(c, [(62, -38), (112, -44), (122, 8), (66, 34)], False)
-        stroke(c, colour, width)
-    outline(c, [(-62, 34), (-62, 34), (-100, 6), (-112, -36), (-136, -50), (-136, -50), (-108, -62), (-108, -62), (-88, -40), (-62, -14), (-62, -14)])
-    form(c, COPPER, 3.4)
-    outline(c, [(-50, -58), (-76, -10), (-74, 36), (-46, 62), (-46, 62), (46, 62), (46, 62), (74, 36), (76, -10), (50, -58), (50, -58), (-50, -58)])
-    form(c, COPPER, 3.6)
-    taper(c, [(-48, -34), (-58, 0), (-50, 36)], (1, 1, 1, .75), 11)
-    outline(c, [(-54, -56), (-54, -56), (-34, -78), (0, -84), (34, -78), (54, -56), (54, -56)])
-    form(c, (GOLD, BRONZE), 3.4)
-    snow_kingdom.gear(c, 14, 6, 25, GOLD, 10)
-    box(c, -52, 58, 104, 13, 5)
-    inked(c, BRONZE, edge, 3)
-    c.move_to(-122, -48)
-    c.line_to(-124, -8)
-    stroke(c, ROYAL_BLUE[1], 4)
-    with placed(c, -126, 16, 1, .16):
-        box(c, -36, -24, 72, 48, 4)
-        form(c, (rgb('#FFFBEF'), rgb('#D8C6C8')), 3)
-        polygon(c, ((-34, -22), (0, 6), (34, -22)), False)
-        stroke(c, rgb('#A98A94'), 3)
-        heart(c, 0, 4, 9)
-        painted(c, rgb('#E9577A'))
-
-
-OLD_CAPE = rgb('#B8485E'), rgb('#74304A')
-
-
-def capes_behind_the_tree(c):
-    """The old captain hides, and his cape is wider than the trunk."""
-    countryside.tree_hill(c)
-    outline(c, [(500, 402), (500, 402), (466, 440), (446, 500), (422, 566), (422, 566), (446, 578), (470, 564), (500, 580), (530, 566), (560, 580),
-                (586, 564), (610, 578), (634, 562), (634, 562), (612, 500), (598, 440), (560, 402), (560, 402)])
-    cape = c.copy_path()
-    form(c, OLD_CAPE, 3.4)
-    c.append_path(cape)
-    with clipped(c):
-        for points in (((484, 400), (466, 490), (448, 580)), ((500, 420), (488, 500), (474, 580)), ((580, 400), (592, 490), (610, 580))):
-            taper(c, points, OLD_CAPE[1], 11, (.1, 1))
-        curve(c, [(416, 556), (446, 568), (470, 554), (500, 570), (530, 556), (560, 570), (586, 554), (610, 568), (640, 552)], False)
-        stroke(c, GOLD, 5)
-    c.rectangle(400, 398, 240, 180)           # the trunk once more, without its shadow
-    with clipped(c):
-        countryside.great_tree(c, 524, 604, .78)
-
-
 MOMENTS = {                         # by the names that scripts call, like those of places.py
     'under_the_bridge': under_the_bridge, 'swords_in_snow': swords_in_snow,
     'hammock': captain_in_hammock, 'on_her_lap': on_her_lap, 'giant_tuna': giant_tuna,
     'counting_stars': counting_stars, 'naming_a_star': partial(counting_stars, his='happy', hers='shy', facing=1),
     'counting_on': partial(counting_stars, his='shy', hers='wistful', points=False), 'under_his_cape': under_his_cape,
     'shapes_of_clouds': shapes_of_clouds, 'loosened_clouds': partial(shapes_of_clouds, loosened=True),
-    'spice_dawn_mask': mask_on_the_stall,
-    'kettle_at_window': kettle_at_the_window, 'capes_behind_tree': capes_behind_the_tree,
-    'height_marks': height_marks, 'height_marks_new': partial(height_marks, marks=(NEW_MARK,)),
-    'height_marks_by_day': partial(height_marks, night=False, marks=(NEW_MARK,)),
-    'height_marks_of_two': partial(height_marks, night=False, marks=(NEW_MARK,), hers=True),
     'flying_sign': flying_sign, 'caught_sign': partial(flying_sign, caught=True),
 }

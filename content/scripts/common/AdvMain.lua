@@ -129,7 +129,7 @@ local LIGHT = {
     palace_kitchen = FIRE, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,
     gear_city = SNOW, gear_city_at_three = SNOW, gear_city_at_six = SNOW, gear_city_at_nine = SNOW, gear_bridge = SNOW, broken_bridge = SNOW,
     snow_pass = SNOW, icefall = SNOW, belfry = SNOW,
-    barracks = SNOW, barracks_cleared = SNOW, courtyard = SNOW, courtyard_mirrored_sun = SNOW,
+    barracks = SNOW, barracks_cleared = SNOW, barracks_box = SNOW, barracks_ribbon = SNOW, courtyard = SNOW, courtyard_mirrored_sun = SNOW,
     treasury = SHADE, fort_room = SHADE, clock_room = SHADE, clock_room_legs = SHADE, clock_room_stopped = SHADE,
     height_marks_by_day = SHADE, height_marks_of_two = SHADE,
     castle = { 0xFFF2F2, 0xF0DCEA },

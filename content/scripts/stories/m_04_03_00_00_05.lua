@@ -2,10 +2,11 @@
 cast ""
 
 function scenario()
-    place "sea_city"
+    place "compass_among_shells"
     music(19)
     tell "貝がら小路で、光るものをひろった。\n古い、銀の羅針盤。"
     mil "針が、ぐるぐるまわってる。こわれてるのかな。"
+    change "sea_city"
     yua.surprised "……！　それ、どこで！？"
     tell "走ってきたユアンは、見たことのない顔をしていた。\n受けとる指先が、すこしふるえている。"
     yua.wistful "……よかった。これは、父さんの形見なんだ。"

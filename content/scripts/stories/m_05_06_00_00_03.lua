@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "barracks"
+    place "barracks_box"
     music(6)
     tell "アシェルの机に、小さな箱がある。\nカギ穴は、さびて、長いことあけていないみたいだ。"
     ash()

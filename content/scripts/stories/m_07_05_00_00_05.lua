@@ -2,10 +2,11 @@
 cast ""
 
 function scenario()
-    place "deck"
+    place "compass_back"
     music(23)
     tell "羅針盤の裏ぶたに、小さなカギ穴。\nカギは、まわった。"
     sound "se_door"
+    change "deck"
     yua.surprised "……紙だ。父さんの、字だ。"
     tell "『息子へ。この針は、北をささない。\nお前の、帰りたい場所をさす』"
     yua.wistful "……ずっと、こわれてると、思ってた。\nぐるぐるまわって、どこも、ささなかったから。"

@@ -6,6 +6,8 @@ function scenario()
     music(13)
     tell "朝、エプロンがなくなっていた。\n花の都から、ずっとつけている、\n月うさぎの、ししゅうのエプロン。"
     pok.wink "ポッケルは、なにも知らないリン。\nミルク三本で、口どめされてるリン。"
+    leave(pok)
+    change "compass_for_an_apron"
     tell "かわりに置いてあったのは、銀の羅針盤。\n『迷子になった。さがしにきて』"
     mil "お父さんの形見を、また、こんな所に。\n……あれ？　針が、わたしをさしてない。"
     place "sea_city"
