@@ -3,12 +3,13 @@ import math
 import random
 from functools import partial
 
+import hands
 import heads
 from cast import CAST
 from ink import (BRONZE, CREAM, GOLD, LINE, WHITE, WOOD, box, curve, darker, disc, heart, inked, lighter, mix, painted, ramp, rgb, sparkle,
                  stroke, write)
 from moments import ROYAL_BLUE, boards_from_above, discs
-from shapes import clipped, edge_of, form, outline, placed, polygon, taper
+from shapes import clipped, edge_of, form, limb, outline, placed, polygon, taper
 from views import countryside, indoors, sea_kingdom, snow_kingdom
 from views.furniture import hanging_lamp
 from views.space import SHADE, hour, lit_corner, shine
@@ -334,11 +335,54 @@ def ribbon_behind_his_back(c):
     taper(c, [(500, 594), (530, 566), (566, 558)], (1, 1, 1, .7), 7)
 
 
+PETAL, STALK = (rgb('#F7A6C0'), rgb('#B8628E')), rgb('#4E8A6A')
+
+
+def wilted_flower(c):
+    """The ice around it has melted in Asher's hand."""
+    snow_kingdom.snow_pass(c, night=True)
+    c.set_source_rgba(*rgb('#2C3478'), .35)
+    c.paint()
+    shine(c, 340, 480, 330, (.62, .8, 1), .5)
+    with hour(c, 'moonlight'):
+        with placed(c, 150, 640, 4.3, -.16):
+            limb(c, [(-90, 56, 27), (-54, 26, 23), (-30, 12, 18)], ROYAL_BLUE, 1)
+            hands.draw(c, 'offered', hands.GLOVE, ((-8, 3, 13),), .9)
+            with placed(c, -18, 7, turn=-.36):
+                outline(c, [(-13, -24), (-13, -24), (0, -22), (12, -19), (12, -19), (15, 0), (12, 19), (12, 19), (0, 22), (-13, 24), (-13, 24), (-9, 0)])
+                form(c, hands.GLOVE, .9, (-1, -1))
+        taper(c, [(350, 566), (357, 612), (334, 660)], hands.GLOVE[1], 7)
+        disc(c, 432, 600, 66, .3)
+        painted(c, (*SHADE, .22))
+        drooping_flower(c)
+    for x, y, size in ((452, 676, 1.2), (470, 754, .9), (300, 744, 1), (392, 800, .7)):
+        with placed(c, x, y, size):
+            outline(c, [(0, -24), (0, -24), (11, -2), (8, 11), (0, 14), (-8, 11), (-11, -2)])
+            inked(c, lambda: ramp(c, 0, -24, 0, 14, (.92, .98, 1, .95), (.5, .76, 1, .9)), rgb('#5B7FCB'), 2.4)
+    snow_kingdom.snowfall(c, 40)
+
+
+def drooping_flower(c):
+    for width, colour in ((15, darker(STALK, .5)), (9, STALK)):
+        curve(c, [(232, 610), (300, 596), (352, 540), (384, 470), (432, 452), (462, 492)], False)
+        stroke(c, colour, width)
+    outline(c, [(318, 578), (318, 578), (270, 540), (224, 552), (196, 588), (196, 588), (250, 596)])
+    form(c, (lighter(STALK, .15), darker(STALK, .25)), 3)
+    with placed(c, 466, 506, 1, .22):
+        for turn in (1.15, -1.15, .62, -.62, 0):
+            with placed(c, turn=turn):
+                outline(c, [(0, -6), (24, 20), (27, 62), (8, 92), (0, 86), (-10, 92), (-25, 60), (-22, 20)])
+                form(c, PETAL, 3)
+                taper(c, [(0, 18), (2, 44), (0, 70)], (*PETAL[1], .7), 5)
+        outline(c, [(-24, 8), (-24, 8), (-16, -16), (0, -22), (16, -16), (24, 8), (24, 8), (10, 4), (0, 16), (-10, 4)])
+        form(c, (lighter(STALK, .1), darker(STALK, .25)), 3)
+
+
 NAMED_THINGS = {                    # by the names that scripts call
     'spice_dawn_mask': mask_on_the_stall,
     'kettle_at_window': kettle_at_the_window, 'capes_behind_tree': capes_behind_the_tree,
     'compass_among_shells': compass_among_shells, 'compass_back': key_in_the_compass, 'compass_for_an_apron': compass_for_an_apron,
-    'barracks_box': box_on_the_bench, 'barracks_ribbon': ribbon_behind_his_back,
+    'wilted_flower': wilted_flower, 'barracks_box': box_on_the_bench, 'barracks_ribbon': ribbon_behind_his_back,
     'height_marks': height_marks, 'height_marks_new': partial(height_marks, marks=(NEW_MARK,)),
     'height_marks_by_day': partial(height_marks, night=False, marks=(NEW_MARK,)),
     'height_marks_of_two': partial(height_marks, night=False, marks=(NEW_MARK,), hers=True),
