@@ -14,7 +14,7 @@ from cast import CAST
 from ink import BRONZE, LINE, WHITE, WOOD, box, darker, disc, heart, inked, lighter, painted, ramp, rgb, sparkle, star, stroke
 from moments import boards_from_above, discs, moon_rabbit_sign
 from shapes import clipped, form, limb, merged, outline, placed, polygon, taper
-from turned_heads import from_behind
+from turned_heads import back_locks, draw_lock, from_behind, skin_shadow
 from views import countryside, flower_town, indoors, sea_kingdom, snow_kingdom, village
 from views.animals import sheep
 from views.furniture import HEARTH, hanging_lamp, loaf
@@ -277,6 +277,17 @@ def flower_cart(c, x, foot):
             village.wheel(c, 0, 0)
 
 
+def nape(c, who):
+    """A head from behind whose neck runs up into the hair."""
+    from_behind(c, who)
+    box(c, -15, 44, 30, 8, 0)
+    painted(c, skin_shadow(CAST[who].skin))
+    c.rectangle(-15, 38, 30, 30)
+    with clipped(c):
+        for lock in back_locks(CAST[who], 1):
+            draw_lock(c, lock, CAST[who].hair)
+
+
 def knight_from_behind(c):
     body = Body(c, CAST['b1'], STANCES['b1'], (Arm((-150, 200), (-150, 330)), Arm((146, 186), (240, 190), 'closed')))
     red, white = (rgb('#D9485E'), rgb('#8E2444')), (WHITE, rgb('#BCC4E2'))
@@ -286,7 +297,7 @@ def knight_from_behind(c):
     body.arm(1, CAST['b1'].cloth, 1, white, hands.GLOVE)
     epaulette(body, 1)
     with placed(c, 0, portraits.HEAD, portraits.HEAD_SIZE):
-        from_behind(c, 'b1')
+        nape(c, 'b1')
     body.cape([(-70, -6), (-122, 40), (-150, 200), (-190, 420), (-236, 700), (-236, 700), (-150, 716), (-70, 696), (10, 720), (90, 698), (150, 712),
                (150, 712), (136, 420), (118, 200), (108, 40), (70, -6)], red,
               [(-84, 60, -170, 716), (-46, 60, -90, 706), (0, 60, 0, 716), (44, 60, 70, 706), (78, 70, 124, 712)],
@@ -570,7 +581,7 @@ def back_at_the_lookout(c):
             body.cloth(aside(side, ((2, 278), (30, 252), (56, 258), (52, 292), (26, 300))), green)
             body.cloth(aside(side, ((2, 284), (2, 284), (26, 380), (26, 380), (10, 390), (10, 390))), green)
         with placed(c, 0, portraits.HEAD, portraits.HEAD_SIZE):
-            from_behind(c, 'a1')
+            nape(c, 'a1')
             with placed(c, facing=-1):
                 heads.OVER_HAIR['leaf'](c, CAST['a1'], heads.FACES['boy'])
 

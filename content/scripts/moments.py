@@ -239,13 +239,12 @@ def under_his_cape(c):
     """She wakes, and he has taken the watch."""
     with on_the_blanket(c, 'dawn', 'dawn'):
         someone(c, 'a0', 104, -72, .6, 'shy', (Arm((-116, 196), (-140, 316)), Arm((108, 196), (44, 268), 'flat')), Stance(4, 1, -1, 0, 24, -34), -.1)
-        with placed(c, 108, -50, 1, -.06):
+        with placed(c, 108, -62, 1, -.06):
             cape_as_blanket(c)
-        for side in (-1, 1):                   # she has drawn it up to her chin
-            with placed(c, 104 + side * 50, -34, .6, -.1):
-                c.scale(side, 1)
-                c.rotate(-1.5)
-                hands.draw(c, 'fist', hands.skin_of(CAST['a0'].skin))
+            for side in (-1, 1):               # she has drawn it up to her chin
+                for i, long in enumerate((10, 14, 14, 11)):
+                    x = side * 52 - 14 + i * 9.4
+                    limb(c, [(x, 7, 5), (x, 8 + long, 4.5)], hands.skin_of(CAST['a0'].skin), 1.8)
 
 
 def cape_as_blanket(c):

@@ -90,6 +90,13 @@ def kettle_at_the_window(c):
     painted(c, lambda: ramp(c, 0, 396, 0, 540, (1, .95, .94, .8), (1, .95, .94, .1)))
     with hour(c, 'moonlight'), placed(c, 326, 312, 1, -.1):
         flying_kettle(c)
+        letter_on_the_spout(c)
+
+
+def kettle_over_the_town(c):
+    snow_kingdom.gear_city(c)
+    with placed(c, 384, 90, .54, -.1):
+        flying_kettle(c)
 
 
 def flying_kettle(c):
@@ -113,6 +120,9 @@ def flying_kettle(c):
     snow_kingdom.gear(c, 14, 6, 25, GOLD, 10)
     box(c, -52, 58, 104, 13, 5)
     inked(c, BRONZE, edge, 3)
+
+
+def letter_on_the_spout(c):
     c.move_to(-122, -48)
     c.line_to(-124, -8)
     stroke(c, ROYAL_BLUE[1], 4)
@@ -380,7 +390,7 @@ def drooping_flower(c):
 
 NAMED_THINGS = {                    # by the names that scripts call
     'spice_dawn_mask': mask_on_the_stall,
-    'kettle_at_window': kettle_at_the_window, 'capes_behind_tree': capes_behind_the_tree,
+    'kettle_at_window': kettle_at_the_window, 'kettle_over_town': kettle_over_the_town, 'capes_behind_tree': capes_behind_the_tree,
     'compass_among_shells': compass_among_shells, 'compass_back': key_in_the_compass, 'compass_for_an_apron': compass_for_an_apron,
     'wilted_flower': wilted_flower, 'barracks_box': box_on_the_bench, 'barracks_ribbon': ribbon_behind_his_back,
     'height_marks': height_marks, 'height_marks_new': partial(height_marks, marks=(NEW_MARK,)),

@@ -2,7 +2,7 @@
 cast "fin pok"
 
 function scenario()
-    place "gear_city"
+    place "kettle_over_town"
     music(5)
     fin.happy "できたーー！　空とぶ湯わかし器！！"
     mil "なんで、飛ばしたの？"
