@@ -63,7 +63,7 @@ struct Canvas {
     RefPtr<Texture> texture;
     GLuint framebuffer = 0;
     GLuint stencil = 0;
-    unsigned lastFrame = 0;
+    bool isDrawnInto = false;
 };
 
 Canvas::Canvas(Texture* texture) : texture(texture) {
@@ -97,7 +97,6 @@ struct Renderer::Impl {
     std::vector<Vertex> vertices;
     size_t quads = 0;
     unsigned batches = 0;
-    unsigned frame = 0;
     bool drawn = false;
     bool collecting = false; // nodes with a global z wait for the end of the tree
 
@@ -291,7 +290,6 @@ void Renderer::beginFrame(bool drawn) {
     impl.drawn = drawn && view && SDL_GL_GetCurrentContext();
     if (!impl.drawn) return;
 
-    ++impl.frame;
     impl.design = view->getDesignResolution();
     impl.prepare();
     impl.scissorOn = false;
@@ -399,8 +397,8 @@ void Renderer::setScissor(bool on, const Rect& designRect) {
 // ---- pictures of pictures ---------------------------------------------------------------------
 
 Canvas* Renderer::Impl::findCanvas(int width, int height) {
-    const auto isFree = [this](auto& canvas) {
-        return canvas->texture->getReferenceCount() == 1 && canvas->lastFrame != frame;
+    const auto isFree = [](auto& canvas) {
+        return canvas->texture->getReferenceCount() == 1 && !canvas->isDrawnInto;
     };
     const auto fits = [=](auto& canvas) {
         return canvas->texture->getPixelsWide() == width && canvas->texture->getPixelsHigh() == height;
@@ -423,7 +421,7 @@ Texture* Renderer::drawIntoTexture(const std::function<void()>& draw) {
     const Size pixels = outerTarget.viewport.size;
     Canvas* canvas = impl.findCanvas(int(pixels.width), int(pixels.height));
     if (!canvas) return nullptr;
-    canvas->lastFrame = impl.frame;
+    canvas->isDrawnInto = true;
     const auto outerClips = std::exchange(impl.clips, {Clip()});
     const auto outerTransforms = std::exchange(transforms_, {Transform()});
     const bool outerScissor = std::exchange(impl.scissorOn, false);
@@ -435,6 +433,7 @@ Texture* Renderer::drawIntoTexture(const std::function<void()>& draw) {
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     draw();
     flush();
+    canvas->isDrawnInto = false;
 
     impl.clips = outerClips;
     transforms_ = outerTransforms;

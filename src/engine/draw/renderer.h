@@ -70,7 +70,7 @@ public:
 
     // ---- pictures of pictures -----------------------------------------------------------------
     // Draws into a texture instead of the window. It measures as much as the design area, whatever
-    // the window's real scale, and is used again once nobody holds it and the frame is over.
+    // the window's real scale. Draw it at once, or hold it: else the next picture is drawn over it.
     Texture* drawIntoTexture(const std::function<void()>& draw);
     // What was drawn last, before the buffers are swapped: in design size or, with `real`, in the
     // window's pixels. Null when there is no view.
