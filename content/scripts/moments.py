@@ -48,7 +48,7 @@ def under_the_bridge(c):
     with placed(c, 264, 262, .44, -.05):
         limb(c, [(-84, 44, 32), (-120, -30, 27), (-150, -120, 24)], ROYAL_BLUE)
     someone(c, 'b1u', 264, 262, .44, 'angry', (Arm((-150, -120), (-130, -290), 'closed'), Arm((190, 190), (260, 330), 'closed')),
-            Stance(10, 3, -2, 6, -30, 30), -.05, 1)
+            Stance(10, 3, -2, 6, 34, -30), -.05, 1)
     snow_kingdom.snowfall(c, 60)
 
 
@@ -230,7 +230,7 @@ def counting_stars(c, his='wistful', hers='calm', facing=0, points=True):
         shadow_below(c, -90, -70, .1)
         shadow_below(c, 100, -56, -.1)
         raised = Arm((-168, -30), (-160, -200), 'pointing') if points else Arm((-186, 20), (-92, -150), 'open')
-        someone(c, 'c1', -102, -86, .6, his, (raised, Arm((158, 236), (168, 392))), Stance(-6, -2, 1, 0, 30, -50), .1, facing)
+        someone(c, 'c1', -102, -86, .6, his, (raised, Arm((158, 236), (168, 392))), Stance(-6, -2, 1, 0, -50, 30), .1, facing)
         someone(c, 'a0', 104, -72, .6, hers, (Arm((-116, 196), (-140, 316)), Arm((108, 196), (44, 268), 'flat')),
                 Stance(4, 1, -1, 0, 24, -34), -.1, -facing)
 
