@@ -138,9 +138,8 @@ def letter_on_the_spout(c):
 OLD_CAPE = rgb('#B8485E'), rgb('#74304A')
 
 
-def capes_behind_the_tree(c):
+def wide_cape(c):
     """The old captain hides, and his cape is wider than the trunk."""
-    countryside.tree_hill(c)
     outline(c, [(500, 402), (500, 402), (466, 440), (446, 500), (422, 566), (422, 566), (446, 578), (470, 564), (500, 580), (530, 566), (560, 580),
                 (586, 564), (610, 578), (634, 562), (634, 562), (612, 500), (598, 440), (560, 402), (560, 402)])
     cape = c.copy_path()
@@ -151,9 +150,6 @@ def capes_behind_the_tree(c):
             taper(c, points, OLD_CAPE[1], 11, (.1, 1))
         curve(c, [(416, 556), (446, 568), (470, 554), (500, 570), (530, 556), (560, 570), (586, 554), (610, 568), (640, 552)], False)
         stroke(c, GOLD, 5)
-    c.rectangle(400, 398, 240, 180)           # the trunk once more, without its shadow
-    with clipped(c):
-        countryside.great_tree(c, 524, 604, .78)
 
 
 SILVER, STEEL = (rgb('#F4F6FF'), rgb('#8F9AC8')), rgb('#5A649A')
@@ -390,7 +386,7 @@ def drooping_flower(c):
 
 NAMED_THINGS = {                    # by the names that scripts call
     'spice_dawn_mask': mask_on_the_stall,
-    'kettle_at_window': kettle_at_the_window, 'kettle_over_town': kettle_over_the_town, 'capes_behind_tree': capes_behind_the_tree,
+    'kettle_at_window': kettle_at_the_window, 'kettle_over_town': kettle_over_the_town, 'capes_behind_tree': partial(countryside.tree_hill, behind_tree=wide_cape),
     'compass_among_shells': compass_among_shells, 'compass_back': key_in_the_compass, 'compass_for_an_apron': compass_for_an_apron,
     'wilted_flower': wilted_flower, 'barracks_box': box_on_the_bench, 'barracks_ribbon': ribbon_behind_his_back,
     'height_marks': height_marks, 'height_marks_new': partial(height_marks, marks=(NEW_MARK,)),

@@ -241,11 +241,14 @@ def great_tree(c, x, foot, size=1.0):
               LEAF, 4, 4, 16)
 
 
-def tree_hill(c, mood='day'):
+def tree_hill(c, mood='day', behind_tree=None):
+    """`behind_tree` draws what the trunk hides in part."""
     heaven(c, mood)
     with hour(c, mood):
         distance(c, mood)
         meadow_ground(c, 536)
+        if behind_tree:
+            behind_tree(c)
         great_tree(c, 524, 604, .78)
         flowers_on_the_meadow(c, 2)
         foreground(c, -1, PETALS[1:], 3)
