@@ -18,7 +18,7 @@ from turned_heads import back_locks, draw_lock, from_behind, skin_shadow
 from views import countryside, flower_town, indoors, sea_kingdom, snow_kingdom, village
 from views.animals import sheep
 from views.furniture import HEARTH, hanging_lamp, loaf
-from views.growth import blossom, flower, petals
+from views.growth import blossom, flower, petals, tufts
 from views.space import SHADE, hour, pool, shine
 from wardrobe import LINEN, OUTFITS, STANCES, epaulette
 
@@ -179,11 +179,12 @@ def watering(c, mood='wistful'):
     with hour(c, 'dawn'):
         for x, foot, size, tint in ((470, 840, 22, '#FF9DB0'), (540, 850, 25, '#FFD25E'), (604, 838, 22, '#FFFFFF'), (430, 862, 20, '#C9A8F0')):
             flower(c, x, foot, size, rgb(tint), .1)
+            tufts(c, [(x + i * 9, foot + 5 + i % 2 * 4) for i in range(-3, 4)], rgb('#5FA552'), x)
         with placed(c, 272, 470, .92):
             body = emil(c, mood, (Arm((-146, 236), (-104, 330), 'flat'), Arm((146, 216), (206, 170), 'closed')), 1)
         with placed(c, 434, 708, 1.5, .5):
             c.translate(0, -768)
-            village.watering_can(c, 0, 768)
+            village.watering_can(c, 0, 768, on_ground=False)
         with placed(c, 272, 470, .92):
             body.grip(1)
         for i in range(6):

@@ -314,10 +314,11 @@ def bed(c, far_line, near_line, colour):
         y += size * 2.3
 
 
-def watering_can(c, x, foot):
+def watering_can(c, x, foot, on_ground=True):
     with standing(c, x, foot, size=.42):
-        disc(c, 8, 2, 54, .2)
-        painted(c, (*SHADE, .3))
+        if on_ground:
+            disc(c, 8, 2, 54, .2)
+            painted(c, (*SHADE, .3))
         for width, colour in ((12, darker(TEAL, .5)), (7, lighter(TEAL, .2))):
             c.move_to(34, -18)
             c.line_to(74, -66)
