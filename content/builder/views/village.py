@@ -32,7 +32,7 @@ def village(c, mood='day', has_wreck=False):
         if has_wreck:
             old_wagon(c, 524, 672)
         else:
-            hens(c, ((466, 708, 1), (522, 716, -1), (182, 756, 1)))
+            hens(c, ((466, 708, 1), (522, 716, -1), (118, 780, 1)))
         drift(c, 600, 740, 150, PETALS[1:4], 6)
         pool(c, 380, 800, 280, strength=.35)
     bunting(c, (-10, 250), (330, 320), 40, 8)
