@@ -81,13 +81,14 @@ def body(c, who, gesture='calm'):
             pokkel.pokkel(c, 'calm', POKKELS_ARMS[gesture])
 
 
-def figure(c, who, mood='calm', facing=0):
+def figure(c, who, mood='calm', facing=0, gesture=None):
+    """With the mood's own gesture, unless another is given."""
     face(c, who, mood, facing)
-    body(c, who, GESTURES[mood])
+    body(c, who, gesture or GESTURES[mood])
 
 
-def portrait(c, who, x, feet, height, mood='calm', facing=0):
+def portrait(c, who, x, feet, height, mood='calm', facing=0, gesture=None):
     """Someone in a picture: `height` is a grown man's."""
     size = height / TALL
     with placed(c, x, feet - SOLES.get(who, SOLE) * size, size):
-        figure(c, who, mood, facing)
+        figure(c, who, mood, facing, gesture)

@@ -134,7 +134,7 @@ def card_motif(name):
 GROUNDS = {**HOMES, 'b1d': flower_town.plaza, 'pokk': countryside.meadow, 'book': indoors.library, 'flowers': flower_town.plaza,
            'fireworks': countryside.festival}
 GROUND_TOPS = {'b1': 100}               # above a heap of stones, which the card's edge would cut
-STANDING = {'b1d': (226, 1120, 910), 'b2': (267, 1268, 1055)}    # with room for the sword on his back; raised fingers stay below
+STANDING = {'b1d': (226, 1120, 910)}    # with room for the sword on his back
 
 
 def bouquet(c):
@@ -197,7 +197,8 @@ def card_picture(motif):
         box(c, 10, 10, 514, 430, 28)
         c.clip()
         if motif in CAST:
-            portrait(c, motif, *STANDING.get(motif, (267, 1260, 1055)), 'calm' if motif == 'b1d' else 'happy')
+            mood = 'calm' if motif == 'b1d' else 'happy'
+            portrait(c, motif, *STANDING.get(motif, (267, 1260, 1055)), mood, gesture='calm')    # raised fingers would peep in
         else:
             for who, x in (('pokk', 267),) if motif == 'pokk' else (('a0', 200), ('pokk', 340)):
                 figure_in(c, who, x, 430, 240, 'happy')
