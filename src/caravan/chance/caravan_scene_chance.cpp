@@ -133,7 +133,10 @@ void CaravanScene::reportChanceResult(const RunningChance& chance, int change, i
     const int newValue = current + added;
 
     auto* request = LoveRuvoChanceAPI::create(charaId, isLove ? added : 0, isLove ? 0 : added, chancePt, stepToStore());
-    sendChance(chance, request, [=, this] { showChanceResult(chance, added, newValue, newValue == limit); });
+    sendChance(chance, request, [=, this] {
+        Afterimage::show(this); // the character is smaller above his result
+        runAfter(this, 0, [=, this] { showChanceResult(chance, added, newValue, newValue == limit); });
+    });
 }
 
 void CaravanScene::showChanceResult(const RunningChance& chance, int change, int newValue, bool atLimit) {
