@@ -1,6 +1,7 @@
 #include "ui/layers/overlays.h"
 
 #include "animation/animation.h"
+#include "engine/action/actions.h"
 #include "engine/app/director.h"
 #include "engine/control/menu.h"
 #include "engine/event/event_dispatcher.h"
@@ -118,7 +119,9 @@ bool LoadingLayer::init(Procedure procedure, int opacity) {
 
 void LoadingLayer::createItems(int opacity) {
     const Size size = EnviromentUtils::getVisibleSize();
-    addChild(createBackdrop(EnviromentUtils::createBlankWithSize(size, opacity), nullptr));
+    Sprite* shade = EnviromentUtils::createBlankWithSize(size, 0);
+    shade->runAction(FadeTo::create(0.2f, static_cast<uint8_t>(opacity))); // or it flashes when the answer comes at once
+    addChild(createBackdrop(shade, nullptr));
 
     static constexpr const char* kLoadingAnimation = "image/ui/Loading/loadingF.xml";
     auto* actors = FlashMotion::getActorManager();
