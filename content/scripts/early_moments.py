@@ -372,7 +372,7 @@ def first_page(c):
 
 
 def last_page(c):
-    scribble(c, 96, 74, 96)
+    scribble(c, 96, -66, 96)
 
 
 def scribble(c, x, y, long):
@@ -454,9 +454,9 @@ def three_lines(c):
     """Pokkel's apology, and two days' bread."""
     with at_the_bench(c):
         bench(c)
-        for x, y in ((196, 690), (262, 688), (328, 690), (394, 688), (228, 664), (296, 662), (362, 664)):
+        for x, y in ((196, 666), (262, 664), (328, 666), (394, 664), (228, 640), (296, 638), (362, 640)):
             loaf(c, x, y, 36)
-        with placed(c, 300, 766, 1, -.05):
+        with placed(c, 300, 726, 1, -.05):
             box(c, -126, -46, 252, 100, 4)
             inked(c, rgb('#FFF8E8'), rgb('#A9846A'), 3)
             for y, long in ((-22, 196), (8, 168), (38, 56)):
