@@ -397,9 +397,7 @@ void Renderer::setScissor(bool on, const Rect& designRect) {
 // ---- pictures of pictures ---------------------------------------------------------------------
 
 Canvas* Renderer::Impl::findCanvas(int width, int height) {
-    const auto isFree = [](auto& canvas) {
-        return canvas->texture->getReferenceCount() == 1 && !canvas->isDrawnInto;
-    };
+    const auto isFree = [](auto& canvas) { return canvas->texture->getReferenceCount() == 1 && !canvas->isDrawnInto; };
     const auto fits = [=](auto& canvas) {
         return canvas->texture->getPixelsWide() == width && canvas->texture->getPixelsHigh() == height;
     };
@@ -407,8 +405,9 @@ Canvas* Renderer::Impl::findCanvas(int width, int height) {
     for (auto& canvas : canvases) {
         if (isFree(canvas)) return canvas.get();
     }
-    Texture* texture = Texture::create(nullptr, width, height);
-    if (!texture) return nullptr;
+    // Not from `create`: the frame's pool would hold it, and the next picture of this frame need another.
+    const auto texture = RefPtr<Texture>::adopt(new Texture);
+    if (!texture->init(nullptr, width, height)) return nullptr;
     texture->setContentSize(design);
     return canvases.emplace_back(std::make_unique<Canvas>(texture)).get();
 }

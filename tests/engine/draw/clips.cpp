@@ -1,5 +1,6 @@
 #include "stage.h"
 
+#include "engine/base/census.h"
 #include "engine/node/fading_node.h"
 
 #include <cmath>
@@ -157,4 +158,18 @@ TEST_CASE("what fades as one shows no part through another, within clips too") {
     check(paleRed, paleBlue);
     parent->setOpacity(0);
     check(kWhite, kWhite);
+}
+
+TEST_CASE("a crowd that begins to fade takes no texture for each figure") {
+    EmptyStage stage;
+    constexpr int kFigures = 10, kShared = 2; // one is drawn into while the one before still shows
+    stage->setCascadeOpacityEnabled(true);
+    for (int i = 0; i < kFigures; ++i) {
+        put(put(stage.operator->(), FadingNode::create(), Vec2(40 * i, 0)), createPlain(Size(40, 60), kRed), Vec2());
+    }
+    stage.draw();
+    const int before = Census::textures;
+    stage->setOpacity(128);
+    stage.draw();
+    CHECK(Census::textures - before <= kShared);
 }
