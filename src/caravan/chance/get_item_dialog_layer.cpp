@@ -20,8 +20,12 @@ bool LoveRuvoGameGetItemDialogLayer::init(int charaId, int pieceCount) {
     notice_->setOnCloseCallback([this] { close(okCallback_); });
     addChild(notice_);
 
-    if (isFullSet) showPieces(Pieces::THIRD_PIECE, [this] { celebrateFullSet(); });
-    else showPieces(pieceCount == 1 ? Pieces::FIRST_PIECE : Pieces::SECOND_PIECE, nullptr);
+    if (!isFullSet) {
+        showPieces(pieceCount == 1 ? Pieces::FIRST_PIECE : Pieces::SECOND_PIECE, nullptr);
+        return true;
+    }
+    showPieces(Pieces::THIRD_PIECE, [this] { celebrateFullSet(); });
+    pieces_->setResumeCallback([this] { isLessonRead_ = true; }); // on a slow phone, before the third has come
     return true;
 }
 
@@ -41,6 +45,7 @@ void LoveRuvoGameGetItemDialogLayer::celebrateFullSet() {
         });
     }
     showPieces(Pieces::FULL_SET, [this] { announceChance([this] { wipe(); }); });
+    if (isLessonRead_) return fadeRays();
     pieces_->pauseAnimation(true); // until the lesson's page has been read
     pieces_->setResumeCallback([this] { fadeRays(); });
 }

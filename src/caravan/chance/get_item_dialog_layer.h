@@ -26,6 +26,7 @@ private:
     void close(const std::function<void()>& callback);
 
     int charaId_ = 0;
+    bool isLessonRead_ = false;
     // Children.
     BalloonGetKakeraLayer* notice_ = nullptr;
     LoveRuvoGameGetPieceLayer* pieces_ = nullptr;
