@@ -37,7 +37,7 @@ public:
     ScreenRequest& showFailureWith(std::function<void(const Failure&)> function);
     // For a sender that blocks the touches itself, or lets the player go on.
     ScreenRequest& withoutLoadingLayer();
-    // For a screen whose words in the middle can be read meanwhile.
+    // For a screen with words or a face in its middle.
     ScreenRequest& waitBelowMiddle();
     void send();
 

@@ -4,10 +4,12 @@
 #include "engine/app/director.h"
 #include "engine/draw/renderer.h"
 #include "engine/node/scene.h"
+#include "ui/run_after.h"
 
-void Afterimage::show(Node* screen) {
+void Afterimage::show(Node* screen, std::function<void()> change) {
     constexpr int kOverEverything = 1000;
     screen->addChild(createObject<Afterimage>(), kOverEverything);
+    if (change) runAfter(screen, 0, std::move(change));
 }
 
 bool Afterimage::init() {

@@ -2,13 +2,16 @@
 
 #include "engine/node/layer.h"
 
+#include <functional>
+
 class Texture;
 
 // The screen as it is in this frame. It lies over the next ones and fades, so that whatever changes
-// meanwhile comes or goes softly.
+// from the next frame on comes or goes softly.
 class Afterimage : public Layer {
 public:
-    static void show(Node* screen);
+    // `change` runs in the next frame.
+    static void show(Node* screen, std::function<void()> change = nullptr);
     bool init() override;
     ~Afterimage() override;
     void draw() override;

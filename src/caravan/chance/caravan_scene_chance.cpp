@@ -134,8 +134,8 @@ void CaravanScene::reportChanceResult(const RunningChance& chance, int change, i
 
     auto* request = LoveRuvoChanceAPI::create(charaId, isLove ? added : 0, isLove ? 0 : added, chancePt, stepToStore());
     sendChance(chance, request, [=, this] {
-        Afterimage::show(this); // the character is smaller above his result
-        runAfter(this, 0, [=, this] { showChanceResult(chance, added, newValue, newValue == limit); });
+        // The character is smaller above his result.
+        Afterimage::show(this, [=, this] { showChanceResult(chance, added, newValue, newValue == limit); });
     });
 }
 
@@ -207,8 +207,5 @@ CallFunc* CaravanScene::createMiniGameEndFunc(std::function<void()> endFunc) {
         setControlsVisible(true);
         if (endFunc) endFunc();
     };
-    return CallFunc::create([=, this] {
-        Afterimage::show(this);
-        runAfter(this, 0, showStreet);
-    });
+    return CallFunc::create([=, this] { Afterimage::show(this, showStreet); });
 }

@@ -136,9 +136,8 @@ void CaravanScene::chargeHeart(bool isFull) {
 void CaravanScene::castMagic() {
     balloons()->setBalloonItemFlg(false);
     setModalLayer(true);
-    createShadeLayer(kIconZ, 20); // as dark as it was during the request
-    Afterimage::show(this);
-    runAfter(this, 0, [this] {
+    createShadeLayer(kIconZ, LoadingLayer::kFaint * 100 / 255); // as dark as it was during the request
+    Afterimage::show(this, [this] {
         iconLayer_->setVisible(false);
         magicLayer_->setLocalZOrder(kPopupZ);
         createShadeLayer(kIconZ, 70);

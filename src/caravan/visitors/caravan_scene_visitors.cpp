@@ -121,8 +121,7 @@ void CaravanScene::zoomOutCaravan(bool instant) {
     };
     worldLayer_->runAction(Sequence::create(ScaleTo::create(instant ? 0 : kZoomTime, 1), CallFunc::create([=, this] {
                                                 worldLayer_->setAnchorPoint(Anchor::kMiddle);
-                                                Afterimage::show(this);
-                                                runAfter(this, 0, goOn);
+                                                Afterimage::show(this, goOn);
                                             })));
 }
 

@@ -17,8 +17,6 @@ using json11::Json;
 
 namespace {
 
-constexpr int kFaint = 50; // opacity of a loading layer that leaves the caravan visible
-
 CaravanManager* caravan() { return CaravanManager::getInstance(); }
 
 } // namespace
@@ -36,7 +34,7 @@ void BalloonManager::callAddBalloonPtAPI() {
     // The balloon stays full, and the next heart casts it.
     if (caravan()->getCallingFlg()) return Stage::dispatch(Events::kCaravanResume);
     callAPITime_ = Clock::seconds();
-    const RefPtr<Node> loading = LoadingLayer::show(kFaint);
+    const RefPtr<Node> loading = LoadingLayer::show(LoadingLayer::kFaint);
     Stage::dispatch(Events::kCaravanPause);
     caravan()->saveCollectData();
 
@@ -89,7 +87,7 @@ void BalloonManager::callSelectBalloonAPI(int balloonId, int cancelBalloonId) {
 
 void BalloonManager::callCancelBalloonAPI(int balloonId) {
     callAPITime_ = Clock::seconds();
-    sendChange(CancelBalloonAPI::create(balloonId), MagicChange::CANCELLED, 0, LoadingLayer::show(kFaint),
+    sendChange(CancelBalloonAPI::create(balloonId), MagicChange::CANCELLED, 0, LoadingLayer::show(LoadingLayer::kFaint),
                [=, this] { callCancelBalloonAPI(balloonId); });
 }
 

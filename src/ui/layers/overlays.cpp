@@ -120,7 +120,8 @@ bool LoadingLayer::init(Procedure procedure, int opacity) {
 void LoadingLayer::createItems(int opacity) {
     const Size size = EnviromentUtils::getVisibleSize();
     Sprite* shade = EnviromentUtils::createBlankWithSize(size, 0);
-    shade->runAction(FadeTo::create(0.2f, static_cast<uint8_t>(opacity))); // or it flashes when the answer comes at once
+    constexpr float kFadeTime = 0.2f; // at once, it would flash when the answer comes quickly
+    shade->runAction(FadeTo::create(kFadeTime, static_cast<uint8_t>(opacity)));
     addChild(createBackdrop(shade, nullptr));
 
     static constexpr const char* kLoadingAnimation = "image/ui/Loading/loadingF.xml";

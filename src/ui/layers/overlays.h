@@ -48,6 +48,7 @@ class LoadingLayer : public Layer {
 public:
     using Procedure = std::function<void(Layer*)>;
     static constexpr const char* kSheet = "image/ui/loading.plist";
+    static constexpr int kFaint = 50; // an opacity that leaves the screen visible
 
     static LoadingLayer* create() { return createObject<LoadingLayer>(); }
     static LoadingLayer* create(Procedure procedure, int opacity) {
@@ -62,7 +63,7 @@ public:
     virtual bool init(Procedure procedure, int opacity);
     void onEnterTransitionDidFinish() override;
 
-    // The wheel rolls below words that should stay readable.
+    // The wheel rolls below what should stay in sight.
     void leaveMiddleFree();
 
     // Runs once the layer has entered.
