@@ -318,13 +318,17 @@ def young_knight(b, thing):
     b.arm(-1, cloth, 1, white)
     thing(b.air, 74, 288)
     b.arm(1, cloth, 1, white)
+    pauldrons(b)
+    b.cloth([(-34, -42), (-34, -42), (0, -8), (34, -42), (34, -42), (50, -24), (44, 12), (0, 30), (-44, 12),
+             (-50, -24)], of(b.look.trim))
+
+
+def pauldrons(b):
     for side in b.shoulders:
         for drop in (24, 0):
             b.cloth(aside(side, ((60, 4 + drop), (94, 0 + drop), (124, 26 + drop), (132, 60 + drop), (132, 60 + drop),
                                  (98, 62 + drop), (64, 44 + drop))),
                     STEEL)
-    b.cloth([(-34, -42), (-34, -42), (0, -8), (34, -42), (34, -42), (50, -24), (44, 12), (0, 30), (-44, 12),
-             (-50, -24)], of(b.look.trim))
 
 
 def old_captain(b, thing):
@@ -346,9 +350,10 @@ def old_captain(b, thing):
     thing(b.air, b.stance.bend(0, 306)[0], 306)
     b.arm(1, cloth, 1, of('#8C93B4'), glove)
     b.arm(-1, cloth, 1, of('#8C93B4'), glove)
-    fur_mantle(b, (rgb('#B9B4C6'), rgb('#77718F')))
+    fur_mantle(b, GREY_FUR)
 
 
+GREY_FUR = rgb('#B9B4C6'), rgb('#77718F')
 TUFTS = ((-40, -34), (-62, -30), (-74, -40), (-84, -20), (-104, -18), (-106, 4), (-128, 14), (-120, 32), (-136, 52),
          (-116, 58), (-118, 82), (-96, 72), (-86, 92), (-70, 72), (-54, 86), (-42, 62), (-24, 72), (-12, 52), (4, 64),
          (16, 50), (32, 70), (44, 58), (58, 82), (70, 68), (90, 88), (96, 68), (120, 76), (116, 54), (136, 46),

@@ -234,7 +234,7 @@ def body(c, person):
 
 
 def head(c, person, mood):
-    build, look, mood = person.build, person.look, heads.MOODS[mood]
+    build, look, mood = person.build, person.look, heads.MOODS.get(mood, mood)
     face, cut = heads.FACES[look.face], heads.CUTS[look.cut]
     with _at_head(c, build, mood.tilt):
         heads.nape(c, look, cut)

@@ -18,12 +18,13 @@ from ink import Paper, write_png
 from moments import MOMENTS
 from named_things import NAMED_THINGS
 from places import PLACES
+from rescue import hands_on_his_back
 from scenery import HEIGHT, WIDTH
 from townsfolk import TOWNSFOLK
 from wardrobe import GESTURES
 
 COMMON = {'ExplicitGlobals': 'Common', 'AdvMain': 'Main', 'Reload': 'Main'}
-BACKGROUNDS = {**PLACES, **MOMENTS, **EARLY_MOMENTS, **NAMED_THINGS}
+BACKGROUNDS = {**PLACES, **MOMENTS, **EARLY_MOMENTS, **NAMED_THINGS, 'hands_on_his_back': hands_on_his_back}
 TRIAL_KEY = b'0123456789abcdef'                # no secret: the game is not built with it
 PAGE = re.compile(r'(?!cast|place|pan|change|sound|effect)[a-z]+(\.[a-z]+)? ".*"$')
 FEWEST_PAGES = {1: 0, 2: 12, 3: 20}            # of each textVolume, which a card shows as short, medium or long

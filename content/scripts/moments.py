@@ -43,7 +43,7 @@ def under_the_bridge(c):
     with placed(c, 640, -26, .9, .04, facing=-1):
         stump_overhead(c)
     cape_in_the_wind(c, 108, 664)
-    someone(c, 'a0', 452, 520, .44, 'surprised', (Arm((-150, -60), (-150, -210), 'closed'), Arm((130, 176), (176, 90), 'open', palm=-1)),
+    someone(c, 'a0', 452, 520, .44, 'surprised', (Arm((-176, -30), (-150, -210), 'closed'), Arm((130, 176), (176, 90), 'open', palm=-1)),
             Stance(-10, -3, 3, -4, -6, 20), .06, -1)
     with placed(c, 264, 262, .44, -.05):
         limb(c, [(-84, 44, 32), (-120, -30, 27), (-150, -120, 24)], ROYAL_BLUE)

@@ -19,6 +19,7 @@ function scenario()
     voice "アシェル" "落ちるなら、いっしょだ！\n……だが、おれは、落ちん！"
     shake()
     voice "先代団長" "引けえええっ！"
+    change "hands_on_his_back"
     tell "騎士団みんなの手が、彼の背中をつかんだ。"
     music(18)
     change "broken_bridge"
