@@ -11,8 +11,9 @@ from ink import (BRONZE, CREAM, GOLD, LINE, WHITE, WOOD, box, curve, darker, dis
 from moments import ROYAL_BLUE, boards_from_above, discs
 from shapes import clipped, edge_of, form, limb, outline, placed, polygon, taper
 from views import countryside, indoors, sea_kingdom, snow_kingdom
-from views.furniture import hanging_lamp
-from views.space import SHADE, hour, lit_corner, shine
+from views.buildings import snow_on
+from views.furniture import curtain, hanging_lamp
+from views.space import SHADE, hour, lit_corner, opening, shine
 
 
 def mask_on_the_stall(c):
@@ -83,14 +84,47 @@ COPPER = rgb('#F7B27A'), rgb('#B0603E')
 
 
 def kettle_at_the_window(c):
-    """Finn's messenger, with a letter tied to its spout."""
-    indoors.wagon_room(c, night=True, country='snow')
-    shine(c, 320, 300, 190, (1, .86, .6), .5)
-    discs(c, (316, 410, 14), (328, 434, 20), (302, 454, 24), (330, 478, 26), (300, 502, 20), (322, 526, 13))
-    painted(c, lambda: ramp(c, 0, 396, 0, 540, (1, .95, .94, .8), (1, .95, .94, .1)))
-    with hour(c, 'moonlight'), placed(c, 326, 312, 1, -.1):
-        flying_kettle(c)
-        letter_on_the_spout(c)
+    """Finn's messenger, with a letter tied to its spout. She has just opened to it."""
+    with placed(c, -128, -69, 1.4):
+        indoors.wagon_room(c, night=True, country='snow', window=open_window)
+        c.rectangle(320 - GAP, 100, 2 * GAP, 336)
+        with clipped(c):
+            opening(c, *WINDOW)
+            with clipped(c):
+                indoors.country_outside('snow', True)(c)
+                shine(c, 326, 300, 150, (1, .86, .6), .5)
+                for x, width in ((332, 17), (350, 10), (314, 9)):
+                    taper(c, [(x, 350), (x - 11, 374), (x + 5, 398), (x - 10, 414 + width)], (1, .97, .96, .75), width, (.3, .1))
+                with hour(c, 'glow'), placed(c, 331, 296, .65, -.1):
+                    flying_kettle(c)
+                    letter_on_the_spout(c)
+                snow_on(c, 200, 440, 438, 12)
+
+
+WINDOW, GAP = (184, 124, 272, 320, 136), 98    # half of what is free between its wings
+FRAME = rgb('#B9774A')
+
+
+def open_window(c, scene):
+    """Its wings are swung outward."""
+    opening(c, *WINDOW)
+    with clipped(c):
+        scene(c)
+        for side in (-1, 1):
+            with placed(c, 320, 0, facing=side):
+                outline(c, [(134, 446), (134, 446), (134, 262), (128, 200), (105, 150), (105, 150), (105, 430), (105, 430)])
+                wing = c.copy_path()
+                painted(c, (.8, .88, 1, .4))
+                for width, colour in ((14, darker(FRAME, .5)), (8, FRAME)):
+                    c.append_path(wing)
+                    stroke(c, colour, width)
+    for width, colour in ((19, darker(FRAME, .5)), (14, FRAME), (4, lighter(FRAME, .4))):
+        opening(c, *WINDOW)
+        stroke(c, colour, width)
+    box(c, 160, 438, 320, 18, 4)
+    inked(c, lighter(FRAME, .15), darker(FRAME, .5), 3)
+    for side in (-1, 1):
+        curtain(c, 320 + side * 104, 96, 80, 380, indoors.CURTAIN, side)
 
 
 def kettle_over_the_town(c):

@@ -57,14 +57,21 @@ def small_sail(c):
     inked(c, WHITE, darker(WOOD, .3), 1.6)
 
 
-def wagon_room(c, night=False, country='hills'):
+def shut_window(c, scene):
+    view_through(c, 190, 130, 260, 300, scene, 130, bars=(1, 1))
+    for side in (-1, 1):
+        curtain(c, 320 + side * 34, 96, 150, 380, CURTAIN, side)
+
+
+CURTAIN = rgb('#EE7388')
+
+
+def wagon_room(c, night=False, country='hills', window=shut_window):
     """The caravan's own room: oven, shelves, a window with curtains."""
     wall, floor = ((rgb('#F9E0BC'), rgb('#EFCB9E')), (rgb('#D9A066'), rgb('#BE7F4E')))
     boards(c, 0, 640, wall, 58)
 
-    view_through(c, 190, 130, 260, 300, country_outside(country, night), 130, bars=(1, 1))
-    for side in (-1, 1):
-        curtain(c, 320 + side * 34, 96, 150, 380, rgb('#EE7388'), side)
+    window(c, country_outside(country, night))
     rod(c, 134, 96, 372)
     shelf(c, -20, 250, 150, (jar(rgb('#F2A84E')), jar(rgb('#EE7388'), 56), jar(rgb('#7DB86A'))))
     shelf(c, -20, 400, 140, (jar(rgb('#FFFDF4'), 60), jar(rgb('#FFFDF4'), 60), jar(rgb('#8CC4E8'))))
