@@ -66,10 +66,10 @@ def gardener(b):
     belt(b, 282, 75, shades(cloth[1], .2), 18, False)
     b.cloth([(16, 350), (16, 350), (76, 346), (76, 346), (84, 430), (78, 440), (26, 446), (18, 438)],
             (lighter(cloth[0], .25), cloth[0]))
-    b.arm(1, LINEN, .42, LINEN)
     b.arm(-1, LINEN, .42, LINEN, holds=True)
     flowerpot(b.air, *b.tip(-1, (56, -84)))
     b.grip(-1)
+    b.arm(1, LINEN, .42, LINEN)
     shirt_collar(b, LINEN)
 
 
@@ -447,7 +447,7 @@ ARMS = {
             'low': Arm((112, 192), (58, 122), 'flat'), 'firm': Arm((126, 180), (66, 218), 'hip')}),
     'a1': (Arm((-146, 214), (-88, 296), 'cradling', 52),
            {'calm': Arm((154, 222), (96, 190), 'pinching'), 'lively': Arm((150, 222), (160, 100), 'open', palm=-1),
-            'low': Arm((148, 224), (84, 126), 'flat'), 'firm': Arm((150, 226), (136, 106), 'closed', palm=-1)}),
+            'low': Arm((152, 216), (62, 194), 'draped', -6), 'firm': Arm((150, 226), (136, 106), 'closed', palm=-1)}),
     'b1': (Arm((160, 238), (126, 322), 'hip'),
            {'calm': Arm((-138, 262), (-132, 424)), 'lively': Arm((-148, 234), (-179, 98), 'open', 4, -1),
             'low': Arm((-146, 232), (-76, 158), 'flat'), 'firm': Arm((-148, 254), (-142, 396), 'fist')}),
