@@ -12,7 +12,7 @@ from belongings import sabre
 from bodies import Arm, Body, aside, cuffed
 from cast import CAST
 from ink import BRONZE, LINE, WHITE, WOOD, box, darker, disc, heart, inked, lighter, painted, ramp, rgb, sparkle, star, stroke
-from moments import boards_from_above, discs, moon_rabbit_sign
+from moments import ROYAL_BLUE, boards_from_above, discs, moon_rabbit_sign
 from shapes import clipped, form, limb, merged, outline, placed, polygon, taper
 from turned_heads import back_locks, draw_lock, from_behind, skin_shadow
 from views import countryside, flower_town, indoors, sea_kingdom, snow_kingdom, village
@@ -387,11 +387,15 @@ def two_letters(c):
         with placed(c, 320, 500, 1.2, -.2):
             c.translate(-320, -500)
             boards_from_above(c)
-    for x, y, turn, paper, seal in ((272, 262, -.14, ('#EEF1FA', '#98A3C4'), apple), (366, 576, .1, ('#8FD0F0', '#3E8FC4'), shell)):
-        with placed(c, x, y, 1.45, turn):
-            envelope(c, *map(rgb, paper))
-            seal(c)
-    for x, y, turn in ((84, 660, .3), (138, 760, -.5), (566, 790, .8), (60, 800, 2)):
+    with placed(c, 272, 262, 1.45, -.14):
+        envelope(c, rgb('#EEF1FA'), rgb('#98A3C4'))
+        sealing_wax(c)
+        with placed(c, 116, 50, .68, .1):
+            apple(c)
+    with placed(c, 366, 576, 1.45, .1):
+        envelope(c, rgb('#8FD0F0'), rgb('#3E8FC4'))
+        shell(c)
+    for x, y, turn in ((66, 590, .3), (44, 690, 2), (124, 726, -.5), (590, 404, .8)):
         with placed(c, x, y, .9, turn):
             shell(c)
 
@@ -403,6 +407,13 @@ def envelope(c, light, dark):
     inked(c, lambda: ramp(c, -156, -96, 156, 96, light, light, dark), darker(dark, .5), 4)
     polygon(c, ((-154, -92), (0, 26), (154, -92)))
     inked(c, lambda: ramp(c, 0, -92, 0, 26, lighter(light, .4), light), darker(dark, .5), 3.4)
+
+
+def sealing_wax(c):
+    """With the sign of the order."""
+    outline(c, [(-34, 14), (-30, -8), (-8, -16), (14, -18), (32, -4), (36, 20), (24, 42), (2, 46), (-22, 42)])
+    form(c, ROYAL_BLUE, 3)
+    snow_kingdom.knights_sign(c, 0, 14, 20)
 
 
 def apple(c):
