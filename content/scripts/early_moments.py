@@ -18,7 +18,7 @@ from turned_heads import back_locks, draw_lock, from_behind, skin_shadow
 from views import countryside, flower_town, indoors, sea_kingdom, snow_kingdom, village
 from views.animals import sheep
 from views.furniture import HEARTH, hanging_lamp, loaf
-from views.growth import blossom, flower, petals, tufts
+from views.growth import PETALS, blossom, drift, flower, petals, tufts
 from views.space import SHADE, hour, pool, shine
 from wardrobe import LINEN, OUTFITS, STANCES, epaulette
 
@@ -196,8 +196,8 @@ def watering(c, mood='wistful'):
 
 def box_with_a_paw(c):
     """It has a keyhole like a star."""
-    village.village(c)
-    with placed(c, 320, 836):
+    village.village(c, hens_at=((372, 704, 1), (54, 750, 1)))
+    with placed(c, 542, 762, .7):              # beside whoever speaks of it
         disc(c, 14, 2, 170, .12)
         painted(c, (*SHADE, .35))
         box(c, -128, -132, 256, 134, 8)
@@ -213,8 +213,9 @@ def box_with_a_paw(c):
         inked(c, lambda: ramp(c, -30, -160, 30, -96, rgb('#FFF0B0'), BRONZE), darker(BRONZE, .5), 4)
         star(c, 0, -127, 21)
         painted(c, rgb('#3A2440'))
-        with placed(c, 44, -42, 1, .1):
+        with placed(c, -36, -46, 1.3, -.1):
             paw(c)
+    drift(c, 616, 764, 72, PETALS[1:4], 6)
 
 
 def paw(c):

@@ -12,7 +12,7 @@ from views.growth import BLOSSOM, DEEP_LEAF, PETALS, blossom, branch, drift, flo
 from views.space import HORIZON, SHADE, hour, lit_corner, near, pool, shine, standing, trail
 
 
-def village(c, mood='day', has_wreck=False):
+def village(c, mood='day', has_wreck=False, hens_at=((466, 708, 1), (522, 716, -1), (118, 780, 1))):
     """Its square; long ago a caravan was left at the edge."""
     heaven(c, mood)
     with hour(c, mood):
@@ -32,7 +32,7 @@ def village(c, mood='day', has_wreck=False):
         if has_wreck:
             old_wagon(c, 524, 672)
         else:
-            hens(c, ((466, 708, 1), (522, 716, -1), (118, 780, 1)))
+            hens(c, hens_at)
         drift(c, 600, 740, 150, PETALS[1:4], 6)
         pool(c, 380, 800, 280, strength=.35)
     bunting(c, (-10, 250), (330, 320), 40, 8)
