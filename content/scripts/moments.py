@@ -32,11 +32,11 @@ def someone(c, who, x, y, size, mood, arms, stance=Stance(), turn=0, facing=0):
 
 def under_the_bridge(c):
     """Asher hangs from what is left of it, and holds her."""
-    snow_kingdom.town_on_the_river(c)
+    snow_kingdom.town_on_the_river(c, tower=384)
     for x, y, reach, colour in ((-20, 292, 128, GOLD), (664, 300, 120, BRONZE)):
         with solid(c, (-7, -4), .3):
             snow_kingdom.gear(c, x, y, reach, colour, 16)
-    for x, y, wide, turn in ((420, 290, 92, .7), (112, 540, 74, -.5), (560, 570, 60, 1.2), (452, 170, 54, -.3)):
+    for x, y, wide, turn in ((420, 290, 92, .7), (112, 540, 74, -.5), (560, 570, 60, 1.2), (474, 246, 54, -.3)):
         with placed(c, x, y, turn=turn):
             plank(c, -wide / 2, wide)
     stump_overhead(c)

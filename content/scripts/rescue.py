@@ -49,7 +49,7 @@ FISTS = (-28, 80), (61, 80), (-78, 128), (80, 138)       # on his back
 
 def hands_on_his_back(c):
     with placed(c, -96, -126, 1.3):            # from nearer than under_the_bridge
-        snow_kingdom.town_on_the_river(c)
+        snow_kingdom.town_on_the_river(c, tower=314)
     for x, y, colour in ((-50, 440, GOLD), (690, 480, BRONZE)):
         with solid(c, (-7, -4), .3):
             snow_kingdom.gear(c, x, y, 150, colour, 16)

@@ -381,13 +381,13 @@ def frozen_pool(c, x, y):
         stroke(c, (*rgb('#6A94D8'), .6), 2.4)
 
 
-def town_on_the_river(c):
+def town_on_the_river(c, tower=236):
     """In spring, when the ice breaks."""
     heaven(c, False)
     with far(c, air_of('snow'), .42):
         skyline(c, 552, ((60, 70, 150), (150, 60, 190), (226, 50, 120), (420, 56, 140), (500, 64, 200), (590, 70, 150)),
                 ('#E9ECFA', '#D9DFF4'), ('#5E7FD0', '#8A6AAE', '#5A74C4'), '#FFD890', (1, 4))
-        clock_tower(c, 236, 560, 1.45)
+        clock_tower(c, tower, 560, 1.45)
     paving(c, 552, (rgb('#D5D6EE'), rgb('#B9BCE0')), rgb('#8488BC'))
     house(c, 96, 584, BRICK, 300, 2, gable=False)
     house(c, 548, 584, PLUM_BLUE, 290, 2)
