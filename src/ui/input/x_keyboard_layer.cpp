@@ -23,13 +23,13 @@ bool XKeyboardLayer::init(const std::string& text, int maxLength, XKeyboardDeleg
     runAfter(this, kDoubleTap, [this] { opensNow_ = false; });
 
     delegate_ = delegate;
-    text_ = text;
+    field_ = {text, maxLength, multiLine};
     editBox_ = XEditboxLayer::create(Size(640, 50));
     editBox_->setFont(kFontFile, 36);
     editBox_->setFontColor(kBlack);
     editBox_->setPlaceholderFontColor(kBlack);
     editBox_->setMaxLength(maxLength);
-    editBox_->setText(findDraft(text, maxLength));
+    editBox_->setText(findDraft());
     if (multiLine) editBox_->enableReSizeHeight(1, 3);
     editBox_->setReturnType(multiLine ? 0 : 1);
     editBox_->setInputMode(0);
@@ -40,14 +40,13 @@ bool XKeyboardLayer::init(const std::string& text, int maxLength, XKeyboardDeleg
     return true;
 }
 
-std::string XKeyboardLayer::findDraft(const std::string& text, int maxLength) const {
-    if (!delegate_ || delegate_->draft_.typed.empty()) return text;
-    const XKeyboardDelegate::Draft& draft = delegate_->draft_;
-    return draft.before == text && draft.maxLength == maxLength ? draft.typed : text;
+std::string XKeyboardLayer::findDraft() const {
+    const std::string draft = delegate_ ? delegate_->drafts_[field_] : "";
+    return draft.empty() ? std::get<std::string>(field_) : draft;
 }
 
-void XKeyboardLayer::keepDraft(const std::string& typed) {
-    if (delegate_) delegate_->draft_ = {text_, typed, editBox_->getMaxLength()};
+void XKeyboardLayer::dropDraft() {
+    if (delegate_) delegate_->drafts_.erase(field_);
 }
 
 void XKeyboardLayer::open() {
@@ -61,7 +60,7 @@ void XKeyboardLayer::close() {
 
 void XKeyboardLayer::onEditCloseClicked(Ref*) {
     if (dropsWhenClosed_) reportsReturn_ = false;
-    keepDraft(getXEditTextDialogText());
+    if (delegate_) delegate_->drafts_[field_] = getXEditTextDialogText();
     editBox_->close();
     close();
 }
@@ -80,13 +79,13 @@ void XKeyboardLayer::editBoxTextChanged(XEditBox* box, const std::string& text) 
 }
 
 void XKeyboardLayer::editBoxReturn(XEditBox* box) {
-    keepDraft("");
+    dropDraft();
     if (reportsReturn_ && delegate_) delegate_->editBoxReturn(box, this);
     close();
 }
 
 void XKeyboardLayer::editBoxCancel(XEditBox* box, const std::string& text) {
-    keepDraft("");
+    dropDraft();
     if (delegate_) delegate_->editBoxCancel(box, text);
     close();
 }

@@ -4,6 +4,9 @@
 
 #include "engine/node/layer.h"
 
+#include <map>
+#include <tuple>
+
 class XKeyboardLayer;
 
 // Who asked the player to type something.
@@ -18,12 +21,10 @@ public:
 
 private:
     friend class XKeyboardLayer;
-    // What was typed in a field that was tapped away: it is there when that field opens again.
-    struct Draft {
-        std::string before, typed;
-        int maxLength = 0; // with the text before it tells the fields apart
-    };
-    Draft draft_;
+    // What was typed in fields that were tapped away: it is there when such a field opens again. The text before, the
+    // longest length and whether there are several lines tell them apart.
+    using Field = std::tuple<std::string, int, bool>;
+    std::map<Field, std::string> drafts_;
 };
 
 // Dims the screen, asks for a text at once, tells the delegate and closes. Put it on the running scene.
@@ -48,13 +49,13 @@ public:
     void editBoxCancel(XEditBox* box, const std::string& text) override;
 
 private:
-    std::string findDraft(const std::string& text, int maxLength) const;
-    void keepDraft(const std::string& typed);
+    std::string findDraft() const; // or the text as it was before
+    void dropDraft();
 
     RefPtr<ColorLayer> dim_;
     RefPtr<XEditboxLayer> editBox_;
     XKeyboardDelegate* delegate_ = nullptr;
-    std::string text_; // as it was before
+    XKeyboardDelegate::Field field_;
     bool reportsReturn_ = true;
     bool dropsWhenClosed_ = false;
     bool opensNow_ = true;
