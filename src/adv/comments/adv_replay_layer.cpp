@@ -12,7 +12,7 @@ namespace {
 constexpr int kLongestComment = 20;
 constexpr int kMessageZ = 1000;
 constexpr float kMenuLeftOfComment = 150, kMenuRightmostX = 330;
-constexpr int kRise = 100; // in front of the story's answers, while a comment is selected
+constexpr int kRise = 100; // in front of the story's answers
 
 void keepSilent(const ScreenRequest::Failure&) {}
 
@@ -34,7 +34,14 @@ bool AdvReplayLayer::init() {
     });
     reportLayer_->setPosition(320, 532);
     addChild(reportLayer_);
+    scheduleUpdate();
     return true;
+}
+
+// Comments fly behind the story's answers. What the player does with one, or writes, lies in front of them.
+void AdvReplayLayer::update(float) {
+    const bool isBusy = selected_ || getChildByType<XKeyboardLayer>();
+    if (std::exchange(isInFront_, isBusy) != isBusy) setLocalZOrder(getLocalZOrder() + (isBusy ? kRise : -kRise));
 }
 
 void AdvReplayLayer::createCommentMenu() {
@@ -64,7 +71,6 @@ void AdvReplayLayer::setPageNumber(int page) {
 void AdvReplayLayer::selectComment(AdvCommentItem* comment) {
     AudioManager::getInstance()->playSe(SE_SELECT);
     comments_->stopComments();
-    if (!selected_) setLocalZOrder(getLocalZOrder() + kRise);
     selected_ = comment;
     commentMenu_->setPosition(std::clamp(comment->getPositionX() - kMenuLeftOfComment, 0.f, kMenuRightmostX),
                               comment->getPositionY());
@@ -101,7 +107,6 @@ void AdvReplayLayer::closeReportLayer(int reason) {
 
 void AdvReplayLayer::deselectComment() {
     commentMenu_->setVisible(false);
-    if (selected_) setLocalZOrder(getLocalZOrder() - kRise);
     selected_ = nullptr;
 }
 

@@ -14,6 +14,7 @@ class AdvReplayLayer : public Layer, public XKeyboardDelegate {
 public:
     static AdvReplayLayer* create() { return createObject<AdvReplayLayer>(); }
     bool init() override;
+    void update(float dt) override;
 
     void setPageNumber(int page);
 
@@ -39,7 +40,7 @@ private:
     bool isReplay_ = false;
     int page_ = 0;
     int deferredPage_ = 0; // turned to while the report dialog is open; 0: none
-    bool isPosting_ = false;
+    bool isPosting_ = false, isInFront_ = false;
     RefPtr<AdvCommentItem> selected_;
     RefPtr<Label> commentLabel_;
     RefPtr<AdvCommentLayer> comments_;
