@@ -142,10 +142,7 @@ void AudioManager::resumeBgmAll() {
 
 void AudioManager::setBgmFadeOut(int number, float) {
     if (!hasSlot(number)) return;
-    Slot& slot = slots_[number];
-    if (!slot.playing || slot.fade == Fade::OUT) return;
-    if (slot.fade == Fade::NONE) slot.volume = 1;
-    slot.fade = Fade::OUT;
+    if (Slot& slot = slots_[number]; slot.playing) slot.fade = Fade::OUT;
 }
 
 bool AudioManager::isPlayBgm(int number) const { return hasSlot(number) && slots_[number].playing; }

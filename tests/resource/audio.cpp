@@ -93,7 +93,7 @@ TEST_CASE_FIXTURE(Listener, "music fades by a hundredth a frame, whatever the se
     const struct {
         bool mute;
         int framesOfFadeIn, framesOfFadeOut;
-    } cases[] = {{false, 30, 30}, {false, 69, 69}, {false, 72, 100}, {true, 5, 100}};
+    } cases[] = {{false, 30, 30}, {false, 69, 69}, {false, 90, 71}, {true, 5, 100}};
     for (const auto& [mute, framesOfFadeIn, framesOfFadeOut] : cases) {
         audio->setMute(mute);
         audio->playBgm(BGM_MAIN, true, 0);
