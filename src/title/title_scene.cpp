@@ -255,6 +255,7 @@ void TitleScene::cacheDelete() {
 void TitleScene::showModelChangeDialog() {
     startEnabled_ = false;
     certified_ = false;
+    mainNode_->setVisible("txt_taptostart_set", false);
     Dialog* dialog = Dialog::create("違う端末へデータの引き継ぎが完了しています。\n新しくゲームを始めますか？\n\n"
                                     "このメッセージに心当たりがない場合は\n"
                                     "「<color=F73170>キャンセル</color>」ボタンを押して\nお問い合わせをしてください。",
