@@ -112,6 +112,14 @@ TEST_CASE_FIXTURE(Customer, "what was paid for is bought, even when the new bala
     CHECK(gems() == "3000|5");
 }
 
+TEST_CASE_FIXTURE(Customer, "newer data found after a purchase aren't called a failure of it") {
+    setServer("path=getuserinfo.qvx retCode=204");
+    buy("zelkora.gem.0005");
+    CHECK(read() == "bought");
+    CHECK(shows("最新のデータがあります。"));
+    CHECK_FALSE(shows("購入データの反映に失敗しました。"));
+}
+
 TEST_CASE_FIXTURE(Diary, "one tutorial step is worth an event, when the server has taken it") {
     logIn("home");
     REQUIRE(serviceSettings().set("tutorial-event=abc123"));

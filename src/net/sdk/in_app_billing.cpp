@@ -97,9 +97,11 @@ void InAppBilling::onPurchasedResult() {
         });
         // What was paid for is paid for, though the game doesn't know yet.
         request->setErrorMsgHandler([this](long, std::string, long) {
-            EnviromentUtils::showModalDialogWithMessage(
-                "購入データの反映に失敗しました。\nタイトルへ戻ります",
-                [](int) { EnviromentUtils::returnToTitle(false); }, kDialogZ);
+            if (!WebApi::hasToldPlayer()) {
+                EnviromentUtils::showModalDialogWithMessage(
+                    "購入データの反映に失敗しました。\nタイトルへ戻ります",
+                    [](int) { EnviromentUtils::returnToTitle(false); }, kDialogZ);
+            }
             finish(true);
         });
         request->send();
