@@ -37,6 +37,7 @@ bool isHeld(const ScenarioManager::Conditions* conditions) {
 // For screens that hear no error events: the title, whose loading layer starts the prologue, and a story's.
 void showErrorThenTitle(const std::string& message) {
     LoadingLayer::removeAll();
+    if (WebApi::hasToldPlayer()) return;
     EnviromentUtils::showModalDialogWithMessage(
         message, [](int) { EnviromentUtils::replaceScene(screens().title(false)); }, 0);
 }
