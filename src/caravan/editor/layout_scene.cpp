@@ -71,6 +71,13 @@ void forgetTarget() {
     caravan()->setTargetPositionId(0);
 }
 
+// Whoever stood in that slot takes the tenant's old one.
+void arrange(int tenantId, int slot) {
+    caravan()->setTargetTenantId(tenantId);
+    if (caravan()->isSettingTenant(tenantId)) caravan()->changeTempTenantPositionId(slot);
+    else caravan()->setTempTenantPositionId(slot);
+}
+
 } // namespace
 
 // ---- entering -------------------------------------------------------------------------------------------------------
@@ -246,10 +253,7 @@ void CaravanLayoutScene::closeDetail() {
 // ---- placing --------------------------------------------------------------------------------------------------------
 
 void CaravanLayoutScene::setTenant(int tenantId) {
-    const int slot = caravan()->getTargetPositionId();
-    caravan()->setTargetTenantId(tenantId);
-    if (caravan()->isSettingTenant(tenantId)) caravan()->changeTempTenantPositionId(slot);
-    else caravan()->setTempTenantPositionId(slot);
+    arrange(tenantId, caravan()->getTargetPositionId());
     tenantLayer_->showTenant();
     decoCountLabel_->setVisible(false);
     setLayoutMode(LAYOUT_PLACE_TENANT);
@@ -327,9 +331,14 @@ void CaravanLayoutScene::fixLayout() {
 }
 
 void CaravanLayoutScene::callSetTenantAPI() {
-    const int slotNumber = caravan()->getTargetPositionId() + 1;
-    ScreenRequest(this, SetTenantAPI::create(slotNumber, caravan()->getTargetTenantId()))
-        .store([](const Json&) { caravan()->updateSettingTenantPosition(true); })
+    const int slot = caravan()->getTargetPositionId(), tenantId = caravan()->getTargetTenantId();
+    const auto keepArrangement = [=](const Json&) {
+        arrange(tenantId, slot); // anew: the game may have caught up before this request left
+        caravan()->updateSettingTenantPosition(true);
+        forgetTarget();
+    };
+    ScreenRequest(this, SetTenantAPI::create(slot + 1, tenantId))
+        .store(keepArrangement)
         .onReply([this](const Json&) { showSetTenantDialog(); })
         .onFailure([this] { cancelLayout(); })
         .send();
