@@ -300,6 +300,13 @@ TEST_CASE_FIXTURE(InCaravan, "a refusal is shown with its sub-code, and its retr
     requireSameAsServer("all retries");
 }
 
+TEST_CASE_FIXTURE(InCaravan, "nobody can take a magic again while the game asks what became of it") {
+    balloons()->callGetBalloonListAPI(nullptr);
+    CHECK(countLoadingLayers() == 1);
+    settle();
+    CHECK(countLoadingLayers() == 0);
+}
+
 TEST_CASE_FIXTURE(InCaravan, "while a report is under way others are skipped, and nothing stays paused or covered") {
     serve(kRegular);
     caravan()->setCallingFlg(true);

@@ -124,12 +124,15 @@ void BalloonManager::noteChange(MagicChange::Kind kind, int chosenId) {
 
 void BalloonManager::callGetBalloonListAPI(Callback callback) {
     callAPITime_ = Clock::seconds();
+    const RefPtr<Node> loading = LoadingLayer::show();
     auto* request = GetBalloonListAPI::create();
-    request->setJsonResponseHandler([this, callback](Json reply) {
+    request->setJsonResponseHandler([=, this](Json reply) {
         takeBalloonReply(reply);
+        Stage::remove(loading);
         if (callback) callback();
     });
-    request->setErrorMsgHandler([this, callback](long, std::string message, long subCode) {
+    request->setErrorMsgHandler([=, this](long, std::string message, long subCode) {
+        Stage::remove(loading);
         Stage::showError(message, subCode, [this, callback] { callGetBalloonListAPI(callback); });
     });
     request->send();
