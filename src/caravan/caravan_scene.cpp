@@ -156,7 +156,7 @@ void CaravanScene::createCustomEventListeners() {
 
     on(Events::kCaravanPause, [this] { pauseCaravan(true); });
     on(Events::kCaravanResume, [this] { resumeCaravan(); });
-    on(Events::kShowCardDetailEnd, [this] { resumeCaravan(); });
+    on(Events::kShowCardDetailEnd, [this] { onDroppedCardEnd(); });
 
     onId(Events::kCaravanNewVisitor, &CaravanScene::showNewVisitorWindow);
     onVisitor(Events::kCaravanUniqueCutIn, &CaravanScene::showUniqueCharaCutIn);

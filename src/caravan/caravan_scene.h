@@ -97,6 +97,7 @@ private:
     virtual void showVisitorItemDrop();
     virtual void dropVisitorItem(CaravanVisitor* visitor);
     void showDroppedCard(int cardId);
+    void onDroppedCardEnd();
     void showDroppedPiece(CaravanVisitor* visitor);
     void showVisitorLevelUpDialog();
     void proposeLetter(const VisitorInfo* visitor);

@@ -157,6 +157,12 @@ void CaravanScene::showDroppedCard(int cardId) {
     Stage::dispatch(Events::kProceedTutorial, STEP_FIRST_VISITORS);
 }
 
+// A reader leaves for the story, and sees what else there is when he is back. If none opens, its message resumes.
+void CaravanScene::onDroppedCardEnd() {
+    const auto* card = getChildByType<TopicCardDetailDialog>();
+    if (!card || !card->isRead()) resumeCaravan();
+}
+
 void CaravanScene::showDroppedPiece(CaravanVisitor* visitor) {
     pauseCaravan(true);
     setControlsVisible(false);

@@ -85,6 +85,7 @@ void TopicCardDetailDialog::setCloseBtnEnabled(bool enabled) {
 
 void TopicCardDetailDialog::onReadBtnClicked() {
     const RefPtr<TopicCardDetailDialog> alive = this;
+    isRead_ = true;
     Stage::dispatch(Events::kShowCardDetailEnd);
     ItemManager::getInstance()->useTopicCard(cardId_, card_->getStoryId(), backScene_, value_);
     removeFromParent();

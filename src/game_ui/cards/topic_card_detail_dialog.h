@@ -22,6 +22,7 @@ public:
     using BaseLayer::init;
 
     void setCloseBtnEnabled(bool enabled);
+    bool isRead() const { return isRead_; } // else it was only closed
 
     virtual TopicCardInfo* getCardInfo() const { return card_; }
     virtual void setCardInfo(TopicCardInfo* card) { card_ = card; }
@@ -47,6 +48,7 @@ private:
     int cardId_ = 0;
     SCENE_TYPE backScene_ = SCENE_NONE;
     int value_ = 0;
+    bool isRead_ = false;
     RefPtr<TopicCardInfo> card_;
     RefPtr<StoryInfo> story_;
 };
