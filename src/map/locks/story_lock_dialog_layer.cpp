@@ -109,6 +109,7 @@ void StoryLockDialogLayer::onChangeJemBtnLoveRuvoLockClicked() {
 }
 
 void StoryLockDialogLayer::createConfirmClearLockDialog(bool lockOnly, bool withMission) {
+    if (!withMission && StoryLock::isMet(story_->getStoryId())) return showUnlocked(); // the mission's answer was lost
     const RefPtr<ShopItemInfo> key = getKeyOffer();
     const RefPtr<MissionInfo> mission = getMission();
     if (!key || key->getNum() <= 0 || (withMission && !mission)) return tellNotOnSale();
