@@ -54,7 +54,7 @@ void CardListIcon::addText(const std::string& text, float x, bool isOwned) {
     if (lines > 2 || !isOwned) label->setFontSize(kSmallSize);
     if (lines > 2) label->setLineHeight(label->getLineHeight() * 0.85f);
     label->setAnchorPoint(Anchor::kLeft);
-    label->setPositionY(height / 2 - (lines > 2 ? 4 : 0));
+    label->setPositionY(height / 2 - (lines > 2 ? 4 : 12));
 }
 
 // ---- the list -----------------------------------------------------------------------------------------------------
