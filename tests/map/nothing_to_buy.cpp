@@ -36,6 +36,16 @@ struct PoorReader : Player {
         runSeconds(1.5);
     }
 
+    // The story that is locked by LOVE.
+    void askForRuvoToo() {
+        const std::string lock =
+            " FROM mst_scenarioproceed WHERE is_expose = 1 AND id = " + std::to_string(kLoveLockedStory);
+        rows("INSERT INTO mst_scenarioproceed SELECT id, switch_type, seq + 1, ope_group, 6, cond_val1, 90, 2, 1" +
+             lock);
+        ScenarioManager::getInstance()->initData(true);
+        enterMap();
+    }
+
     bool isOnChart() const { return all<MapDialogLayer>().empty() && canPress("story_1030304"); }
 };
 
@@ -80,11 +90,7 @@ TEST_CASE_FIXTURE(PoorReader, "where gems can't pay for stories, the charin dial
 }
 
 TEST_CASE_FIXTURE(PoorReader, "a lock names the first condition that isn't met, and opens when none is left") {
-    const std::string lock =
-        " FROM mst_scenarioproceed WHERE is_expose = 1 AND id = " + std::to_string(kLoveLockedStory);
-    rows("INSERT INTO mst_scenarioproceed SELECT id, switch_type, seq + 1, ope_group, 6, cond_val1, 90, 2, 1" + lock);
-    ScenarioManager::getInstance()->initData(true);
-    enterMap();
+    askForRuvoToo();
     const struct {
         const char *asksFor, *change;
         bool opens;
@@ -102,4 +108,15 @@ TEST_CASE_FIXTURE(PoorReader, "a lock names the first condition that isn't met, 
         runSeconds(2);
         CHECK(all<ScenarioEffectLayer>().empty() != step.opens);
     }
+}
+
+TEST_CASE_FIXTURE(PoorReader, "LOVE whose answer was lost leaves the lock's other condition to be bought") {
+    askForRuvoToo();
+    goOnTo(kLoveLockedStory);
+    runSeconds(1.5);
+    rows("UPDATE character_data SET love_pt = 20");
+    send(Events::kCaughtUp);
+    CHECK(shows("フィンのRUVO度を90"));
+    pressAndWait("b_jclear2_set");
+    CHECK(shows("消費ジェム："));
 }

@@ -25,6 +25,12 @@ std::string nicknameOf(const ScenarioProceedInfo* lock) {
 
 // ---- one story ----------------------------------------------------------------------------------
 
+// What it asked for may be there by now, and another condition left.
+void SingleLockDialogLayer::refresh() {
+    lock_ = StoryLock::getCondition(story_->getStoryId());
+    rebuildUi();
+}
+
 void SingleLockDialogLayer::createButton() {
     createMenu();
     addButton(kCaravanButton, BUTTON_TO_CARAVAN, [this] { onGoCaravanBtnClicked(); });
@@ -83,7 +89,8 @@ void NormalLockDialogLayer::setButtonEnabled(bool enabled) {
 }
 
 void NormalLockDialogLayer::resetUi() {
-    mainNode_->setVisible(isKeyLock() ? "txt2_dialog_lock1" : "txt2_dialog_lock3", false);
+    mainNode_->setVisible("txt2_dialog_lock1", !isKeyLock());
+    mainNode_->setVisible("txt2_dialog_lock3", isKeyLock());
     chooseOpenButton();
     setButtonEnabled(!awaitsMissionStart_);
     if (isKeyLock())

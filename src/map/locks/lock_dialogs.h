@@ -5,7 +5,7 @@
 // What one story's lock needs, with the ways to the caravan and to open it now.
 class SingleLockDialogLayer : public StoryLockDialogLayer {
 public:
-    void refresh() override { rebuildUi(); }
+    void refresh() override;
 
 protected:
     AUDIO_SE_TYPE getOpenSeType() const override { return dialogType_ == DIALOG_LOCK ? SE_REFUSED : SE_OPEN_WINDOW; }
