@@ -27,6 +27,7 @@ void addLevelMark(Node* cell, const VisitorData* fan, bool isAtTop) {
     const char* frame = isAtTop ? "icon_zukan_max.png" : isCapped ? "icon_zukan_rock.png" : "icon_zukan_lv.png";
     Sprite* mark = placeFrame(cell, frame, Vec2(129, 205.7f));
     if (!mark) return;
+    if (isCapped) mark->setName(formatText("capped_%d", fan->getVisitorId()));
     mark->setLocalZOrder(1);
     if (isAtTop || isCapped) return;
     placeTaggedLabel(mark, fan ? std::to_string(fan->getLevel()) : "-", 22, kWhite, Anchor::kBottomRight,

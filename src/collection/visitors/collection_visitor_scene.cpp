@@ -80,7 +80,10 @@ void CollectionVisitorScene::createCustomEventListeners() {
                        [this](EventCustom* event) { changeVisitorDetail(valueIn(event).asInt()); });
     listenWhileRunning(Events::kCaughtUp, [this](EventCustom*) {
         const auto* page = getDetailPage();
-        if (!page || page->isCapped()) return;
+        if (!page || page->isCapped()) {
+            if (listLayer_) listLayer_->refresh(); // the letter was another visitor's
+            return;
+        }
         const bool isLessonsLetter = page->teachesResult();
         changeVisitorDetail(0); // its letter may have arrived
         if (isLessonsLetter) LetterLesson::ask(LetterLesson::kFarewell);
