@@ -85,6 +85,10 @@ void ChartScene::createCustomEventListeners() {
                        [this](Sent event) { showLoveRuvoChange(CHANGE_LOVE, charaIdOf(event)); });
     listenWhileRunning(Events::kChartShowRuvoDown,
                        [this](Sent event) { showLoveRuvoChange(CHANGE_RUVO, charaIdOf(event)); });
+    listenWhileRunning(Events::kCaughtUp, [this](Sent) {
+        const auto* page = getChild<ChartDetailLayer>(kDetailTag);
+        updateCharaDetail(page ? page->getCharaId() : 0);
+    });
     listen(Events::kChartRefreshLoveRuvoChange, [this](Sent) { refreshLoveRuvoChange(); });
 }
 
@@ -151,9 +155,9 @@ void ChartScene::showCharaDetail(int charaId) {
 }
 
 void ChartScene::updateCharaDetail(int charaId) {
+    SQLHandler::getCharacterData(&characters_);
     auto* page = getChild<ChartDetailLayer>(kDetailTag);
     if (!page || page->getCharaId() != charaId) return; // a second finger may have turned the page
-    SQLHandler::getCharacterData(&characters_);
     page->updateParam(findRecord(characters_, charaId));
     page->resetConquestPer(ChartManager::getInstance()->getConquestPer(charaId, &missions_));
 }
