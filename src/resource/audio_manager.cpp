@@ -88,11 +88,12 @@ void AudioManager::uncacheAll() { voices_.clear(); }
 void AudioManager::playBgm(AUDIO_BGM_TYPE type, bool fadeIn, int number) {
     if (!hasSlot(number)) return;
     Slot& slot = slots_[number];
-    const bool canFade = fadeIn && !mute_ && bgmVolume_ > 0;
+    const bool isHeard = !mute_ && bgmVolume_ > 0;
     if (slot.playing && slot.type == type) {
-        if (slot.fade == Fade::OUT) slot.fade = canFade ? Fade::IN : Fade::NONE;
+        if (slot.fade == Fade::OUT) slot.fade = isHeard ? Fade::IN : Fade::NONE; // or it would stay as soft as it is
         return;
     }
+    const bool canFade = fadeIn && isHeard;
     if (slot.playing || slot.paused) Sound::stop(slot.id);
     slot = Slot();
     slot.volume = canFade ? 0 : 1;

@@ -37,6 +37,9 @@ struct Listener : TestGame {
     double loudness() {
         runSeconds(3);
         audio->setBgmVolume(0.7f);
+        return loudnessOfNextSecond();
+    }
+    double loudnessOfNextSecond() {
         double power = 0;
         Mixer::get()->setListener([&](const int16_t* samples, size_t frames) {
             for (size_t i = 0; i < frames * 2; ++i) power += samples[i] * samples[i];
@@ -114,6 +117,19 @@ TEST_CASE_FIXTURE(Listener, "music that began under a low volume follows a highe
     audio->setMute(true), runFrames();
     audio->setMute(false);
     CHECK(loudness() == usual);
+}
+
+TEST_CASE_FIXTURE(Listener, "music that is asked for again while it fades out is as loud as before") {
+    startMusic(0.7f);
+    runSeconds(6);
+    const auto usual = doctest::Approx(loudnessOfNextSecond()).epsilon(0.05);
+    startMusic(0.7f);
+    runSeconds(3);
+    audio->setBgmFadeOut(0, 0);
+    runSeconds(1);
+    audio->playBgm(BGM_MAIN, false, 0);
+    runSeconds(2);
+    CHECK(loudnessOfNextSecond() == usual);
 }
 
 TEST_CASE_FIXTURE(Listener, "only paused music resumes") {
