@@ -471,7 +471,7 @@ def three_lines(c):
         with placed(c, 300, 726, 1, -.05):
             box(c, -126, -46, 252, 100, 4)
             inked(c, rgb('#FFF8E8'), rgb('#A9846A'), 3)
-            for y, long in ((-22, 196), (8, 168), (38, 56)):
+            for y, long in ((-28, 196), (-4, 168), (20, 56)):
                 scribble(c, -100, y, long)
 
 
