@@ -19,7 +19,7 @@ def edge_of_hair(look):
     return darker(mix(look.hair[1], LINE, .6), .25)
 
 
-def skinned(c, look, path, shadow=(-2.5, -3.5)):
+def skinned(c, look, path, shadow=(-2.5, -3.5), line=INK):
     """A face whose shadow lies below and behind."""
     path()
     painted(c, skin_shadow(look.skin))
@@ -29,14 +29,16 @@ def skinned(c, look, path, shadow=(-2.5, -3.5)):
         path()
         painted(c, look.skin)
     path()
-    stroke(c, LINE, INK)
+    stroke(c, LINE, line)
 
 
 # ----------------------------------------------------------------------------------------- profile
 
-PROFILE = [(37, -34), (41, -18), (39.6, -3), (38.4, 6), (41.6, 13.5), (48.2, 20.6), (47.6, 23.6), (43.4, 25.6),
-           (42.8, 28), (44.8, 31), (42.6, 33.6), (43.9, 36.4), (41, 39.6), (41, 44), (38.6, 50), (32, 55.6), (22, 56.6),
+PROFILE = [(37, -34), (41, -18), (39.6, -3), (38.4, 6), (41.2, 13.5), (47.2, 20.4), (46.9, 23), (43.2, 25.4),
+           (42.7, 28), (43.9, 31), (42.9, 33.4), (43.2, 36), (41.5, 39.4), (41.4, 44), (38.6, 50), (32, 55.6), (22, 56.6),
            (6, 51), (-10, 40), (-20, 22), (-22, -30)]
+JAW_LINE = PROFILE[12:-1]      # from the lower lip to behind the ear
+FINE = .5 * INK         # from the brow to the chin: a thick line around the lips looks like a beak
 PROFILE_DOME = [(42, -22), (45, -34), (36, -55), (14, -68), (-14, -72), (-42, -63), (-60, -39), (-65, -8), (-60, 12)]
 
 
@@ -115,7 +117,8 @@ def profile(c, look_or_who, mood='calm', facing=1):
     side = SIDES[look.cut]
     with placed(c, facing=facing):
         profile_behind(c, look, side)
-        skinned(c, look, lambda: profile_path(c), (1.5, -4))
+        skinned(c, look, lambda: profile_path(c), (1.5, -4), FINE)
+        taper(c, JAW_LINE, LINE, INK, (FINE / INK, 1))
         profile_fringe_shadow(c, look, side)
         profile_features(c, look, mood)
         if look.cut == 'tied':
@@ -255,35 +258,35 @@ def profile_brow(c, look, mood):
                         (12, EYE_LEVEL - temple - 4)), heads.brow_colour(look), heads.FACES[look.face].brow, (.72, .08))
 
 
-def _closed_mouth(*points, width=2.6):
-    return lambda c, lip: taper(c, points, lip, width, (.15, .5))
+def _closed_mouth(*points, width=2.2):
+    return lambda c, lip: taper(c, points, lip, width, (.15, .6))
 
 
 def _open_profile_mouth(points, teeth):
     def draw(c, _):
-        heads.open_mouth(c, points, [teeth] if teeth else [], (38, 45, 5, .8))
+        heads.open_mouth(c, points, [teeth] if teeth else [], (41, 44, 4, .8))
     return draw
 
 
 PROFILE_MOUTHS = {
-    'smile': _closed_mouth((29, 30), (33, 33.6), (38, 34.6), (44, 33.4)),
-    'hint': _closed_mouth((31, 32), (35, 33.6), (39, 34), (44, 33.4)),
-    'faint': _closed_mouth((32.5, 31.8), (36, 33.8), (40, 34), (44, 33.4)),
-    'broad': _closed_mouth((30.5, 30.4), (34, 33.4), (38.6, 34.8), (44, 33.4)),
-    'sly': _closed_mouth((30.5, 30), (34, 32.8), (38.4, 33.8), (44, 33.6)),
-    'crooked': _closed_mouth((30, 29.4), (33.6, 33), (38.4, 34.6), (44, 33.4), width=2.8),
-    'small': _closed_mouth((34, 32.4), (38, 34.2), (44, 33.2)),
-    'wavy': _closed_mouth((31, 35), (34, 32.6), (38.4, 34.6), (44, 33.4)),
-    'frown': _closed_mouth((31, 37.6), (34.5, 34.4), (39, 33.4), (44, 33.6)),
-    'flat': _closed_mouth((32, 34), (38, 33.8), (44, 33.4)),
-    'laugh': _open_profile_mouth([(27, 30), (27, 30), (36, 32.6), (47, 31.4), (47, 31.4), (46, 38), (42.5, 41.5),
-                                  (36, 42.5), (30.5, 38)], (24, 27, 24, 7.4)),
-    'shout': _open_profile_mouth([(31, 32), (31, 32), (47, 31), (47, 31), (47, 41), (47, 41), (32, 41), (32, 41)],
-                                 (29, 28, 20, 6)),
-    'oval': _open_profile_mouth([(36, 32), (41, 30), (47, 31), (47, 38.6), (41, 40), (36, 38)], None),
-    'breath': _closed_mouth((38, 34), (41, 34.6), (44, 33.6), width=3),
-    'grin': _open_profile_mouth([(26, 28.6), (26, 28.6), (36, 32), (47, 31.4), (47, 31.4), (43, 38.6), (34, 37.6)],
-                                (24, 25.6, 24, 7.4)),
+    'smile': _closed_mouth((35, 31.4), (37.6, 33.6), (42.4, 33.4)),
+    'hint': _closed_mouth((36.4, 32.4), (38.8, 33.6), (42.4, 33.4)),
+    'faint': _closed_mouth((37, 32.6), (39, 33.6), (42.4, 33.4)),
+    'broad': _closed_mouth((34, 31), (37, 33.6), (42.4, 33.6)),
+    'sly': _closed_mouth((34.6, 30.8), (37.4, 32.8), (42.4, 33.4)),
+    'crooked': _closed_mouth((34.6, 30.8), (37, 33.4), (42.4, 33.4), width=2.4),
+    'small': _closed_mouth((37.6, 33.4), (40, 33.9), (42.4, 33.4)),
+    'wavy': _closed_mouth((35, 34.8), (37.2, 33), (39.8, 34.4), (42.4, 33.4)),
+    'frown': _closed_mouth((35.4, 36.2), (37.8, 34), (42.4, 33.4)),
+    'flat': _closed_mouth((36.4, 34), (39.4, 33.7), (42.4, 33.4)),
+    'laugh': _open_profile_mouth([(32.6, 30.6), (32.6, 30.6), (38, 32), (47, 31.4), (47, 31.4), (46, 37), (42.5, 39.6),
+                                  (38.4, 39.8), (34.4, 36.4)], (28, 27, 24, 7)),
+    'shout': _open_profile_mouth([(35, 32), (35, 32), (47, 31), (47, 31), (47, 40), (47, 40), (36.4, 40), (35, 38.6)],
+                                 (32, 28, 20, 6)),
+    'oval': _open_profile_mouth([(37.6, 33), (41, 31), (47, 31.6), (47, 38), (41, 38.8), (38, 37)], None),
+    'breath': _closed_mouth((39.4, 34), (41, 34.2), (42.6, 33.6), width=2.6),
+    'grin': _open_profile_mouth([(32.6, 30.4), (32.6, 30.4), (38, 32), (47, 31.4), (47, 31.4), (43, 37.2), (37, 36.6)],
+                                (28, 26, 24, 7)),
 }
 
 
