@@ -388,7 +388,7 @@ def ship_with_wagons(c):
     with clipped(c):
         scenery.wagon(c, 48, -84, .62, (CORAL, CREAM))
         scenery.wagon(c, -164, -96, .5, (VIOLET, CREAM))
-        with placed(c, 246, -96, .8, facing=-1):
+        with placed(c, 293, -200, .105, facing=-1):
             heroine(c)
 
 
@@ -399,7 +399,7 @@ def under_water(c):
     c.line_to(690, 1180)
     c.line_to(-40, 1180)
     c.close_path()
-    painted(c, lambda: ramp(c, 0, SURFACE, 0, 1136, (*rgb('#7FE0E4'), .90), rgb('#2FA3C9'), rgb('#2468B0'), rgb('#2A3C8C')))
+    painted(c, lambda: ramp(c, 0, SURFACE, 0, 1136, rgb('#7FE0E4'), rgb('#2FA3C9'), rgb('#2468B0'), rgb('#2A3C8C')))
     for width, colour in ((9, (1, 1, 1, .45)), (3.4, WHITE)):
         curve(c, surface, False)
         stroke(c, colour, width)
