@@ -483,20 +483,6 @@ def pokkel_from_behind(c):
         stroke(c, (*rgb('#D9BFA8'), .9), 2.4)
 
 
-def small_ship(c):
-    """Its sail has a striped patch."""
-    outline(c, [(-52, -10), (-52, -10), (52, -10), (52, -10), (34, 14), (-34, 14)])
-    form(c, (PLANK, darker(WOOD, .3)), 3)
-    polygon(c, [(0, -10), (0, -126)], False)
-    stroke(c, WOOD, 5)
-    outline(c, [(6, -122), (6, -122), (50, -70), (54, -22), (54, -22), (6, -20), (6, -20)])
-    form(c, CANVAS, 3)
-    outline(c, [(-6, -112), (-6, -112), (-34, -60), (-44, -22), (-44, -22), (-6, -20), (-6, -20)])
-    form(c, CANVAS, 3)
-    with placed(c, 28, -56, .3):
-        striped_patch(c, 100, 80)
-
-
 def pearl(c):
     halo(c, 0, 0, 100, (.85, .95, 1), .85)
     curve(c, [(-16, 2), (-9, -14), (7, -17), (17, -2), (10, 14), (-6, 15)])

@@ -11,6 +11,7 @@ from props import plank
 from scenery import HEIGHT, WIDTH
 from shapes import bow, form, outline, placed, taper
 from shots import ABSORBED, AT_REST, BRAVE, CALM, EARNEST, HAPPY, LISTENING, MOVED, TENDER, WEEPING, tear
+from views.ships import falcon
 
 KISSING = TENDER._replace(lids=(9, 7), gaze=(0, -2), mouth='breath', brows=(25, 26, 20))
 OVERWHELMED = MOVED._replace(lids=(13, 12), gaze=(4, 4), brows=(31, 30, 22), blush=1.4)
@@ -212,8 +213,8 @@ def sails_away(shot):
     """He to the sea, she along the land; his sail and her roof have the same stripes."""
     c = shot.pen
     with shot.cel(edges=.5):
-        with placed(c, 452, 486, .84):
-            props.small_ship(c)
+        falcon(c, 478, 535, .8, patched=True)
+    wake(c, 478, 537)
     with shot.cel():
         with placed(c, 216, 536, .92, .02):
             clothes.back_of_dress(c, ((-180, 330), (-60, 370), (70, 370), (190, 330)))
@@ -222,7 +223,7 @@ def sails_away(shot):
         arm(c, 'a0', (150, 578), (112, 700), (140, 800), None, size=.96)
         puff(c, 150, 580, .96, .1)
         shot.head('a0', 'behind', CALM, 220, 384, 1.8, 4)
-        with placed(c, 468, 770, 1.25, .06):
+        with placed(c, 472, 770, 1.06, .06):
             props.pokkel_from_behind(c)
         c.rectangle(-20, 770, 690, 380)
         painted(c, rgb('#5A3038'))
@@ -237,6 +238,13 @@ def sails_away(shot):
             x = -20 + stripe * 100
             scallop(c, x, -20, 46, 100)
             form(c, ((rgb('#F06A70'), rgb('#B03C58')), (rgb('#FFFBF0'), rgb('#D9C2C8')))[stripe % 2], 3)
+
+
+def wake(c, x, y):
+    """Of a ship that sails to the right."""
+    for left, right, down, strength in ((-58, 46, 0, .9), (-92, -30, 7, .7), (-34, 52, 10, .5), (-66, 18, 19, .35)):
+        taper(c, [(x + left, y + down + 2), (x + (left + right) / 2, y + down), (x + right, y + down + 1)],
+              (1, .96, .9, strength), 4.4)
 
 
 def watches_his_face(shot):

@@ -393,8 +393,8 @@ def cape(c):
     """High above the sea at evening; a sail goes out."""
     heaven(c, 'dusk')
     open_sea(c, 'dusk', 760)
-    falcon(c, 112, 532, .8, patched=True)
     with hour(c, 'dusk'):
+        falcon(c, 112, 532, .8, patched=True)
         hill(c, ((0, 600), (130, 622), (330, 700), (520, 660), (640, 610)), rgb('#C9E08A'), rgb('#5CA060'))
         trail(c, ((420, 690, 16), (380, 730, 40), (330, 820, 90), (320, 1180, 240)), rgb('#F7E3BC'), rgb('#D0A072'))
         lighthouse(c, 566, 640, 330)

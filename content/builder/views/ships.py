@@ -51,12 +51,11 @@ def falcon(c, x, foot, size=1.0, furled=False, patched=False):
                     stroke(c, (*darker(rgb(tint), .5), .8), 2)
             if patched and px < 0:
                 with placed(c, px + 24, -tall * .52, turn=.1):
-                    box(c, -34, -30, 68, 60, 5)
-                    inked(c, rgb('#FFD9E0'), ROSE, 3)
-                    for i in range(-2, 3):
-                        c.move_to(i * 13, -28)
-                        c.line_to(i * 13, 28)
-                    stroke(c, ROSE, 5)
+                    box(c, -42, -36, 84, 72, 5)
+                    inked(c, WHITE, darker(ROSE, .3), 4)
+                    for x in (-40, -8, 24):
+                        c.rectangle(x, -34, 16, 68)
+                    painted(c, ROSE)
             box(c, px - 112, -tall + 50, 224, 13, 5)
             inked(c, rgb('#A9714A'), darker(WOOD, .55), 2.6)
         if furled:
