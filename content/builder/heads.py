@@ -308,6 +308,11 @@ def blush(c, side, strength):
             taper(c, [(x + 1.6, -3.4), (x - 1.6, 3.4)], (.9, .25, .33, .8), 1.8, (.4, .4))
 
 
+def seen_blush(look, mood):
+    """Below a mask one would see the ends of the hatching."""
+    return min(1, mood.blush) if 'mask' in look.wears else mood.blush
+
+
 def seen_through_glasses(c, look, face, side):
     """Dark ones hide what an eye and its lid show beyond them."""
     if 'dark glasses' not in look.wears:
@@ -323,7 +328,7 @@ def features(c, look, face, mood):
     with clipped(c):
         for side in (-1, 1):
             with placed(c, side * 27 + look_aside * .8, face.level + 15):
-                blush(c, side, mood.blush)
+                blush(c, side, seen_blush(look, mood))
     for side in (-1, 1):
         with seen_through_glasses(c, look, face, side), placed(c, side * 19.5 + look_aside, face.level, face.eye):
             c.scale(1 - .03 * look_aside * side, face.high)

@@ -4,6 +4,8 @@
 import math
 from typing import NamedTuple
 
+import numpy
+
 import cast
 import heads
 from heads import INK, LASH, Lock, draw_lock, hair_light, look_of, skin_shadow
@@ -390,7 +392,8 @@ def three_quarters(c, look_or_who, mood='calm', facing=1, face_line=THREE_QUARTE
         skinned(c, look, lambda: outline(c, face_line), (1.5, -4))
         turned_fringe_shadow(c, look, cut, facing)
         turned_features(c, look, face, mood, face_line)
-    heads.wear(rolled, look, face, {'mask': heads.UNDER_HAIR['mask']})
+    with placed(c, facing=facing):
+        heads.wear(BentPen(c, over_nose), look, face._replace(turn=0), {'mask': heads.UNDER_HAIR['mask']})
     heads.crown(rolled, look, cut._replace(spikes=[lock for lock in cut.spikes if lock not in beside_ears]))
     for lock in cut.locks:
         draw_lock(rolled, blown_back(lock, facing) if lock.spiked else lock._replace(smooth=.22), look.hair)
@@ -449,7 +452,7 @@ def turned_features(c, look, face, mood, face_line):
         outline(c, face_line)
         with clipped(c), placed(c, cheek, face.level + 15):
             c.scale(wide, 1)
-            heads.blush(c, side, mood.blush)
+            heads.blush(c, side, heads.seen_blush(look, mood))
         if isinstance(mood.lids, str):
             outline(c, face_line)               # the end of a shut eye would float beside the face
         else:
@@ -462,6 +465,16 @@ def turned_features(c, look, face, mood, face_line):
     with placed(c, 16.5, 42, 1, -.05):
         c.scale(.88, 1)
         heads.mouth(c, face.rest if mood.mouth == 'smile' else mood.mouth, heads.lip_of(look))
+
+
+MASK_FROM_FRONT = -60, -47, -33, -19.5, -7, 0, 7, 19.5, 33, 47          # where its points lie across the face
+MASK_TURNED = -51, -38, -21.5, -7, 6.5, 15.5, 24, 31, 38.5, 44
+
+
+def over_nose(x, y):
+    """Bends a mask around it: its holes lie on the eyes, and beyond the tip its edge is cut higher."""
+    beyond = math.exp(-((x - 11) / 7) ** 2)
+    return numpy.interp(x, MASK_FROM_FRONT, MASK_TURNED), y - .5 * beyond * max(0, y - 15)
 
 
 def turned_glasses(c):

@@ -3,7 +3,7 @@ import clothes
 import heads
 import hidden
 import props
-from cast import CAST
+from cast import CAST, in_other_clothes
 from clothes import arm, forearm, puff, thumb_over, trunk
 from ink import rgb
 from props import plank
@@ -125,6 +125,9 @@ def writes_it_down(shot):
 BAGS = tuple(map(rgb, ('#E8705C', '#F2B24A', '#8C6AC4', '#6FB39C', '#E88AA4')))
 
 
+MASKED = in_other_clothes('a0', wears=('bow', 'mask'), cloth=CAST['c2'].cloth)
+
+
 def hides_with_him(shot):
     """Half each: hers is too large, and his is wet."""
     c = shot.pen
@@ -133,19 +136,16 @@ def hides_with_him(shot):
         with placed(c, 424, 452, 1.06, .05):
             clothes.kneeling(c, 'c2', CAST['c2'].cloth)
             trunk(c, 'c2', -.35, -8, stands=False)
-        shot.head('c2m', 'three quarters', WEEPING._replace(gaze=(0, 4)), 397, 291, 2.04, -7, -1)
-        tear(c, 368, 362, 1.3)
-        tear(c, 446, 346, 1.2)
+        shot.head('c2m', 'three quarters', WEEPING._replace(gaze=(0, 4), blush=.9), 397, 291, 2.04, -7, -1)
+        tear(c, 350, 374, .9)
+        tear(c, 418, 368, 1.3)
         arm(c, 'c2', (506, 513), (570, 700), (450, 730), 'closed', 3.0, -1, 1.04, inward=-1)
     with shot.cel(shadow=(8, 8)):
         shot.hair_behind('a0', 214, 344, 1.96, 10)
         with placed(c, 182, 508, 1.0, .1):
             clothes.skirt(c, .3, ((-200, 330), (-60, 420), (140, 430), (250, 340)))
             trunk(c, 'a0', .35, 8)
-        shot.head('a0', 'three quarters', CALM._replace(mouth='small'), 214, 344, 1.96, 14)
-        with placed(c, 218, 356, 2.2, .34):
-            c.scale(.94, 1)
-            heads.wear(c, CAST['c2m'], heads.FACES['merchant'], {'mask': heads.UNDER_HAIR['mask']})
+        shot.head(MASKED, 'three quarters', CALM._replace(mouth='small'), 214, 344, 1.96, 14)
         arm(c, 'a0', (104, 580), (96, 730), (196, 700), 'flat', -.1, size=1.02)
         puff(c, 104, 582, 1.02, .1)
     with shot.cel(shadow=(4, 8)):
