@@ -40,7 +40,7 @@ def emil(c, mood, arms, facing=0):
 
 AT_BENCH, BENCH = (300, 462, .78), 650         # the pit of his neck, and the bench's far edge
 PLANING = Arm((-150, 222), (-92, 294), 'closed'), Arm((152, 226), (64, 290), 'closed')
-BEHIND_SIGN = Arm((-158, 214), (-96, 250), 'flat'), Arm((158, 214), (96, 250), 'flat')
+BEHIND_SIGN = Arm((-158, 214), (-96, 206), 'flat'), Arm((158, 214), (96, 206), 'flat')
 INTENT = heads.MOODS['calm']._replace(lids=(5, 6), gaze=(-3, 6))
 
 
@@ -62,16 +62,17 @@ def making_the_sign(c, mood='calm', facing=0):
 
 
 def finished_sign(c, mood='happy'):
+    """The name stands above the comment field."""
     with at_the_bench(c):
         with placed(c, *AT_BENCH):
             emil(c, mood, BEHIND_SIGN)
         bench(c)
-        disc(c, 306, 806, 170, .1)
+        disc(c, 306, 750, 158, .1)
         painted(c, (*SHADE, .4))
-        with placed(c, 300, 684, 1.22):
+        with placed(c, 300, 638, 1.12):
             moon_rabbit_sign(c, hung=False)
         for side in (-1, 1):
-            fingers_over_edge(c, 300 + side * 84, 566)
+            fingers_over_edge(c, 300 + side * 78, 530)
 
 
 def fingers_over_edge(c, x, y):
