@@ -15,7 +15,7 @@ function scenario()
     end
     leave(pok)
     someone "年老いた乳母".surprised()
-    tell "台所の老婆が、皿を落とした。"
+    tell "砂糖の、こげた匂いがした。\n台所の老婆が、皿を落とした。"
     sei.sad()
     someone "年老いた乳母".surprised "……若さま。……セオさま、なのですか？"
     sei.sad "……おぼえて、いてくれたのですか。"

@@ -13,6 +13,8 @@ function scenario()
         sep.happy()
         tell "指を三本。「三割びき」の合図。\n王子は、ふきだして、仮面の笑いを、なくした。"
     end
+    sep.serious()
+    tell "王子の片手が、上着の裏へ行った。\nだれも知らない、ポケットのところへ。"
     sep.serious "わたしの名は、セオ。……それだけです。\n香辛料通りの、七番目の店の、セオです。"
     quiet()
     sound "se_crowd"
