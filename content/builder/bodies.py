@@ -47,11 +47,11 @@ class Arm(NamedTuple):
 
 class Body:
     """Someone in the making. `c` draws on the trunk, upright and symmetrical: the stance bends it. What `air` draws
-    stays as it is."""
+    stays as it is. Whoever `carries` something has it in the left hand of the picture."""
     shoulders = -1, 1           # those on which something is seen over the sleeve
 
-    def __init__(self, c, look, stance, arms):
-        self.look, self.stance, self.arms = look, stance, dict(zip((-1, 1), arms))
+    def __init__(self, c, look, stance, arms, carries=True):
+        self.look, self.stance, self.arms, self.carries = look, stance, dict(zip((-1, 1), arms)), carries
         self.air, self.c = c, BentPen(c, stance.bend)
         self.skin = hands.skin_of(self.look.skin)
 

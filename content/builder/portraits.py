@@ -66,11 +66,11 @@ def neck(c, skin, half):
     stroke(c, edge_of(colours), LINE_WIDTH)
 
 
-def body(c, who, gesture='calm'):
+def body(c, who, gesture='calm', carries=True):
     """Everyone from the collar down; Pokkel without his face."""
     if who != 'pokk':
         look = CAST[who]
-        OUTFITS[look.outfit](Body(c, look, STANCES[who], arms_of(who, gesture)))
+        OUTFITS[look.outfit](Body(c, look, STANCES[who], arms_of(who, gesture, carries), carries))
         return
     with placed(c, 0, POKKEL_FEET, POKKEL_SIZE):
         def all_but_his_face():

@@ -66,9 +66,10 @@ def gardener(b):
     belt(b, 282, 75, shades(cloth[1], .2), 18, False)
     b.cloth([(16, 350), (16, 350), (76, 346), (76, 346), (84, 430), (78, 440), (26, 446), (18, 438)],
             (lighter(cloth[0], .25), cloth[0]))
-    b.arm(-1, LINEN, .42, LINEN, holds=True)
-    flowerpot(b.air, *b.tip(-1, (56, -84)))
-    b.grip(-1)
+    b.arm(-1, LINEN, .42, LINEN, holds=b.carries)
+    if b.carries:
+        flowerpot(b.air, *b.tip(-1, (56, -84)))
+        b.grip(-1)
     b.arm(1, LINEN, .42, LINEN)
     shirt_collar(b, LINEN)
 
@@ -207,8 +208,8 @@ def clockmaker(b):
     b.cloth([(-74, 340), (-74, 340), (-32, 342), (-32, 342), (-36, 396), (-70, 396)], LEATHER)
     b.arm(1, LINEN, .4, LINEN, under=armhole)
     b.arm(-1, LINEN, .4, LINEN, under=armhole)
-    x, y = b.tip(-1, (74, -30))
-    pocket_watch(b.air, x, y)
+    if b.carries:
+        pocket_watch(b.air, *b.tip(-1, (74, -30)))
     kerchief(b, shades(b.look.trim))
 
 
@@ -241,7 +242,8 @@ def librarian(b):
                                    (46, 644), (46, 644), (40, 420), (32, 200))), 24),
                 (lighter(cloth[0], .35), mix(*cloth, .4)))
     b.arm(1, cloth, 1, (lighter(cloth[0], .3), cloth[0]))
-    book(b.air, 4, 204)
+    if b.carries:
+        book(b.air, 4, 204)
     b.arm(-1, cloth, 1, (lighter(cloth[0], .3), cloth[0]))
     shirt_collar(b, SNOW)
 
@@ -307,9 +309,10 @@ def merchant(b, has_purse=True):
     for points in (((-50, -14), (-10, 20), (46, 4)), ((-40, 16), (0, 34), (44, 20))):
         taper(b.c, points, (*darker(gold[1], .15), .7), 4)
     b.arm(1, cloth, 1, gold)
-    b.arm(-1, cloth, 1, gold, holds=True)
-    spice_jar(b.air, *b.tip(-1, (62, 4)))
-    b.grip(-1)
+    b.arm(-1, cloth, 1, gold, holds=b.carries)
+    if b.carries:
+        spice_jar(b.air, *b.tip(-1, (62, 4)))
+        b.grip(-1)
 
 
 def prince(b):
@@ -473,14 +476,23 @@ ARMS['b1d'] = ARMS['b1'][0], {gesture: ARMS['b1'][1][gesture] for gesture in ('c
 ARMS['b1g'] = ARMS['b1d']
 ARMS['c3k'] = ARMS['c3']
 ARMS['c2p'] = ARMS['c2']
+# The same when they have left at home what they carry.
+EMPTY_HANDED = {
+    'a1': (Arm((-154, 246), (-152, 404)),
+           ARMS['a1'][1] | {'calm': Arm((150, 216), (94, 98), 'fist'), 'low': Arm((150, 226), (72, 150), 'flat')}),
+    'b2': (Arm((-154, 246), (-152, 404)), ARMS['b2'][1]),
+    'b3': (Arm((-138, 262), (-132, 424)), ARMS['b3'][1]),
+    'c2': (Arm((-138, 262), (-132, 424)), ARMS['c2'][1]),
+}
+EMPTY_HANDED['c2m'] = EMPTY_HANDED['c2p'] = EMPTY_HANDED['c2']
 GESTURES = {'calm': 'calm', 'happy': 'lively', 'shy': 'low', 'sad': 'low', 'angry': 'firm', 'surprised': 'lively',
             'serious': 'firm', 'asleep': 'calm', 'wink': 'lively', 'wistful': 'low',
             'weeping': 'low', 'calling': 'lively', 'between': 'calm'}
 
 
-def arms_of(who, gesture):
+def arms_of(who, gesture, carries=True):
     """From the left of the picture to the right."""
-    holding, others = ARMS[who]
+    holding, others = (ARMS if carries else EMPTY_HANDED)[who]
     return sorted((holding, others.get(gesture, others['calm'])), key=lambda arm: arm.elbow)
 
 

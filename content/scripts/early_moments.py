@@ -23,14 +23,9 @@ from views.space import SHADE, hour, pool, shine
 from wardrobe import LINEN, OUTFITS, STANCES, epaulette
 
 
-class WithoutPot(Body):
-    """Emil with free hands."""
-    def tip(self, side, point):
-        return 0, 9000                         # where his flowerpot stands meanwhile
-
-
 def emil(c, mood, arms, facing=0):
-    body = WithoutPot(c, CAST['a1'], STANCES['a1'], arms)
+    """Without his flowerpot."""
+    body = Body(c, CAST['a1'], STANCES['a1'], arms, carries=False)
     portraits.face(c, 'a1', mood, facing)
     OUTFITS['apron'](body)
     return body

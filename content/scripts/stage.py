@@ -10,7 +10,7 @@ from heads import MOODS
 from ink import (CORAL, CREAM, GOLD, LINE, ROSE, WHITE, Paper, box, darker, heart, inked, lighter, mirrored, painted,
                  ramp, rgb, stroke)
 from shapes import clipped, form, limb, outline, taper
-from wardrobe import GESTURES
+from wardrobe import EMPTY_HANDED, GESTURES
 
 # ---------------------------------------------------------------------------------------------- cast
 
@@ -42,10 +42,11 @@ def body(painter):
 
 
 def cast_pictures(look):
-    """By name: a body for each way to hold the arms, and heads that lie behind it."""
+    """By name: a body for each way to hold the arms, with what it carries and without, and heads that lie behind it."""
     who = LOOKS[look]
-    return {**{f'{look}_arms_{gesture}': body(lambda c: portraits.body(c, who, gesture))
-               for gesture in sorted(set(GESTURES.values()))},
+    kinds = {'arms': True, 'empty': False} if who in EMPTY_HANDED else {'arms': True}
+    return {**{f'{look}_{kind}_{gesture}': body(lambda c: portraits.body(c, who, gesture, carries))
+               for gesture in sorted(set(GESTURES.values())) for kind, carries in kinds.items()},
             **{f'{look}_{mood}': drawn(HEAD, HEAD_CROWN, lambda c: portraits.face(c, who, mood)) for mood in MOODS}}
 
 

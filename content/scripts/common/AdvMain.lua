@@ -105,6 +105,21 @@ local TOWNSFOLK = { --[[TOWNSFOLK]] }          -- looks by name, from builder/to
 local IS_TOWNSFOLK = {}
 for _, look in pairs(TOWNSFOLK) do IS_TOWNSFOLK[look] = true end
 local IN_OTHER_CLOTHES = { asu = "ash", asd = "ash", asg = "ash", sem = "seo", sep = "seo", kat = "kai" }
+local function person(look) return IN_OTHER_CLOTHES[look] or look end
+
+local function words(text)
+    local set = {}
+    for word in text:gmatch("%S+") do set[word] = true end
+    return set
+end
+
+-- Flowerpot, watch, book and spice jar stay at work: anywhere else a hand is needed, or would look strange with them.
+local CARRIES_AT = {
+    emi = words "mill_dawn tree_hill garden garden_of_travels lookout mill_strange_sky",
+    fin = words "clock_room clock_room_legs clock_room_stopped gear_city gear_city_at_three kettle_over_town",
+    osc = words "library library_rain library_night",
+    seo = words "spice_street spice_night spice_dawn spice_dawn_mask",
+}
 
 -- What a mood does to the whole figure. It never rises: its cut edge would show.
 local POSTURE = { happy = { size = 1.03, sinks = 0 }, sad = { size = 1, sinks = 10 }, weeping = { size = 1, sinks = 10 } }
@@ -176,14 +191,21 @@ local function cover(actor, mood)
     end
 end
 
+local function body_of(look, mood)
+    if IS_TOWNSFOLK[look] then return look .. "_arms_calm" end
+    local workplaces = CARRIES_AT[person(look)]
+    local is_away = workplaces and not workplaces[Adv.place_name]
+    return look .. (is_away and "_empty_" or "_arms_") .. ARMS[mood]
+end
+
 local function show(actor, mood)
     show_head(actor, mood)
     cover(actor, mood)
     if mood == "calm" then keep_blinking(actor) end
-    local arms = IS_TOWNSFOLK[actor.look] and "calm" or ARMS[mood]
-    if arms == actor.arms then return end
-    actor.arms = arms
-    show_part(actor, "body", actor.look .. "_arms_" .. arms, BODY_BELOW, 1)
+    local body = body_of(actor.look, mood)
+    if body == actor.shown_body then return end
+    actor.shown_body = body
+    show_part(actor, "body", body, BODY_BELOW, 1)
 end
 
 local function take_posture(actor, mood)
@@ -240,8 +262,6 @@ local function send_off(place)
     after(actor.stand, ENTRANCE, function() actor.stand:removeFromParent() end)
 end
 
-local function person(look) return IN_OTHER_CLOTHES[look] or look end
-
 local function actor_of(look)
     for place, actor in ipairs(Adv.actors) do
         if person(actor.look) == person(look) then return actor, place end
@@ -287,7 +307,7 @@ end
 local function show_mood(look, mood, page)
     mood = mood or "calm"
     local actor = actor_of(look)
-    if actor and actor.look ~= look then actor.look, actor.mood, actor.arms = look end     -- he changes his clothes
+    if actor and actor.look ~= look then actor.look, actor.mood = look end     -- he changes his clothes
     if actor then set_mood(actor, mood) else actor = enter(look, mood) end
     actor.seen = page
 end
@@ -519,7 +539,15 @@ function commands.place(name)
     return show_place(name)
 end
 
-function commands.change(name) return show_place(name) end
+-- Its light falls on those who are there, and what they carry may not belong there.
+function commands.change(name)
+    local over = show_place(name)
+    for _, actor in ipairs(Adv.actors) do
+        actor.shown_body = nil
+        show(actor, actor.mood)
+    end
+    return over
+end
 
 -- The view comes down from the sky while it widens to the whole place. The story goes on meanwhile.
 function commands.pan(name)
