@@ -361,10 +361,10 @@ def sea_country(c):
     """The caravan crosses by ship; below it a diver brings up a pearl."""
     heaven(c, 390, '#2C86D8', '#5FBDF0', '#BDEBF6', '#FFF1CC')
     sun(c, 540, 96, 34)
-    clouds(c, ((70, 268, 40), (590, 250, 50), (150, 90, 34)), belly=(.72, .84, .96))
+    clouds(c, ((70, 268, 40), (596, 190, 40), (150, 90, 34)), belly=(.72, .84, .96))
     white_city(c)
     water(c, 376, SURFACE + 20, (rgb('#9BE3EC'), rgb('#4FB6D6')))
-    gulls(c, ((96, 190, 1), (150, 226, .7), (560, 176, .8)))
+    gulls(c, ((96, 190, 1), (150, 226, .7), (546, 232, .7)))
     with placed(c, 322, SURFACE + 6, .62):
         ship_with_wagons(c)
     under_water(c)
@@ -376,19 +376,20 @@ def white_city(c):
         for row, foot in enumerate((352, 366, 380)):
             skyline(c, foot, [(4 + i * 21 + row * 9, 20, 16 + (i * 37 + row * 11) % 18) for i in range(4 + row * 2)],
                     ('#FFFDF4', '#FFF3E0'), ('#4DB0D9', '#F2A65A', '#6BC2B5'), None, ())
-        lighthouse(c, 606, 380, 96)
+        with placed(c, 600, 380, .6):
+            lighthouse(c, 0, 0, 180)
 
 
 def ship_with_wagons(c):
     with placed(c, 0, 0):
         c.translate(-MIDDLE, -HORIZON - EYE)
         falcon(c, MIDDLE, HORIZON + EYE)
-    curve(c, [(-400, -1000), (700, -1000), (700, -160), (330, -152), (230, -114), (90, -92), (-120, -92),
-              (-250, -122), (-400, -130)])
+    curve(c, [(-400, -1000), (700, -1000), (700, -170), (370, -164), (330, -148), (284, -130), (230, -110), (90, -92),
+              (-120, -92), (-250, -122), (-400, -130)])
     with clipped(c):
         scenery.wagon(c, 48, -84, .62, (CORAL, CREAM))
         scenery.wagon(c, -164, -96, .5, (VIOLET, CREAM))
-        with placed(c, 293, -200, .105, facing=-1):
+        with placed(c, 297, -216, .13, facing=-1):
             heroine(c)
 
 
