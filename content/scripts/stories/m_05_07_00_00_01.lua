@@ -22,6 +22,7 @@ function scenario()
         ash.surprised "許す……。"
     end
     tell "窓の下の広場に、ひとり、\n北から歩いてきた老騎士が、立っていた。"
+    ash.serious()
     mil "手に、なにか持ってます。\n剣と……ペン？"
     ash.surprised "…………署名か。\nあの峠を、そのために、こえたのか。"
     ash.sad "……おれは、まだ、許していない。\n父も、自分も。"

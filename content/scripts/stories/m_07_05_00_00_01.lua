@@ -18,6 +18,7 @@ function scenario()
     mil "かかないの？"
     yua.wistful "……ぼくの字は、まだ、\nひとつもないんだ。この海図を、\nよごすのが、こわくてね。"
     sound "se_comic"
+    yua.surprised()
     tell "ぽたり。\nわたしのパンから、りんごジャム。\nまっ白な海の、まんなかに落ちた。"
     mil.surprised "ご、ごめんなさい！！\nふく！　いま、ふくから！"
     yua.surprised "待って。ふかないで。\n……すごいな。ぼくらがいるのは、\nちょうど、そこだ。"
