@@ -479,7 +479,7 @@ ARMS['c2p'] = ARMS['c2']
 # The same when they have left at home what they carry.
 EMPTY_HANDED = {
     'a1': (Arm((-154, 246), (-152, 404)),
-           ARMS['a1'][1] | {'calm': Arm((150, 216), (94, 98), 'fist'), 'low': Arm((150, 226), (72, 150), 'flat')}),
+           ARMS['a1'][1] | {'calm': Arm((150, 216), (70, 104), 'fist'), 'low': Arm((150, 226), (72, 150), 'flat')}),
     'b2': (Arm((-154, 246), (-152, 404)), ARMS['b2'][1]),
     'b3': (Arm((-138, 262), (-132, 424)), ARMS['b3'][1]),
     'c2': (Arm((-138, 262), (-132, 424)), ARMS['c2'][1]),
