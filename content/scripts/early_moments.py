@@ -221,6 +221,21 @@ def paw(c):
     painted(c, rgb('#8E2444'))
 
 
+def bottle_on_the_signpost(c):
+    """Whoever sealed that box has drunk it."""
+    countryside.road(c, 'dusk')
+    glass = rgb('#F4FBFF'), rgb('#A9CBE8')
+    with hour(c, 'dusk'), placed(c, 548, 404):
+        outline(c, [(-15, -92), (-15, -92), (-15, -74), (-27, -58), (-30, -44), (-30, -14), (-26, -3), (-14, 0), (14, 0), (26, -3), (30, -14), (30, -44),
+                    (27, -58), (15, -74), (15, -92), (15, -92)])
+        form(c, glass, 3.4)
+        box(c, -19, -98, 38, 11, 5)
+        form(c, glass, 3)
+        taper(c, [(-22, -46), (-23, -28), (-22, -10)], WHITE, 6)
+        with placed(c, 3, -27, .8, .08):
+            paw(c)
+
+
 # ------------------------------------------------------------------------------------ the flower country's capital
 
 def lights_of_love(c):
@@ -597,6 +612,7 @@ def back_at_the_lookout(c):
 
 EARLY_MOMENTS = {                   # by the names that scripts call
     'feet_in_the_bread': feet_in_the_bread, 'bean_balloon': bean_balloon, 'box_with_a_paw': box_with_a_paw,
+    'bottle_on_signpost': bottle_on_the_signpost,
     'watering': watering, 'watering_on': partial(watering, mood='shy'),
     'lights_of_love': lights_of_love, 'among_barrels': among_barrels, 'red_cape': red_cape,
     'cocoa': cocoa_in_the_rain, 'cocoa_is_good': partial(cocoa_in_the_rain, mood='shy'),
