@@ -4,7 +4,7 @@ cast ""
 function scenario()
     place "box_with_a_paw"
     music(10)
-    tell "仕入れのために、いちど丘の村へもどると、\n小さな木箱が届いていた。"
+    tell "仕入れのために、いちど丘の村へもどると、\n大きな木箱が届いていた。"
     someone "村のおばあさん" "風車小屋の前に置いてあったよ。\n差出人は……ほら、肉球の判こだけ。"
     pok.surprised "こ、この肉球は……！"
     mil "知ってるの？"

@@ -10,7 +10,7 @@ function scenario()
     ash.shy "子どものころ、そう思って、なめた。"
     mil "……どうなりました？"
     ash.serious "舌が、はりついた。"
-    pok.surprised "ひょうがいほ！　はやふひっへほひはっはリン！"
+    pok.surprised "ほーひうほほは！\nはやふ、ひっへほひはっはリン！"
     mil.surprised "ポッケルーーっ！？"
     tell "騎士は、あわてず、ぬるいココアをかけた。\n経験者は、たのもしい。"
 end

@@ -11,7 +11,7 @@ function scenario()
     leave(someone "若い騎士")
     tell "十二人の騎士に押されて、彼は、わたしの前に出てきた。"
     ash.shy "……夜明けまで、ひまになった。"
-    if ask(563, "わたしも、ひまです", 564, "朝まで、お話しましょう") == 563 then
+    if ask(563, "わたしも、ひまです", 564, "朝まで、お話ししましょう") == 563 then
         ash.happy "そうか。……そうか。"
     else
         ash.serious "話は、とくいではない。"

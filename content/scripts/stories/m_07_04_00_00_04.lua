@@ -7,7 +7,7 @@ function scenario()
     someone "灯台もり".calm()
     tell "灯台もりのおじいさんは、耳が遠い。"
     mil "船乗りの歌の、最後を、知りませんかーー！？"
-    someone "灯台もり" "ほう。あんドーナツかい。"
+    someone "灯台もり" "ほう。ブタの、さんぽかい。"
     yua.happy "あははは！　おじいさん、う・た！"
     someone "灯台もり".wistful "歌か。……ああ、あの男の歌じゃな。お前さんに、よう似た。"
     yua.surprised "……！"

@@ -12,7 +12,7 @@ function scenario()
     mil.surprised "ユアンさん！　灯りが、見えない！　どっちが陸！？"
     yua.sad "……わからない。風が、ぜんぶ、ちがうことを言ってる……！"
     yua.sad()
-    tell "ふるえる背中。父を飲んだのも、こんな夜だったのだろう。"
+    tell "ふるえる背中。父をのみこんだのも、こんな夜だったのだろう。"
     mil.serious "♪ ねむれ、小さなかもめ　波がゆりかご！！"
     yua.surprised "……{name}？"
     mil.serious "歌って！　ユアンさん、歌って！　風にまけないくらい！"

@@ -7,7 +7,7 @@ function scenario()
     tell "仮面のないセオは、売り声が、ちいさい。"
     sei.shy "……い、いらっしゃい、ませ。"
     mil "わたしの初日より、ちいさい！"
-    sei.sad "顔を見られながら話すのは、十年ぶりなのです。"
+    sei.sad "顔を見られながら話すのは、八年ぶりなのです。"
     mil.serious "よーし。おなかに力を入れて！　すうーーっ！"
     sei.calling "……いらっしゃいませっ！！"
     sound "se_surprise"
