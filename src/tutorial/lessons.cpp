@@ -74,7 +74,7 @@ std::vector<Lesson> writeLessons() { return {
     Page(POKK_HATENA, kLow, "姫の運命の人は、だれリン？\nポッケル、毛がそわそわするリン"),
 }},
 {STEP_HOME, 5, {
-    Page(POKK_NORMAL, kLow, "なかよくなった人の顔をタップすると\n[LOVE度]と{RUVO度}がわかるリン"),
+    Page(POKK_NORMAL, kLow, "運命の人の顔をタップすると\n[LOVE度]と{RUVO度}がわかるリン"),
 }},
 {STEP_HOME, 6, {
     Page(POKK_MANZOKU, kLow, "[プロフィール]も見られるリン\n恋はまず、好物をおさえるリン！"),
@@ -100,7 +100,7 @@ std::vector<Lesson> writeLessons() { return {
 {STEP_CHARIN_NEEDED, 1, {
     Page(POKK_KANGEKI, kTop, "姫、お店びらき、おめでとうリン！\nこの調子でつぎのお話へ……"),
     Page(POKK_BIKKURI, kTop, "ちょっと待つリン！　ここから先の\nお話には[チャリン]をつかうリン").pointing(ARROW_RIGHT, 245, 530),
-    Page(POKK_KOMARU, kTop, "いまはお金もちでも、すぐへるリン……\nおもにポッケルのミルク代リン"),
+    Page(POKK_KOMARU, kTop, "お金は、すぐへるリン……\nおもにポッケルのミルク代リン"),
     Page(POKK_MANZOKU, kTop, "でも平気リン！　チャリンは\n[キャラバン]でかせげるリン"),
     Page(POKK_KANGEKI, kTop, "さっそくお店を見にいくリン！").saving(),
 }},
