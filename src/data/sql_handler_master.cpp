@@ -184,7 +184,7 @@ void SQLHandler::getDropCondMaster(RecordGroups<DropCondInfo>* conditions, int d
 
 void SQLHandler::getRemarkMaster(RecordGroups<RemarkInfo>* remarks, int routeId, int chapterNo, sqlite3* db) {
     Query(db,
-          "SELECT mr.* FROM mst_remark mr JOIN mst_visitorappear ma ON mr.id = ma.remark_id "
+          "SELECT DISTINCT mr.* FROM mst_remark mr JOIN mst_visitorappear ma ON mr.id = ma.remark_id "
           "WHERE" IS_GENERAL_OR_OF("ma.") "ORDER BY mr.id, mr.seq",
           routeId, chapterNo)
         .into(remarks, &RemarkInfo::getRemarkId);

@@ -245,7 +245,7 @@ TEST_CASE_FIXTURE(GameData, "Visitors come where and when they may") {
     CHECK(conditions.empty());
     RecordGroups<RemarkInfo> remarks;
     SQLHandler::getRemarkMaster(&remarks, 2, 3);
-    CHECK(keys(remarks) == "5:2"); // of two appearances
+    CHECK(keys(remarks) == "5:1"); // once, though two appearances name it: else the first lines are drawn twice as often
     RecordGroups<TributeInfo> tributes;
     SQLHandler::getTributeMaster(&tributes);
     CHECK((keys(tributes) == "1:2" && tributes[1][0]->getItemNum() == 3));
