@@ -15,7 +15,8 @@
 --         stranger("銀の騎士", ash) "けがは。" -- Asher, who hasn't told his name yet
 --         emi.sad()                        -- a mood alone, for what is told next: so he is there when asked
 --         if ask(11, "手伝う", 12, "見ている") == 11 then ... end
---         if chose(15) then ... end        -- an answer given in an earlier story
+--         if chose(15) then ... end        -- an answer given in an earlier story, if only on an earlier journey
+--         if has_read(1010203) then ... end     -- an earlier story of this journey
 --         effect "confetti"                -- or hearts, focus; smoke, out of which comes whoever is next
 --         still(3) next_still() end_still()
 --     end
@@ -698,6 +699,7 @@ music, quiet, sound = command("music"), command("quiet"), command("sound")
 still, next_still, end_still = command("still"), command("nextStill"), command("endStill")
 
 function chose(id) return player():getChoiceStatus(id) == 1 end
+function has_read(story) return player():getStoryStatus(story, true) == 1 end
 
 function tell(text) command("say")(nil, nil, nil, nil, text) end
 

@@ -19,7 +19,7 @@ function scenario()
         mim "なら、いちばん光るのを持っていって。"
     end
     tell "火の粉が、星といっしょにのぼっていく。\n輪のむこう側で、だれかが低く、きれいに歌った。"
-    if chose(17) or chose(18) then
+    if has_read(1010203) then
         mil "……いまの声、ユアンさん？"
     else
         mil "……いまの声、だれだろう。"

@@ -15,7 +15,7 @@ function scenario()
     sailor "道理で。\nずっと「あっちの子のところへ」って、\n風の中で言ってたよ。"
     mil "……看板が？"
     sailor.wink "ぼくの耳は、風の言葉がわかるんだ。\nまあ、半分くらいは、でまかせだけど。"
-    if chose(27) or chose(28) then
+    if has_read(1010202) then
         tell "日にやけた頬。潮の匂い。\nこの声……焚き火の夜の、あの歌だ。"
         mil "あの、もしかして、あの夜の歌……。"
     else
