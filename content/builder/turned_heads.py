@@ -392,8 +392,7 @@ def three_quarters(c, look_or_who, mood='calm', facing=1, face_line=THREE_QUARTE
         skinned(c, look, lambda: outline(c, face_line), (1.5, -4))
         turned_fringe_shadow(c, look, cut, facing)
         turned_features(c, look, face, mood, face_line)
-    with placed(c, facing=facing):
-        heads.wear(BentPen(c, over_nose), look, face._replace(turn=0), {'mask': heads.UNDER_HAIR['mask']})
+    turned_mask(c, look, face, facing)
     heads.crown(rolled, look, cut._replace(spikes=[lock for lock in cut.spikes if lock not in beside_ears]))
     for lock in cut.locks:
         draw_lock(rolled, blown_back(lock, facing) if lock.spiked else lock._replace(smooth=.22), look.hair)
@@ -475,6 +474,11 @@ def over_nose(x, y):
     """Bends a mask around it: its holes lie on the eyes, and beyond the tip its edge is cut higher."""
     beyond = math.exp(-((x - 11) / 7) ** 2)
     return numpy.interp(x, MASK_FROM_FRONT, MASK_TURNED), y - .5 * beyond * max(0, y - 15)
+
+
+def turned_mask(c, look, face, facing):
+    with placed(c, facing=facing):
+        heads.wear(BentPen(c, over_nose), look, face._replace(turn=0), {'mask': heads.UNDER_HAIR['mask']})
 
 
 def turned_glasses(c):

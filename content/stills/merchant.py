@@ -3,12 +3,13 @@ import clothes
 import heads
 import hidden
 import props
-from cast import CAST, in_other_clothes
+from cast import CAST
 from clothes import arm, forearm, puff, thumb_over, trunk
 from ink import rgb
 from props import plank
 from shapes import placed, shade
 from shots import CALM, LOST, SHY, STARTLED, SURPRISED, TENDER, WEEPING, WINKING, tear
+from turned_heads import turned_mask
 
 
 def with_her_hand_in_his(shot, mood, holds_hers):
@@ -125,9 +126,6 @@ def writes_it_down(shot):
 BAGS = tuple(map(rgb, ('#E8705C', '#F2B24A', '#8C6AC4', '#6FB39C', '#E88AA4')))
 
 
-MASKED = in_other_clothes('a0', wears=('bow', 'mask'), cloth=CAST['c2'].cloth)
-
-
 def hides_with_him(shot):
     """Half each: hers is too large, and his is wet."""
     c = shot.pen
@@ -145,7 +143,9 @@ def hides_with_him(shot):
         with placed(c, 182, 508, 1.0, .1):
             clothes.skirt(c, .3, ((-200, 330), (-60, 420), (140, 430), (250, 340)))
             trunk(c, 'a0', .35, 8)
-        shot.head(MASKED, 'three quarters', CALM._replace(mouth='small'), 214, 344, 1.96, 14)
+        shot.head('a0', 'three quarters', CALM._replace(mouth='small'), 214, 344, 1.96, 14)
+        with placed(c, 213, 341, 2.16, .27):
+            turned_mask(c, CAST['c2m'], heads.FACES['merchant'], 1)
         arm(c, 'a0', (104, 580), (96, 730), (196, 700), 'flat', -.1, size=1.02)
         puff(c, 104, 582, 1.02, .1)
     with shot.cel(shadow=(4, 8)):
