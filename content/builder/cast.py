@@ -58,3 +58,4 @@ CAST['c3k'] = in_other_clothes('c3', outfit='jacket with a kitten')
 # The characters by their number in the master data, and the looks of figures.
 BY_CHARA = {1: 'b1', 2: 'b2', 3: 'c1', 4: 'c2', 5: 'a1', 6: 'b3', 7: 'c3', 10: 'pokk'}
 BY_VIEW = {**BY_CHARA, 11: 'c2m', 0: 'a0'}
+IN_PUBLIC = {'c2': 'c2m'}   # on pictures that are seen before the story in which his mask falls

@@ -4,7 +4,7 @@ import math
 import icons
 import minis
 import ui
-from cast import BY_VIEW, CAST
+from cast import BY_VIEW, CAST, IN_PUBLIC
 from ink import (BRONZE, CORAL, GOLD, LEAF, PLUM, ROSE, TEAL, VIOLET, WHITE, WINE, box, darker, disc, glow, halo, heart,
                  inked, lighter, painted, ramp, rgb, sparkle, star, stroke, write)
 from pokkel import pokkel
@@ -525,7 +525,7 @@ def _route_ribbon(c, s):
     who = s.name.removeprefix('panel_ribon_')
     ui.ribbon(c, s.width, s.height, TINTS[who], 14)
     if who in CAST:
-        face_in(c, who, s.width / 2, s.height * .42, s.height * .74)
+        face_in(c, IN_PUBLIC.get(who, who), s.width / 2, s.height * .42, s.height * .74)
     else:
         icons.at(c, s.width / 2, s.height * .42, s.height * .27,
                  {'a': icons.flower, 'b': icons.gear, 'c': icons.boat}[who])
@@ -565,7 +565,7 @@ def _framed(c, s, who):
         c.save()
         box(c, 5, 5, s.width - 10, s.height - 11, min(12, s.width * .12))
         c.clip()
-        bust_in(c, who, s.width / 2, s.height * .51, s.height * .76)
+        bust_in(c, IN_PUBLIC.get(who, who), s.width / 2, s.height * .51, s.height * .76)
         c.restore()
         return
     icon = {'akoku': icons.flower, 'bkoku': icons.gear, 'ckoku': icons.boat, 'heart': icons.love, 'ruvo': icons.ruvo,

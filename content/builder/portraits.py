@@ -35,6 +35,11 @@ def face(c, who, mood='calm', facing=0):
         with placed(c, 0, HEAD, HEAD_SIZE):
             heads.hair_behind(c, who, mood)
     neck(c, CAST[who].skin, (24 if who == 'a0' else 31) * STANCES[who].broad)
+    head(c, who, mood, facing)
+
+
+def head(c, who, mood, facing=0):
+    """Without the neck, and the hair behind it."""
     with placed(c, 0, HEAD, HEAD_SIZE):
         if facing:
             turned_heads.three_quarters(c, who, mood, facing)

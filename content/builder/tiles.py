@@ -195,7 +195,7 @@ def story_page(c):
     """Two who talk, over the text window of a story."""
     meadow(c)
     face(c, 'a0', -.72, .06, 1.5, 'shy')
-    face(c, 'c2', .74, -.06, 1.5, 'happy')
+    face(c, 'c2m', .74, -.06, 1.5, 'happy')
     outline(c, [(-.34, -1.2), (.2, -1.32), (.5, -1.06), (.2, -.8), (.12, -.8), (.12, -.8), (.3, -.6), (.3, -.6), (-.12, -.78), (-.46, -.94)])
     form(c, (WHITE, rgb('#EBD9E6')), .05, (-.04, -.04))
     heart(c, .0, -1.07, .15)

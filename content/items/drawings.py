@@ -3,7 +3,7 @@ import math
 
 import icons
 import ui
-from cast import CAST
+from cast import CAST, IN_PUBLIC
 from ink import (CORAL, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, Paper, box,
                  curve, darker, disc, glow, halo, heart, inked, lighter, painted, ramp, rgb, sparkle, stroke,
                  write, write_png)
@@ -181,7 +181,7 @@ def card_icon(motif):
             return
         box(c, 15, 16, 100, 100, 15)
         c.clip()
-        bust_in(c, motif, 65, 69, 82, 'happy')
+        bust_in(c, IN_PUBLIC.get(motif, motif), 65, 69, 82, 'happy')
     return draw
 
 
@@ -296,9 +296,6 @@ def gacha_boards(package, hosts):
     for index, row in enumerate(rows('gachaList')):
         save(package, 'image/shop/gacha/' + row['boardImgFile'], 550, 450,
              board(row['caption'], *GACHA_BOARDS[index % len(GACHA_BOARDS)]))
-
-
-IN_PUBLIC = {'c2': 'c2m'}   # his face is seen only by those who may buy
 
 
 def offer_look(offer, cards, items):

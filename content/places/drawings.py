@@ -148,7 +148,7 @@ def game_frame(c, name):
 BANNER_GROUNDS = (flower_town.plaza, countryside.night_hill, countryside.meadow)
 # Who holds up what on the banner of that number.
 BANNER_GUESTS = {'11': ('a0', icons.flower), '12': ('b2', icons.tent), '13': ('b3', icons.letter), '14': ('c1', icons.bag),
-                 '15': ('b1', icons.gift), '21': ('c2', icons.gem), '22': ('pokk', icons.crown)}
+                 '15': ('b1', icons.gift), '21': ('c2m', icons.gem), '22': ('pokk', icons.crown)}
 
 
 FESTIVAL_SHEET = '2'

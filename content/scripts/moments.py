@@ -10,22 +10,15 @@ import hands
 import portraits
 from bodies import Arm, Body, Stance, cuffed
 from cast import CAST
-from ink import (BRONZE, CREAM, GOLD, LINE, WHITE, WOOD, box, curve, darker, disc, inked, lighter, mix, painted, ramp, rgb, sparkle, stroke,
+from ink import (BRONZE, CREAM, GOLD, LINE, WHITE, WOOD, box, curve, darker, disc, inked, lighter, mirrored, mix, painted, ramp, rgb, sparkle, stroke,
                  write)
+from poses import Leg, someone
 from shapes import capsule, clipped, edge_of, form, limb, merged, outline, placed, polygon, taper
 from views import countryside, sea_kingdom, snow_kingdom
 from views.ships import DECK
 from views.space import SHADE, hill, hour, lit_corner, shaft, sky, solid, sun
-from wardrobe import OUTFITS
 
 ROYAL_BLUE, RED_CAPE = (rgb('#5A78C8'), rgb('#33489A')), (rgb('#D9485E'), rgb('#8E2444'))
-
-
-def someone(c, who, x, y, size, mood, arms, stance=Stance(), turn=0, facing=0):
-    """One of the cast with the pit of the neck at x, y, and with arms of his own."""
-    with placed(c, x, y, size, turn):
-        portraits.face(c, who, mood, facing)
-        OUTFITS[CAST[who].outfit](Body(c, CAST[who], stance, arms))
 
 
 # -------------------------------------------------------------------------------------------- the snow country
@@ -43,13 +36,17 @@ def under_the_bridge(c):
     with placed(c, 640, -26, .9, .04, facing=-1):
         stump_overhead(c)
     cape_in_the_wind(c, 108, 664)
-    someone(c, 'a0', 452, 520, .44, 'surprised', (Arm((-176, -30), (-150, -210), 'closed'), Arm((130, 176), (176, 90), 'open', palm=-1)),
-            Stance(-10, -3, 3, -4, -6, 20), .06, -1)
-    with placed(c, 264, 262, .44, -.05):
-        limb(c, [(-84, 44, 32), (-120, -30, 27), (-150, -120, 24)], ROYAL_BLUE)
-    someone(c, 'b1u', 264, 262, .44, 'angry', (Arm((-150, -120), (-130, -290), 'closed'), Arm((190, 190), (260, 330), 'closed')),
-            Stance(10, 3, -2, 6, 34, -30), -.05, 1)
+    with placed(c, *HIS_FIST, .425, -.15):     # both swing below it
+        with placed(c, 310, 712, turn=-.1):
+            someone(c, 'a0', 92, 250, 1, 'surprised', (Arm((-88, -104), (-92, -250), 'closed'), Arm((168, 130), (240, 10), 'open', palm=-1)),
+                    Stance(-14, 8, -8, 4), 0, -1, (Leg((60, 610), (150, 752), 60), Leg((-30, 640), (20, 810), 70)), (1, -1), 6)
+        with placed(c, 96, 292):
+            someone(c, 'b1u', 0, 0, 1, 'angry', (Arm((-94, -120), (-96, -292), 'closed'), Arm((160, 212), (204, 372), 'closed')),
+                    Stance(14, 13, -10, 6), 0, 1, (Leg((130, 690), (60, 850), 80), Leg((10, 724), (14, 990), 62)), (1, -1), 8)
     snow_kingdom.snowfall(c, 60)
+
+
+HIS_FIST = 200, 128
 
 
 def stump_overhead(c):
@@ -224,15 +221,34 @@ def shadow_below(c, x, y, turn):
         painted(c, (*rgb('#2A2466'), .4))
 
 
+SPREAD = [(34, 70), (62, 98), (88, 92), (80, 66), (112, 62), (122, 40), (98, 22), (126, 4), (118, -22), (90, -24), (98, -50), (72, -62), (30, -56)]
+
+
+def hair_on_the_pillow(c, x, y, size, turn):
+    """Of one who lies on her back."""
+    light, dark = CAST['a0'].hair
+    with placed(c, x, y, size, turn), placed(c, 0, portraits.HEAD, portraits.HEAD_SIZE):
+        outline(c, [*SPREAD, *mirrored(SPREAD)])
+        form(c, (mix(light, dark, .35), darker(dark, .1)), 1.6)
+        for side in (-1, 1):
+            for tip_x, tip_y in ((80, 88), (112, 44), (114, -10), (84, -50)):
+                taper(c, [(side * 40, tip_y * .3), (side * tip_x * .75, tip_y * .62), (side * tip_x, tip_y)], (*darker(dark, .2), .7), 2.6, (.2, .2))
+
+
 def counting_stars(c, his='wistful', hers='calm', facing=0, points=True):
     """Two on their backs; `facing` is 1 when they look at each other. He points at a star, or hides behind his hand."""
+    if points:
+        arms = Arm((-214, -18), (-96, -122)), Arm((150, -70), (172, -236), 'pointing', palm=-1)
+    else:
+        arms = Arm((-190, 14), (-92, -150), 'open'), Arm((160, 226), (176, 382))
     with on_the_blanket(c, 'night', 'moonlight'):
         shadow_below(c, -90, -70, .1)
         shadow_below(c, 100, -56, -.1)
-        raised = Arm((-168, -30), (-160, -200), 'pointing') if points else Arm((-186, 20), (-92, -150), 'open')
-        someone(c, 'c1', -102, -86, .6, his, (raised, Arm((158, 236), (168, 392))), Stance(-6, -2, 1, 0, -50, 30), .1, facing)
-        someone(c, 'a0', 104, -72, .6, hers, (Arm((-116, 196), (-140, 316)), Arm((108, 196), (44, 268), 'flat')),
-                Stance(4, 1, -1, 0, 24, -34), -.1, -facing)
+        hair_on_the_pillow(c, 108, -72, .6, -.1)
+        someone(c, 'c1', -106, -86, .6, his, arms, Stance(-6, -2, 1, 0), .1, facing,
+                (Leg((52, 724), (70, 1010), 42), Leg((-176, 668), (16, 846), 58)), (1, -1), on_his_hand=points)
+        someone(c, 'a0', 108, -72, .6, hers, (Arm((-116, 196), (-140, 316)), Arm((108, 196), (44, 268), 'flat')), Stance(4, 1, -1, 0), -.1, -facing,
+                (Leg((64, 620), (-20, 792), 40, -1), Leg((20, 640), (60, 836), 40, -1)), (1, -1))
 
 
 def under_his_cape(c):
@@ -270,35 +286,69 @@ def pillow(c, x, y, turn):
 
 
 SKIRT, APRON, SLEEVE = (rgb('#F59AB0'), rgb('#C9567E')), (rgb('#FFF9EE'), rgb('#D5C6DC')), (rgb('#FFFDF8'), rgb('#D9CCDE'))
+SINGER, SLEEPER = (206, 392, .7), (398, 640, .62, -1.36)
 
 
 def on_her_lap(c):
-    """He sleeps before the song ends."""
+    """He sleeps before the song ends, on his side, under his own cape."""
     sea_kingdom.deck(c)
-    with hour(c, 'moonlight'):
-        someone(c, 'a0', 330, 330, .78, 'blink', (Arm((-122, 182), (-96, 300), 'flat'), Arm((130, 190), (104, 330), 'flat')), Stance(0, 2, 0, 0, 0, 0), .02)
+    with hour(c, 'moonlight'), placed(c, 0, 44):
+        disc(c, 330, 748, 360, .14)
+        painted(c, (*SHADE, .45))
+        with placed(c, 34, 706, .8, -1.3):
+            foot_in_boot(c)
+        c.rectangle(0, 0, 640, 570)            # she sits on her legs
+        with clipped(c):
+            someone(c, 'a0', *SINGER, 'blink', (Arm((-90, 190), (-50, 282)), Arm((128, 186), (150, 290))), Stance(0, 3, 0, 6), .02, 1, nod=9)
         lap(c)
-        someone(c, 'c1', 390, 712, .74, 'asleep', (Arm((-150, 200), (-50, 230), 'flat'), Arm((158, 246), (60, 250), 'flat')), turn=-1.4)
+        c.rectangle(0, 0, 450, 1000)            # the rest of him lies under the cape
+        with clipped(c):
+            x, y, size, turn = SLEEPER
+            someone(c, 'c1', x, y, size, 'asleep', (Arm((-60, 150), (-96, 10), 'flat'), Arm((150, 200), (120, 330), 'flat')), turn=turn)
+        cape_over_him(c)
         hand_on_his_hair(c)
 
 
 def lap(c):
-    outline(c, [(268, 546), (268, 546), (330, 536), (392, 546), (392, 546), (500, 590), (580, 690), (606, 880), (330, 930), (26, 890), (70, 690), (160, 590)])
+    outline(c, [(160, 530), (160, 530), (206, 522), (252, 532), (252, 532), (330, 566), (404, 632), (430, 710), (350, 752), (190, 760), (50, 744), (-6, 700), (40, 620),
+                (104, 560)])
     skirt = c.copy_path()
     form(c, SKIRT, 3)
     c.append_path(skirt)
     with clipped(c):
-        for x in (-230, -170, 176, 236):
-            taper(c, [(330 + x * .3, 546), (330 + x * .8, 640), (330 + x * 1.1, 870)], (*SKIRT[1], .7), 16, (.1, 1))
-    outline(c, [(284, 546), (284, 546), (330, 538), (376, 546), (376, 546), (436, 640), (470, 880), (190, 880), (224, 640)])
+        for x, y in ((-30, 690), (30, 730), (330, 740), (400, 690)):
+            taper(c, [(206 + (x - 206) * .25, 540), (206 + (x - 206) * .7, 620), (x, y)], (*SKIRT[1], .7), 14, (.1, 1))
+    outline(c, [(172, 532), (172, 532), (206, 526), (240, 533), (240, 533), (300, 600), (322, 708), (322, 708), (200, 722), (84, 706), (84, 706), (118, 610)])
     form(c, APRON, 3)
 
 
-def hand_on_his_hair(c):
-    c.rectangle(0, 401, 640, 400)              # out of her puffed sleeve
+def cape_over_him(c):
+    """It shows how he lies: the shoulder and the hip are high, the waist between them low."""
+    outline(c, [(372, 634), (392, 584), (440, 566), (500, 590), (552, 600), (610, 572), (680, 566), (760, 620), (760, 620), (740, 800), (740, 800), (640, 786), (560, 800),
+                (470, 780), (400, 786), (400, 786), (376, 720)])
+    cape = c.copy_path()
+    form(c, BLUE_CAPE, 3)
+    c.append_path(cape)
     with clipped(c):
-        limb(c, [(264, 384, 19), (236, 462, 19), (226, 530, 17), (232, 588, 13)], SLEEVE)
-    with placed(c, 233, 596, .8, 1.2):
+        for points in (((430, 570), (440, 660), (420, 790)), ((498, 590), (470, 690), (476, 790)), ((556, 600), (540, 700), (556, 800)),
+                       ((612, 574), (640, 680), (630, 790))):
+            taper(c, points, (*BLUE_CAPE[1], .75), 17, (.1, 1))
+        curve(c, [(384, 640), (404, 596), (442, 580)], False)
+        stroke(c, GOLD, 5)
+        curve(c, [(400, 772), (470, 766), (560, 786), (640, 772), (740, 786)], False)
+        stroke(c, GOLD, 5)
+    c.append_path(cape)
+    stroke(c, edge_of(BLUE_CAPE), 3)
+
+
+def hand_on_his_hair(c):
+    """Out of her puffed sleeve."""
+    c.rectangle(0, 451, 640, 300)
+    with clipped(c):
+        limb(c, [(151, 420, 17), (137, 528, 18), (176, 588, 15), (206, 606, 12)], SLEEVE)
+    outline(c, [(128, 442), (128, 442), (151, 448), (174, 443), (174, 443), (175, 454), (175, 454), (151, 460), (127, 453), (127, 453)])
+    form(c, SKIRT)
+    with placed(c, 210, 606, .72, .1):
         hands.draw(c, 'flat', hands.skin_of(CAST['a0'].skin), ((-8, 0, 13),))
         cuffed(c, (-40, 0), (-6, 0, 15), SKIRT, 3)
 

@@ -12,8 +12,8 @@ from belongings import sabre
 from bodies import ELBOW, Arm, Body, Stance, aside, creases, cuffed, joints_of
 from cast import CAST
 from early_moments import nape
-from ink import BRONZE, GOLD, WHITE, WOOD, box, darker, halo, inked, ramp, rgb
-from moments import someone
+from ink import BRONZE, GOLD, WHITE, WOOD, box, darker, halo, inked, mix, ramp, rgb
+from poses import Leg, Posed, someone
 from shapes import clipped, direction, limb, outline, placed, polygon, taper
 from townsfolk import TOWNSFOLK, look
 from views import snow_kingdom
@@ -33,18 +33,18 @@ class Knight(NamedTuple):
     mood: str
     aside: float
     glove: tuple
-    arms: dict                  # elbow and wrist by the side on which he reaches down
+    wrists: dict                # by the side on which he reaches down, with a straight arm: there is weight on it
 
 
 KNIGHTS = (
-    Knight(YOUNG, 74, 'angry', 4, hands.GLOVE, {1: ((154, 336), (270, 464))}),
-    Knight(BEARDED, 226, 'angry', 3, BROWN_GLOVE, {-1: ((192, 330), (270, 410)), 1: ((304, 320), (320, 420))}),
-    Knight(FAIR, 392, 'sad', -2, hands.GLOVE, {-1: ((400, 320), (396, 424))}),
-    Knight(OLD_CAPTAIN, 562, 'angry', -4, GREY_GLOVE, {-1: ((512, 342), (426, 472))}))
-NECKS, THEIR_SIZE, THEIR_ARMS = 188, .6, .7    # where the pits of their necks are; the arms come nearer
+    Knight(YOUNG, 74, 'angry', 4, hands.GLOVE, {1: (254, 482)}),
+    Knight(BEARDED, 226, 'angry', 3, BROWN_GLOVE, {1: (302, 450)}),
+    Knight(FAIR, 392, 'sad', -2, hands.GLOVE, {-1: (386, 446)}),
+    Knight(OLD_CAPTAIN, 562, 'angry', -4, GREY_GLOVE, {-1: (408, 496)}))
+NECKS, THEIR_SIZE, THEIR_ARMS = 188, .6, .74   # where the pits of their necks are; the arms come nearer
 BOARDS = 234                                   # their upper edge
-HANGING = 348, 396, .78, .03
-FISTS = (-28, 80), (61, 80), (-78, 128), (80, 138)       # on his back
+HANGING = 340, 440, .74, .09
+FISTS = (-30, 84), (72, 74), (-76, 128), (104, 130)      # on his back
 
 
 def hands_on_his_back(c):
@@ -61,10 +61,10 @@ def hands_on_his_back(c):
                 townsfolk.body(c, knight.person)
                 townsfolk.head(c, knight.person, heads.MOODS[knight.mood]._replace(gaze=(knight.aside, 4), tilt=1.5 * knight.aside))
     end_of_the_boards(c)
-    someone(c, 'a0', 92, 776, .68, 'surprised', (Arm((-116, 196), (-60, 130), 'flat'), Arm((174, -20), (146, -196), 'closed')),
-            Stance(4, 3, -3, 4, 20, -30), -.04, 1)
+    someone(c, 'a0', 80, 864, .66, 'surprised', (Arm((-116, 196), (-60, 130), 'flat'), Arm((100, -86), (119, -236), 'closed')),
+            Stance(4, -9, -3, 4, 20, -30), .06, 1, nod=-6)
     with placed(c, *HANGING):
-        uniform_from_behind(Body(c, CAST['b1u'], Stance(-12, -5, 4, 0, -24, 60), ()))
+        uniform_from_behind(Posed(c, CAST['b1u'], Stance(-26, -8, 8, 0), (), (Leg((70, 730), (96, 960), 75), Leg((-96, 736), (-130, 1010), 75, -1)), (1, -1)))
     for knight in KNIGHTS:
         reach_down(c, knight)
     with placed(c, *HANGING), placed(c, 0, portraits.HEAD, portraits.HEAD_SIZE):
@@ -75,12 +75,13 @@ def hands_on_his_back(c):
 def reach_down(c, knight):
     cloth = knight.person.look.cloth
     with placed(c, size=THEIR_ARMS):
-        for side, (elbow, wrist) in knight.arms.items():
+        for side, wrist in knight.wrists.items():
             shoulder = knight.x + side * 55, NECKS + 30
-            gloved_arm(c, *((x / THEIR_ARMS, y / THEIR_ARMS) for x, y in (shoulder, elbow, wrist)), 'fist', cloth, knight.glove, -side)
+            gloved_arm(c, *((x / THEIR_ARMS, y / THEIR_ARMS) for x, y in (shoulder, mix(shoulder, wrist, .5), wrist)), 'fist', cloth,
+                       knight.glove, -side)
     with placed(c, knight.x, NECKS, THEIR_SIZE):
         body = Body(c, knight.person.look, knight.person.stance, ())
-        body.shoulders = tuple(knight.arms)
+        body.shoulders = tuple(knight.wrists)
         if knight.person is OLD_CAPTAIN:
             garments.fur_mantle(body, garments.GREY_FUR)
         else:
@@ -114,7 +115,7 @@ def uniform_from_behind(b):
     portraits.neck(b.air, b.look.skin, 31)
     with placed(b.air, facing=-1):
         sabre(b.air, 112, 372)
-    for side, elbow, wrist, hand in ((-1, (-170, 160), (-206, 266), 'closed'), (1, (164, -50), (138, -178), 'fist')):
+    for side, elbow, wrist, hand in ((-1, (-142, 204), (-188, 354), 'closed'), (1, (120, -104), (128, -262), 'fist')):
         gloved_arm(b.air, b.stance.bend(side * 92, 52), elbow, wrist, hand, cloth, hands.GLOVE, side)
     b.trunk(cloth, 330, neck=-8)
     outline(b.c, b.piece)

@@ -432,7 +432,8 @@ def leg(c, who, hip, knee, ankle, size=1, foot=0.0, facing=1):
              (*ankle, 24 * thick)], outfit.trousers, THICK)
     end = mix(knee, ankle, .4)
     c.new_path()
-    limb_path(c, [(*end, 35 * thick), (*mix(end, ankle, .6), 28 * thick), (*ankle, 25 * thick)])
+    limb_path(c, [(*mix(end, ankle, min(.5, 33 * thick / math.dist(end, ankle))), 34 * thick), (*mix(end, ankle, .6), 28 * thick),
+                  (*ankle, 25 * thick)])
     with placed(c, *ankle, thick, foot, facing):
         outline(c, [(-25, -20), (22, -20), (40, 8), (74, 20), (82, 38), (76, 46), (76, 46), (-27, 46), (-27, 46),
                     (-29, 20)])

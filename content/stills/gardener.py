@@ -12,10 +12,11 @@ from shots import AT_REST, GAZING, HAPPY, TENDER
 def apron_on_lap(c, *edge):
     outline(c, edge)
     form(c, CAST['a1'].cloth, clothes.THICK)
-    (left, top), (right, _), *_, (_, bottom) = edge
+    (left, top), (right, _), *_ = edge
+    bottom = max(y for _, y in edge) - 12
     for part in (.25, .55, .8):
         x = left + part * (right - left)
-        taper(c, [(x, top + 6), (x + 8, (top + bottom) / 2), (x + 26, bottom)], (*CAST['a1'].cloth[1], .7), 7, (.1, .6))
+        taper(c, [(x, top + 6), (x + 8, (top + bottom) / 2), (x + 10, bottom)], (*CAST['a1'].cloth[1], .7), 7, (.1, .6))
 
 
 def rides_away(shot):
@@ -26,11 +27,11 @@ def rides_away(shot):
         with placed(c, 250, 560, .86, -.02):
             props.wagon(c)
     with shot.cel(edges=0.7):
-        for hip, knee, ankle in (((200, 600), (250, 690), (246, 850)), ((160, 600), (166, 700), (170, 860))):
-            leg(c, 'a1', hip, knee, ankle, .72)
+        for hip, knee, ankle, foot, facing in (((200, 596), (254, 674), (246, 838), .5, 1), ((148, 596), (98, 680), (108, 850), -.5, -1)):
+            leg(c, 'a1', hip, knee, ankle, .78, foot, facing)
         with placed(c, 172, 402, .74):
             trunk(c, 'a1', .3, 4, stands=False)
-        apron_on_lap(c, (118, 606), (230, 600), (286, 690), (274, 720), (150, 726), (120, 700))
+        apron_on_lap(c, (124, 596), (224, 594), (250, 640), (226, 700), (216, 768), (216, 768), (142, 772), (142, 772), (130, 706), (102, 646))
         with placed(c, 174, 596, .9):
             props.seedlings(c)
         arm(c, 'a1', (111, 441), (70, 560), (102, 594), 'holding', .14, size=.74, inward=1)

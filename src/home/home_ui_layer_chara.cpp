@@ -25,7 +25,6 @@ struct Look {
     int facial; // the expression on that face
 };
 constexpr Look kMaskedLook{301, 3, 1};
-constexpr int kLoveBeforeUnmasking = 30; // the stage whose poses would give his face away
 
 Look lookOf(const HomeInfo& pose) {
     const auto number = [](const std::string& code) { return std::atoi(code.c_str()); };
@@ -64,8 +63,7 @@ void HomeUILayer::chooseChara() {
     const RouteInfo* route = scenarios->getRouteInfo(UserData::getInstance()->getRouteId());
     const HomeChara::Resident resident =
         HomeChara::choose(HomeCharaSetting::load(), route, scenarios->getCurrentChapterNo(), characters);
-    specialPose_ = resident.charaId == HomeCharaSetting::kMaskedChara && resident.love == kLoveBeforeUnmasking &&
-                   !HomeCharaSetting::isUnmasked();
+    specialPose_ = resident.charaId == HomeCharaSetting::kMaskedChara && !HomeCharaSetting::isUnmasked();
     poses_ = HomeChara::findPoses(homeMaster, resident);
     if (poses_.empty()) return;
     charaArchive_ = formatText("image/adv_chara_%02d", resident.charaId);
