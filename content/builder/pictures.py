@@ -520,17 +520,6 @@ def _pokkel_face(c, s):
     figure_in(c, 'pokk', s.width / 2, s.height - 3, s.height - 8, mood)
 
 
-@paint('panel_ribon_*')
-def _route_ribbon(c, s):
-    who = s.name.removeprefix('panel_ribon_')
-    ui.ribbon(c, s.width, s.height, TINTS[who], 14)
-    if who in CAST:
-        face_in(c, IN_PUBLIC.get(who, who), s.width / 2, s.height * .42, s.height * .74)
-    else:
-        icons.at(c, s.width / 2, s.height * .42, s.height * .27,
-                 {'a': icons.flower, 'b': icons.gear, 'c': icons.boat}[who])
-
-
 @paint('parts_panel_*')
 def _portrait(c, s):
     """A framed picture of someone; of a card or a land where the name says so. "b1card2" and "akoku2" are the

@@ -3,7 +3,7 @@ import math
 
 import icons
 import ui
-from cast import CAST
+from cast import CAST, IN_PUBLIC
 from ink import (BRONZE, CORAL, CREAM, GOLD, LINE, NIGHT, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, halo,
                  heart, inked, lighter, painted, ramp, rgb, star, stroke, write)
 from layouts import Key
@@ -45,7 +45,7 @@ def route_ribbon(c, s):
     x, y, radius = 170, 33, 22
     colours = CREAM, lighter(TINTS[who][0], .4)
     if who in CAST:
-        medal_with(c, who, x, y, radius, colours)
+        medal_with(c, IN_PUBLIC.get(who, who), x, y, radius, colours)
     else:
         medal(c, x, y, radius, colours)
         icons.at(c, x, y, radius * .6, {'a': icons.flower, 'b': icons.gear, 'c': icons.boat}[who])

@@ -3,7 +3,7 @@ import math
 
 import icons
 import ui
-from cast import CAST
+from cast import CAST, IN_PUBLIC
 from ink import (BRONZE, CORAL, CREAM, GOLD, PLUM, ROSE, VIOLET, WHITE, WINE, box, darker, disc, glow, halo, inked, lighter,
                  painted, ramp, rgb, sparkle, stroke, write)
 from layouts import Key
@@ -47,7 +47,7 @@ def place(c, s):
         if kind == 'off':
             icons.at(c, x, y, 24, icons.question, WHITE)
         elif who in CAST:
-            bust_in(c, who, x, y + 1, 69, 'happy' if kind == 'n2' else 'calm')
+            bust_in(c, IN_PUBLIC.get(who, who), x, y + 1, 69, 'happy' if kind == 'n2' else 'calm')
         elif who == 'g':
             bust_in(c, 'a0', x, y + 1, 69, 'happy')
         else:

@@ -8,7 +8,7 @@ import cairo
 
 import hands
 import portraits
-from bodies import Arm, Body, Stance, cuffed
+from bodies import Arm, Stance, cuffed
 from cast import CAST
 from ink import (BRONZE, CREAM, GOLD, LINE, WHITE, WOOD, box, curve, darker, disc, inked, lighter, mirrored, mix, painted, ramp, rgb, sparkle, stroke,
                  write)

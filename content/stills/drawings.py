@@ -7,7 +7,7 @@ import lights
 import scenes
 from ink import GOLD, WHITE, WINE, Paper, blurred, box, disc, stamp, stroke, surface_of, write
 from master import rows
-from partings import PARTINGS, looks_back
+from partings import PARTINGS
 from scenery import HEIGHT, WIDTH
 from screen import screen
 from shapes import clipped, placed
@@ -56,10 +56,14 @@ def photo(ground, light, picture):
 
 
 def parting(chara, lower=0, size=1):
-    who, tilt, gift, beyond, ground, light, camera, air = PARTINGS[chara]
-    picture = scenes.Picture(lambda shot: looks_back(shot, who, tilt, gift, beyond, lower, size),
-                             scenes.Camera(*camera), air)
-    return photo(ground, light, picture)
+    """Drawn `lower` and smaller, its left edge stays where it is."""
+    _, draw, ground, light, camera, air = PARTINGS[chara]
+
+    def moved(shot):
+        shot.pen.translate(0, lower)
+        shot.pen.scale(size, size)
+        draw(shot)
+    return photo(ground, light, scenes.Picture(moved, scenes.Camera(*camera), air))
 
 
 def thumbnail(c, still):

@@ -4,13 +4,11 @@ import math
 import clothes
 import hidden
 import props
-from cels import VIOLET_SHADE
 from clothes import arm, forearm, leg, puff, shoulder_plate, thumb_over, trunk
 from grounds import stones
 from ink import WHITE, darker, halo, lighter, mix, painted, rgb, sparkle
 from pokkel import pokkel
-from scenery import WIDTH
-from shapes import form, limb, outline, placed, polygon, shade, taper
+from shapes import clipped, form, limb, outline, placed, shade, taper
 from shots import (AT_PEACE, BLISSFUL, BRAVE, CALM, CAUGHT, CONFESSING, CRIED, EARNEST, HAPPY, MOVED, STARTLED,
                    TENDER, tear)
 
@@ -21,91 +19,95 @@ def cape(c, *edge):
 
 
 def caught_with_the_tart(shot):
-    """She and Pokkel look around the corner; the low sun has announced them."""
+    """A crumb on his mouth. She and Pokkel look around the corner of the wall."""
     c = shot.pen
-    c.rectangle(0, 216, 214, 424)
-    painted(c, (*VIOLET_SHADE, .42))
-    shot.shadow(lambda: witnesses(shot), (214, 216, WIDTH, 424), 214, 156, .84)
-    polygon(c, [(440, 738), (640, 700), (700, 690), (700, 720), (560, 748)])
-    painted(c, (.36, .34, .72, .34))
-    with shot.cel(edges=.5):
-        with placed(c, 446, 284, .415):
-            cape(c, (-90, 20), (90, 20), (180, 460), (220, 820), (0, 850), (-190, 820), (-150, 460))
-            arm(c, 'b1', (96, 50), (190, 190), (150, 20), 'closed', -1.7)
-            with placed(c, 140, -66, 1.3, .2):
-                props.fork(c)
-            trunk(c, 'b1', -.35, -4)
-            shoulder_plate(c, 96, 36, 1, .1)
-        shot.head('b1', 'full cheeks', CAUGHT, 442, 212, .84, 4, -1)
-        with placed(c, 442, 212, .84):
-            props.crumb(c, -33, 42, 1.3)
-            props.crumb(c, -6, 51, .9)
-            props.drop_of_sweat(c, 44, -18)
-        with placed(c, 446, 284, .415):
-            arm(c, 'b1', (-96, 56), (-150, 220), (-60, 250), 'offered', .1)
-            with placed(c, 20, 226, 1.25):
-                props.tart(c)
-            shoulder_plate(c, -92, 38, .9, .1, -1)
-    for x, y, facing in ((300, 712, 1), (520, 920, -1), (380, 990, 1)):
-        shade(c, x, y + 34, 50, .16, .5)
-        props.robin(c, x, y, facing)
-    for x, y in ((366, 738), (392, 752), (440, 936), (462, 980), (420, 1030)):
+    shot.shadow(lambda: with_fork_and_plate(shot), (0, 216, 520, 424), 120, -10, 1, .34)
+    with shot.cel(edges=.6):
+        witnesses(c, shot)
+    c.rectangle(602, -10, 60, 1160)
+    with clipped(c):
+        stones(c, 540, -20, 150, 1180, ('#7E74B0', '#4A4082'), 6)
+    c.rectangle(598, -10, 7, 1160)
+    painted(c, rgb('#FFF0D0'))
+    shade(c, 500, 1076, 50, .16, .5)
+    props.robin(c, 500, 1042, -1)
+    for x, y in ((452, 1090), (474, 1104), (446, 1010)):
         props.crumb(c, x, y, 1.2)
     with shot.cel():
-        witnesses(shot)
-    stones(c, -110, -20, 146, 1180, ('#7E74B0', '#4A4082'), 6)
-    c.rectangle(34, -10, 7, 1160)
-    painted(c, rgb('#FFF0D0'))
-    with shot.cel():
-        arm(c, 'a0', (60, 640), (124, 800), (66, 706), 'holding', -2.8, 1, 1.06)
-        puff(c, 60, 622, 1.06, .1)
+        with_fork_and_plate(shot)
 
 
-def witnesses(shot):
+def with_fork_and_plate(shot):
     c = shot.pen
-    with placed(c, 96, 560, 1, -.02):
-        clothes.skirt(c, .9)
-        trunk(c, 'a0', .95, 6)
-    shot.head('a0', 'profile', HAPPY, 100, 396, 1.94, 8)
-    puff(c, 60, 622, 1.06, .1)
-    with placed(c, 118, 290, .98, .1):
+    with placed(c, 214, 520, 1.22):
+        cape(c, (-90, 20), (90, 20), (180, 460), (220, 820), (0, 850), (-190, 820), (-150, 460))
+        arm(c, 'b1', (-96, 50), (-190, 200), (-140, 30), 'closed', -1.4, -1)
+        with placed(c, -128, -56, 1.3, -.2):
+            props.fork(c)
+        trunk(c, 'b1', .35, 4)
+        shoulder_plate(c, -96, 36, 1, -.1, -1)
+    shot.head('b1', 'full cheeks', CAUGHT, 226, 310, 2.44, -4)
+    with placed(c, 226, 310, 2.44):
+        props.crumb(c, 33, 42, 1.1)
+        props.crumb(c, 8, 51, .8)
+        props.drop_of_sweat(c, -46, -18)
+    with placed(c, 214, 520, 1.22):
+        arm(c, 'b1', (96, 56), (158, 220), (70, 250), 'offered', math.pi - .1, -1)
+        with placed(c, -12, 226, 1.25):
+            props.tart(c)
+        shoulder_plate(c, 92, 38, .9, .1)
+
+
+def witnesses(c, shot):
+    with placed(c, 540, 488, .64, -.03):
+        clothes.stockings(c)
+        clothes.skirt(c, -.8)
+        trunk(c, 'a0', -.95, -6)
+    shot.head('a0', 'profile', HAPPY, 534, 382, 1.24, -8, -1)
+    with placed(c, 536, 312, .66, -.1):
         pokkel(c, 'surprised', .7)
+    arm(c, 'a0', (566, 526), (604, 620), (566, 546), 'holding', -2.5, -1, .66)
+    puff(c, 570, 528, .66, -.1)
 
 
 def takes_a_bite(shot):
-    """His disguise leaves him at the first bite."""
+    """His disguise leaves him at the first bite. She has her chin in her hands and has forgotten her tea."""
     c = shot.pen
     with shot.cel():
-        with placed(c, 300, 640, 1.1, .5):
+        with placed(c, 330, 640, 1.1, -.55):
             props.sword(c)
     with shot.cel():
-        with placed(c, 440, 452, 1.1, -.02):
-            trunk(c, 'b1', -.4, -4, stands=False)
+        with placed(c, 190, 462, 1.12, .04):
+            trunk(c, 'b1', .4, 4, stands=False)
             travelling_cloak(c)
-        shot.head('b1', 'three quarters', BLISSFUL, 430, 272, 2.14, -4, -1)
-        with placed(c, 430, 272, 2.14, -.07, -1):
+        shot.head('b1', 'three quarters', BLISSFUL, 204, 278, 2.2, 7)
+        with placed(c, 204, 278, 2.2, .12):
             props.slipped_dark_glasses(c)
             props.crumb(c, 30, 40, .7)
     with shot.cel():
-        shot.hair_behind('a0', 150, 330, 1.9, -4)
-        with placed(c, 144, 490, .96, .02):
-            trunk(c, 'a0', .4, 4)
-        shot.head('a0', 'three quarters', HAPPY, 152, 330, 1.9, -6)
+        shot.hair_behind('a0', 474, 380, 1.8, 4)
+        with placed(c, 492, 540, .94, -.06):
+            trunk(c, 'a0', -.4, -4)
+        shot.head('a0', 'three quarters', HAPPY, 478, 384, 1.8, 9, -1)
     with shot.cel():
-        with placed(c, 320, 706, 1.1):
+        with placed(c, 320, 726, 1.1):
             props.table(c)
-        with placed(c, 316, 676, 1.02):
+        with placed(c, 300, 694, 1.02):
             props.shortcake(c)
     with shot.cel(shadow=(4, 8)):
-        with placed(c, 300, 528, 1.35, -.42):
+        with placed(c, 318, 500, 1.3, .5):
             props.falling_moustache(c)
-        forearm(c, 'b1', (550, 500), (596, 662), (540, 516), 'closed', -2.1, size=1.1)
-        with placed(c, 502, 466, 1.05, -.9):
+        forearm(c, 'b1', (90, 520), (80, 690), (196, 500), 'closed', -.7, -1, 1.1)
+        with placed(c, 236, 448, 1.05, .75):
             props.fork(c)
-        arm(c, 'a0', (76, 550), (66, 680), (116, 520), 'flat', -1.0, size=.98)
-        puff(c, 74, 552, .98, .1)
+        cheek_on_it = (556, 604), (586, 726), (552, 518), 'fist', -1.95, -1, .96
+        arm(c, 'a0', *cheek_on_it)
+        puff(c, 558, 604, .96, -.1)
+        forearm(c, 'a0', *cheek_on_it)
+        arm(c, 'a0', (428, 604), (398, 722), (470, 756), 'flat', .1, size=.96)
+        puff(c, 426, 604, .92, .1)
     with shot.cel(shadow=(2, 6)):
-        with placed(c, 126, 704, 1):
+        with placed(c, 584, 772, 1):
             props.teacup(c)
     with shot.cel():
         with placed(c, 452, 1096, 1.25):

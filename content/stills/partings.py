@@ -1,5 +1,5 @@
-"""The picture that comes before a route's ending is read: somebody who was about to go looks back. Behind the back is
-what the two have in common; it asks the same, whether the answer is LOVE, NORMAL or RUVO."""
+"""The picture that comes before a route's ending is read: somebody who was about to go looks back. There is also what
+the two have in common; it asks the same, whether the answer is LOVE, NORMAL or RUVO."""
 import math
 from typing import NamedTuple
 
@@ -9,10 +9,10 @@ import lights
 import props
 import wardrobe
 from cast import CAST
-from clothes import THICK, arm, cloth_of, shoulder_plate, under_thumb
+from clothes import THICK, arm, leg, shoulder_plate, trunk, under_thumb
 from hands import skin_of
-from ink import GOLD, box, darker, disc, halo, lighter, mirrored, mix, painted, rgb, stroke
-from shapes import clipped, form, limb, outline, placed, polygon, spline, taper
+from ink import GOLD, darker, disc, halo, lighter, mirrored, mix, painted, rgb, stroke
+from shapes import clipped, form, outline, placed, polygon, spline, taper
 from shots import CALM
 
 ASKING = CALM._replace(lids=(11, 9), brows=(27, 27, 20), mouth='hint', blush=.4, gaze=(-2.5, -.5))
@@ -23,29 +23,79 @@ BEHIND_THE_BACK = (352, 546), (486, 800), (362, 922), 'pinching', 2.75, -1, BODY
 HELD = 255, 925             # between finger and thumb
 
 
-def looks_back(shot, who, tilt, gift, beyond, lower=0, size=1):
+def with_a_ring(shot):
+    """Behind his back."""
     c = shot.pen
-    c.translate(PIT[0] * (1 - size), lower)
-    c.scale(size, size)
     shot.light = shot.light._replace(far_edge=44)
     with shot.cel():
-        if who in ('b2', 'c2'):
-            arm(c, who, (104, 556), (74, 800), (160, 920), size=BODY)
         with placed(c, *PIT, BODY, .03):
-            BACKS[who](c)
-        if who == 'c2':
-            shot.hair_behind('c2', *HEAD, FACE, tilt)
-        shot.head(who, 'three quarters', ASKING, *HEAD, FACE, tilt)
-        arm(c, who, *BEHIND_THE_BACK, inward=-1)
-        if who == 'b1':
-            shoulder_plate(c, 368, 528, BODY, .1)
-        if who == 'c1':
-            c.rectangle(300, 470, 120, 100)         # over the sleeve, but not over his hair
-            with clipped(c), placed(c, *PIT, BODY, .03):
-                sailors_collar(c)
+            knights_back(c)
+        shot.head('b1', 'three quarters', ASKING, *HEAD, FACE, 3)
+        arm(c, 'b1', *BEHIND_THE_BACK, inward=-1)
+        shoulder_plate(c, 368, 528, BODY, .1)
     halo(c, *HELD, 150, (1, .9, .72), .55)
-    with under_thumb(c, who, *BEHIND_THE_BACK), placed(c, HELD[0] - beyond, HELD[1] + beyond * .4, 1.15):
-        gift(c)
+    with under_thumb(c, 'b1', *BEHIND_THE_BACK), placed(c, HELD[0] - 9, HELD[1] + 4, 1.15):
+        props.ring(c)
+
+
+def with_the_last_screw(shot):
+    """He sits before the dial and holds it into the moonlight."""
+    c = shot.pen
+    shows_it = (330, 486), (216, 560), (188, 416), 'pinching', -1.7, 1, .98
+    with shot.cel():
+        props.plank(c, -20, 800, 690, 54, rgb('#6A4656'))
+    with shot.cel():
+        for hip, knee, ankle in (((440, 800), (360, 846), (366, 1040)), ((400, 800), (290, 838), (282, 1030))):
+            leg(c, 'b2', hip, knee, ankle, .98, 0, -1)
+        arm(c, 'b2', *shows_it)
+        with placed(c, 408, 442, .98, .03):
+            trunk(c, 'b2', -.5, -6, stands=False)
+        arm(c, 'b2', (488, 494), (552, 640), (526, 782), 'flat', 1.9, -1, .98, inward=-1)
+        shot.head('b2', 'three quarters', ASKING, 396, 288, 1.84, -4, -1)
+    halo(c, 150, 340, 130, (1, .9, .72), .6)
+    with under_thumb(c, 'b2', *shows_it), placed(c, 148, 342, 1.2, .5):
+        props.screw(c)
+
+
+def without_his_compass(shot):
+    """He has left it on the wall, and it doesn't point to the sea."""
+    c = shot.pen
+    with shot.cel(edges=.6):
+        for hip, knee, ankle in (((438, 604), (462, 740), (446, 888)), ((412, 604), (404, 744), (418, 904))):
+            leg(c, 'c1', hip, knee, ankle, .6, .2)
+        with placed(c, 420, 398, .56, .03):
+            sailors_back(c)
+        shot.head('c1', 'three quarters', ASKING, 440, 310, 1.04, 4)
+        arm(c, 'c1', (470, 424), (520, 530), (530, 620), 'resting', size=.56, inward=-1)
+        c.rectangle(440, 390, 60, 60)               # over the sleeve, but not over his hair
+        with clipped(c), placed(c, 420, 398, .56, .03):
+            sailors_collar(c)
+    with shot.cel():
+        props.plank(c, -20, 930, 690, 60, rgb('#B08A86'))
+        props.plank(c, -20, 984, 690, 200, rgb('#7E5A6C'))
+    halo(c, 190, 930, 190, (1, .9, .72), .6)
+    with placed(c, 190, 944, 1.9):
+        c.scale(1, .56)
+        disc(c, 4, 10, 40)
+        painted(c, (.2, .08, .26, .4))
+        c.rotate(-.5)
+        props.compass(c)
+
+
+def with_his_mask(shot):
+    """He is about to take it off, or to put it on."""
+    c = shot.pen
+    holds_it = (516, 566), (604, 700), (520, 420), 'holding', -2.3, -1, 1.24
+    with shot.cel():
+        shot.hair_behind('c2', 388, 286, 2.4, -4)
+        with placed(c, 408, 480, 1.24, -.02):
+            trunk(c, 'c2', -.4, -6)
+        shot.head('c2m', 'three quarters', ASKING, 388, 286, 2.4, -6, -1)
+        arm(c, 'c2', *holds_it, inward=-1)
+        arm(c, 'c2', (310, 562), (244, 762), (176, 722), 'offered', 2.9, -1, 1.24, inward=1)
+    halo(c, 130, 660, 150, (1, .9, .72), .6)
+    with placed(c, 110, 670, 1.5):
+        props.star_anise(c)
 
 
 # --------------------------------------------------------------------------------- clothes from behind
@@ -123,33 +173,8 @@ def belted(pen):
     form(pen, clothes.PALE, THICK)
 
 
-def clockmakers_back(c):
-    brown, teal = CAST['b2'].cloth, cloth_of(CAST['b2'].trim)
-    trousers(c, 'b2', cloth_of(CAST['b2'].legs))
-    piece(c, 'b2', wardrobe.LINEN, [*SHOULDERS, (84, 250), (60, 330)])
-    pen = piece(c, 'b2', brown, [(30, -26), (62, -12), (84, 8), (78, 90), (90, 150), (86, 230), (82, 300), (92, 384),
-                                 (92, 384), (40, 398)])
-    folded(pen, brown, [(0, 10), (0, 200), (0, 392)], width=5)
-    folded(pen, brown, [(-70, 60), (-50, 180), (-60, 370)], [(70, 60), (50, 180), (60, 370)])
-    outline(pen, [(-84, 226), (-84, 226), (0, 238), (84, 226), (84, 226), (84, 250), (84, 250), (0, 262), (-84, 250),
-                  (-84, 250)])
-    form(pen, (lighter(brown[0], .15), brown[1]))
-    box(pen, -14, 230, 28, 38, 5)
-    stroke(pen, darker(GOLD, .45), 9)
-    box(pen, -14, 230, 28, 38, 5)
-    stroke(pen, GOLD, 5)
-    nape(c, 'b2')
-    outline(c, [(-70, -22), (-70, -22), (0, -2), (74, -24), (74, -24), (40, 40), (2, 104), (2, 104), (-40, 46)])
-    form(c, teal, THICK)
-    outline(c, [(-52, -58), (-52, -58), (0, -30), (56, -60), (56, -60), (80, -30), (64, 4), (0, 20), (-64, 4),
-                (-78, -28)])
-    form(c, teal, THICK)
-    folded(c, teal, [(-58, -30), (-10, -6), (60, -28)], [(-20, 30), (2, 60), (6, 92)], width=5)
-
-
 def sailors_back(c):
     white, red = wardrobe.SNOW, (rgb('#EE5F7A'), rgb('#A02F55'))
-    trousers(c, 'c1', (rgb('#FFF8E8'), rgb('#CDB99C')))
     piece(c, 'c1', white, [*SHOULDERS, (88, 290), (88, 350)])
     piece(c, 'c1', red, [(84, 316), (84, 316), (90, 372), (90, 372), (0, 380)])
     cloak(c, clothes.SAILORS_COAT)
@@ -165,34 +190,6 @@ def sailors_collar(c):
     clothes.stripe(c, [(-106, 12), (-58, 25), (0, 29), (50, 25), (104, 11)], GOLD, 4)
     folded(c, collar, [(-60, -44), (0, -18), (66, -46)], [(-78, -20), (-60, 0), (-56, 18)],
            [(74, -22), (58, 0), (54, 18)], width=6)
-
-
-def merchants_back(c):
-    cloth, gold = CAST['c2'].cloth, cloth_of(CAST['c2'].trim)
-    teal = rgb('#3F9D95'), rgb('#1E5F66')
-    pen = piece(c, 'c2', cloth, [*SHOULDERS, (90, 300), (100, 430), (122, 640)])
-    folded(pen, cloth, [(0, 40), (0, 160), (0, 300)], width=5)
-    folded(pen, cloth, [(-40, 350), (-60, 460), (-100, 640)], [(0, 350), (-4, 480), (-10, 640)],
-           [(44, 350), (60, 460), (90, 640)], width=12)
-    outline(pen, [(-84, 286), (-84, 286), (0, 296), (84, 286), (84, 286), (86, 346), (86, 346), (0, 358), (-86, 346),
-                  (-86, 346)])
-    form(pen, teal, THICK)
-    folded(pen, teal, [(-80, 306), (0, 318), (80, 304)], [(-80, 330), (0, 338), (80, 326)], width=5)
-    for tip in ((-250, 190), (-214, 262)):
-        limb(c, [(-40, 0, 24), (-120, 60, 27), (*mix((-120, 60), tip, .55), 30), (*tip, 24)], gold, THICK)
-    nape(c, 'c2')
-    outline(c, [(-52, -62), (-52, -62), (0, -34), (60, -64), (60, -64), (90, -30), (78, 14), (10, 34), (-66, 20),
-                (-88, -24)])
-    form(c, gold, THICK)
-    folded(c, gold, [(-70, -24), (-10, 2), (76, -26)], [(-60, 6), (0, 20), (66, 2)], width=5)
-
-
-def trousers(c, who, colours):
-    pen = piece(c, who, colours, [(84, 320), (84, 320), (102, 430), (98, 640), (98, 640)])
-    folded(pen, colours, [(0, 380), (-4, 480), (0, 640)], width=6)
-
-
-BACKS = {'b1': knights_back, 'b2': clockmakers_back, 'c1': sailors_back, 'c2': merchants_back}
 
 
 # --------------------------------------------------------------------------------------------- places
@@ -220,9 +217,7 @@ def clock_with_pendulum(c):
 
 class Parting(NamedTuple):
     who: str
-    tilt: float             # of the head, in degrees
-    gift: object
-    beyond: float           # how far its middle is from the fingertips
+    draw: object
     ground: object
     light: str
     camera: tuple           # blur, size, x, y
@@ -230,8 +225,8 @@ class Parting(NamedTuple):
 
 
 PARTINGS = {                # by the character's number
-    1: Parting('b1', 3, props.ring, 9, steps_to_the_castle, 'snow at night', (2, 1.1, 340, 530), lights.snow),
-    2: Parting('b2', 8, props.screw, 4, clock_with_pendulum, 'moon in the dial', (2, 1.3, 266, 600), lights.motes),
-    3: Parting('c1', 1, props.compass, 30, grounds.evening_cape, 'sun on the sea', (2, 1.06, 303, 600), lights.motes),
-    4: Parting('c2', 6, props.star_anise, 22, grounds.night_of_lanterns, 'lanterns', (2, 1, 320, 568), lights.motes),
+    1: Parting('b1', with_a_ring, steps_to_the_castle, 'snow at night', (2, 1.1, 340, 530), lights.snow),
+    2: Parting('b2', with_the_last_screw, clock_with_pendulum, 'moon in the dial', (2, 1.3, 266, 600), lights.motes),
+    3: Parting('c1', without_his_compass, grounds.evening_cape, 'sun on the sea', (2, 1.06, 303, 600), lights.motes),
+    4: Parting('c2', with_his_mask, grounds.night_of_lanterns, 'lanterns', (2, 1, 320, 568), lights.motes),
 }
