@@ -101,38 +101,40 @@ def waves_from_the_tower(shot):
 
 
 def winds_the_clocks(shot):
-    """All those that he had stopped, so that she would stay."""
+    """All those that he had stopped, so that she would stay. Her hand lies on his heart."""
     c = shot.pen
-    winds = (516, 493), (612, 694), (484, 708), 'pinching', 3.05, -1, 1.08
+    winds = (86, 580), (66, 778), (262, 744), 'pinching', -.05, 1, 1.22
     with shot.cel():
-        with placed(c, 436, 440, 1.08, -.06):
-            trunk(c, 'b2', -.5, -8)
-        arm(c, 'b2', *winds, inward=-1)
-        with placed(c, 436, 440, 1.08, -.06):
-            clothes.armhole(c, -.5, 1)
-        shot.head('b2', 'three quarters', WEEPING, 418, 264, 2.08, -12, -1)
-        tear(c, 364, 344, 1.2)
-        tear(c, 460, 326, 1.1)
+        shot.hair_behind('a0', 470, 330, 1.8, 6)
+        with placed(c, 488, 486, .94, -.04):
+            clothes.skirt(c, -.45)
+            trunk(c, 'a0', -.45, -6)
+        shot.head('a0', 'three quarters', BRAVE._replace(gaze=(3, 4)), 470, 330, 1.8, -8, -1)
+        arm(c, 'a0', (560, 550), (584, 700), (500, 748), 'flat', 3.0, -1, .96)
+        puff(c, 560, 550, .96, -.1)
     with shot.cel():
-        shot.hair_behind('a0', 194, 330, 2.0, 8)
-        with placed(c, 180, 500, 1.02, .06):
-            clothes.skirt(c, .5)
-            trunk(c, 'a0', .5, 8)
-        shot.head('a0', 'three quarters', BRAVE._replace(gaze=(2, 4)), 194, 330, 2.0, 12)
+        with placed(c, 178, 520, 1.22, .1):
+            trunk(c, 'b2', .6, 10)
+        arm(c, 'b2', *winds, inward=1)
+        with placed(c, 178, 520, 1.22, .1):
+            clothes.armhole(c, .6, -1)
+        shot.head('b2', 'profile', WEEPING._replace(gaze=(2, 5)), 212, 326, 2.34, 16)
+        tear(c, 250, 420, 1.4)
+        tear(c, 268, 486, 1)
+    with shot.cel(shadow=(-4, 10)):
+        arm(c, 'a0', (418, 550), (376, 676), (292, 590), 'flat', 3.5, -1, .96)
+        puff(c, 420, 550, .94, .1)
     with shot.cel():
-        plank(c, -20, 736, 690, 60, PLANK)
-        plank(c, -20, 790, 690, 360, mix(PLANK, (.3, .1, .2), .4))
-        box(c, 330, 850, 240, 130, 10)
+        plank(c, -20, 782, 690, 60, PLANK)
+        plank(c, -20, 836, 690, 310, mix(PLANK, (.3, .1, .2), .4))
+        box(c, 330, 880, 240, 130, 10)
         painted(c, (.14, .05, .14, .8))
-        with placed(c, 440, 978, 1.2):
+        with placed(c, 440, 1008, 1.2):
             props.mouse(c)
     with shot.cel(shadow=(0, 10)):
-        for number, (x, y, size) in enumerate(((62, 756, 1.1), (560, 760, 1.15))):
-            table_clock(c, x, y, size, number + 2)
-        table_clock(c, 318, 752, 1.5, 1)
+        table_clock(c, 592, 806, 1.15, 3)
+        table_clock(c, 450, 806, 1.6, 1)
     with shot.cel(shadow=(3, 9)):
-        with placed(c, 384, 688, 1.3):
+        with placed(c, 372, 718, 1.3, facing=-1):
             props.clock_key(c)
         forearm(c, 'b2', *winds)
-        arm(c, 'a0', (104, 570), (116, 730), (226, 690), 'holding', -.3, size=1.06)
-        puff(c, 104, 572, 1.06, .1)

@@ -82,28 +82,23 @@ def shelters_her(shot):
 
 
 def writes_it_down(shot):
-    """A year of spices, on credit: so merchants make a promise."""
+    """A year of spices, on credit: so merchants make a promise. She hardly sees over it."""
     c = shot.pen
-    writes = (528, 473), (594, 680), (494, 664), 'pinching', -2.9, -1, 1.04
+    writes = (112, 480), (58, 690), (160, 668), 'pinching', -.2, 1, 1.06
     with shot.cel():
-        for tilt in (8, -6):                        # without a gap beside the scarf
-            shot.hair_behind('c2', 438, 252, 2.0, tilt)
-        with placed(c, 452, 420, 1.04, -.04):
-            trunk(c, 'c2', -.5, -4)
-        arm(c, 'c2', *writes, inward=-1)
-        shot.head('c2', 'three quarters', WINKING, 438, 252, 2.0, -6, -1)
+        for tilt in (-8, 6):                        # without a gap beside the scarf
+            shot.hair_behind('c2', 208, 252, 2.06, tilt)
+        with placed(c, 192, 424, 1.06, .05):
+            trunk(c, 'c2', .5, 4)
+        arm(c, 'c2', *writes, inward=1)
+        shot.head('c2', 'three quarters', WINKING, 208, 252, 2.06, 8)
     with shot.cel():
-        shot.hair_behind('a0', 178, 326, 1.96, -4)
-        with placed(c, 172, 492, 1.0, .03):
-            clothes.skirt(c, .45)
-            trunk(c, 'a0', .45, 4)
-        shot.head('a0', 'three quarters', SURPRISED, 180, 326, 1.96, 2)
+        shot.hair_behind('a0', 466, 356, 1.9, 4)
+        with placed(c, 478, 518, .98, -.03):
+            clothes.skirt(c, -.45)
+            trunk(c, 'a0', -.45, -4)
+        shot.head('a0', 'three quarters', SURPRISED, 466, 356, 1.9, -4, -1)
     with shot.cel():
-        for number, (x, y, turn) in enumerate(((110, 640, -.3), (170, 620, .1), (232, 640, .3), (140, 588, -.1),
-                                               (204, 584, .2),
-                                               (172, 548, 0))):
-            with placed(c, x, y + 46, 1.05, turn):
-                props.spice_bag(c, BAGS[number % len(BAGS)])
         plank(c, -20, 730, 690, 50, rgb('#C98C55'))
         plank(c, -20, 784, 690, 380, rgb('#8A5140'))
         plank(c, -20, 904, 690, 26, rgb('#C98C55'))
@@ -112,13 +107,19 @@ def writes_it_down(shot):
         with shot.cel():
             with placed(c, x, 908, 1.5):
                 props.spice_bag(c, BAGS[(number + 2) % len(BAGS)], False)
-    hidden.put(shot, hidden.sleeping_cat, 440, 1100, 1.3)
+    hidden.put(shot, hidden.sleeping_cat, 200, 1100, 1.3)
     with shot.cel(shadow=(4, 10)):
-        arm(c, 'a0', (102, 560), (70, 690), (158, 672), 'holding', -.28, size=1.02)
-        puff(c, 102, 562, 1.02, .1)
-        with placed(c, 420, 706, 1.1, -.04):
+        for number, (x, y, turn) in enumerate(((402, 706, -.3), (470, 716, .1), (540, 708, .3), (434, 652, -.15), (506, 650, .2),
+                                               (470, 596, 0))):
+            with placed(c, x, y + 20, 1.1, turn):
+                props.spice_bag(c, BAGS[number % len(BAGS)])
+        for shoulder, elbow, wrist, reach, thumb in (((408, 584), (356, 704), (420, 690), -.1, 1), ((550, 584), (606, 706), (536, 700), 3.2, -1)):
+            arm(c, 'a0', shoulder, elbow, wrist, 'holding', reach, thumb, 1)
+            puff(c, shoulder[0], shoulder[1], 1.0, .1 * thumb)
+    with shot.cel(shadow=(4, 10)):
+        with placed(c, 226, 712, 1.1, .04):
             props.ledger(c)
-        with placed(c, 402, 700, 1.1):
+        with placed(c, 252, 700, 1.1, facing=-1):
             props.quill(c)
         forearm(c, 'c2', *writes)
 

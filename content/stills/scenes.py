@@ -65,7 +65,7 @@ STILLS = {
     12: Still(grounds.fireworks_over_the_town, 'fireworks', (Picture(gardener.looks_up),)),
     13: Still(grounds.cake_shop, 'shop window', (Picture(knight.takes_a_bite, Camera(3), lights.motes),)),
     14: Still(grounds.mountain_pass, 'winter noon', (Picture(knight.waves_from_the_pass, Camera(), lights.snow),)),
-    15: Still(grounds.thaw_at_dawn, 'first light', (Picture(knight.shakes_hands, Camera(2), lights.motes),)),
+    15: Still(grounds.thaw_at_dawn, 'first light', (Picture(knight.shakes_hands, Camera(), lights.motes),)),
     16: Still(grounds.town_in_the_snow, 'winter morning', (Picture(clockmaker.waves_from_the_tower, Camera(),
                                                                    lights.snow),)),
     17: Still(grounds.workshop, 'workshop', (Picture(clockmaker.winds_the_clocks, Camera(3), lights.motes),)),
