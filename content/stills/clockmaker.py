@@ -103,7 +103,7 @@ def waves_from_the_tower(shot):
 def winds_the_clocks(shot):
     """All those that he had stopped, so that she would stay. Her hand lies on his heart."""
     c = shot.pen
-    winds = (86, 580), (66, 778), (262, 744), 'pinching', -.05, 1, 1.22
+    winds = (82, 582), (40, 776), (258, 744), 'pinching', -.05, 1, 1.22
     with shot.cel():
         shot.hair_behind('a0', 470, 330, 1.8, 6)
         with placed(c, 488, 486, .94, -.04):
@@ -135,6 +135,6 @@ def winds_the_clocks(shot):
         table_clock(c, 592, 806, 1.15, 3)
         table_clock(c, 450, 806, 1.6, 1)
     with shot.cel(shadow=(3, 9)):
-        with placed(c, 372, 718, 1.3, facing=-1):
+        with placed(c, 370, 718, 1.3, facing=-1):
             props.clock_key(c)
         forearm(c, 'b2', *winds)

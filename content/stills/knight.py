@@ -52,8 +52,8 @@ def with_fork_and_plate(shot):
         props.crumb(c, 8, 51, .8)
         props.drop_of_sweat(c, -46, -18)
     with placed(c, 214, 520, 1.22):
-        arm(c, 'b1', (96, 56), (158, 220), (70, 250), 'offered', math.pi - .1, -1)
-        with placed(c, -12, 226, 1.25):
+        arm(c, 'b1', (96, 56), (166, 204), (70, 186), 'offered', math.pi - .1, -1)
+        with placed(c, -12, 160, 1.25):
             props.tart(c)
         shoulder_plate(c, 92, 38, .9, .1)
 
