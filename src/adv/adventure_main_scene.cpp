@@ -46,7 +46,7 @@ void updateChoices(const std::vector<int>& chosenIds) {
 void storeEnd(const Json& reply, int storyId, const std::vector<int>& choiceIds, TUTORIAL_STEP step) {
     ScenarioManager* scenarios = ScenarioManager::getInstance();
     if (step != STEP_NONE) SQLHandler::addTutorialStep(step);
-    if (!scenarios->getReplayFlg() && scenarios->isEndingState() && scenarios->getEndingState() == kLoveEnding)
+    if (!scenarios->getReplayFlg() && scenarios->isEndingState() && scenarios->getEndingType() == kLoveEnding)
         preferEpilogueBannerOf(scenarios->getCurrentRouteCharaId());
 
     updateChoices(choiceIds);
@@ -84,7 +84,7 @@ void AdventureMainScene::onEnter() {
     isReadAgain_ = playData->isReplayFlg() && !playData->isFirstPlayFlg();
 
     AdvEngine* engine = AdvEngine::share();
-    if (!engine->initialize(context_.scriptPath)) return leaveFor(SCENE_NONE);
+    if (!engine->initialize(context_.scriptPath)) return leaveForTitle();
     engine->setEndEventName(Events::kAdvEnd);
     getEventDispatcher()->addCustomEventListener(
         Events::kAdvEnd, [this](EventCustom* event) { callLuaEnd(event); }, kListenerPriority, this);
@@ -125,21 +125,20 @@ void AdventureMainScene::update(float) {
     ADVUserData::share()->resetCallLuaFuncName();
 
     const bool isPrologue = context_.nextSceneStatus == SCENE_OPENING_MOVIE;
-    if (endStatus_ && isPrologue) leaveFor(SCENE_NONE); // it begins again there: behind it nothing opens unread
+    if (endStatus_ && isPrologue) leaveForTitle(); // it begins again there: behind it nothing opens unread
     else if (endStatus_ || context_.nextSceneStatus == SCENE_NONE || isReadAgain_) setNextScene();
     else if (isPrologue) setEndPrologueAPI();
     else setEndStoryAPI();
     ADVUserData::share()->clear();
 }
 
-// Answers whether the story finishes a step of the tutorial.
-bool AdventureMainScene::checkTutorialState() {
+// Which step of the tutorial the story finishes, if any, and whether it has something to tell.
+void AdventureMainScene::checkTutorialState() {
     const StoryUnlock* unlock = findStoryUnlock(context_.storyId);
-    if (!unlock || (!unlock->isShownEveryTime() && SQLHandler::getIsReadStory(context_.storyId, false))) return false;
+    if (!unlock || (!unlock->isShownEveryTime() && SQLHandler::getIsReadStory(context_.storyId, false))) return;
     tutorialStep_ = unlock->step;
     showsTutorial_ = unlock->notice != StoryUnlock::kNothing;
     if (tutorialStep_ == STEP_LOVE_AND_RUVO) tutorialPage_ = kAfterNeither;
-    return tutorialStep_ != STEP_NONE;
 }
 
 void AdventureMainScene::setEndPrologueAPI() {
@@ -148,20 +147,31 @@ void AdventureMainScene::setEndPrologueAPI() {
             ScenarioManager::getInstance()->updateStoryStatus(storyId, false);
         })
         .onReply([this](const Json&) { setNextScene(); })
-        .showFailureWith([this](const ScreenRequest::Failure& failure) { showFailure(failure.message); })
+        .showFailureWith([this](const ScreenRequest::Failure& failure) {
+            showFailure(failure.message, &AdventureMainScene::leaveForTitle);
+        })
         .send();
 }
 
 void AdventureMainScene::setEndStoryAPI() {
-    const TUTORIAL_STEP step = checkTutorialState() ? tutorialStep_ : STEP_NONE;
+    checkTutorialState();
     SQLHandler::getCharacterData(&charactersBefore_);
     chartSheet_.emplace("image/ui/chart.plist"); // for the results, whose frame has another large sheet to load
-    ScreenRequest(this, EndStoryAPI::create(context_.storyId, getChoiceList(), step))
-        .store([storyId = context_.storyId, choiceIds = choiceIds_, step](const Json& reply) {
+    reportEnd();
+}
+
+// As often as its answer is lost: the server books it once, and tells each time what it has brought.
+void AdventureMainScene::reportEnd() {
+    WebApi* request = EndStoryAPI::create(context_.storyId, getChoiceList(), tutorialStep_);
+    ScreenRequest(this, request)
+        .store([storyId = context_.storyId, choiceIds = choiceIds_, step = tutorialStep_](const Json& reply) {
             storeEnd(reply, storyId, choiceIds, step);
         })
         .onReply([this](const Json& reply) { showResults(reply); })
-        .showFailureWith([this](const ScreenRequest::Failure& failure) { showFailure(failure.message); })
+        .showFailureWith([this, request](const ScreenRequest::Failure& failure) {
+            showFailure(failure.message,
+                        request->wasRefused() ? &AdventureMainScene::leaveForTitle : &AdventureMainScene::reportEnd);
+        })
         .send();
 }
 
@@ -171,17 +181,15 @@ std::string AdventureMainScene::getChoiceList() const {
     return list;
 }
 
-void AdventureMainScene::showFailure(const std::string& message) {
-    const auto toTitle = [this, alive = alive_.watch()](int) {
-        if (alive) leaveFor(SCENE_NONE);
-    };
-    EnviromentUtils::showModalDialogWithMessage(message, toTitle, kMessageZ);
+void AdventureMainScene::showFailure(const std::string& message, void (AdventureMainScene::*next)()) {
+    EnviromentUtils::showModalDialogWithMessage(
+        message, [step = later(next)](int) { step(); }, kMessageZ);
 }
 
 // ---- leaving --------------------------------------------------------------------------------------
 
-void AdventureMainScene::leaveFor(SCENE_TYPE scene) {
-    context_.nextSceneStatus = scene;
+void AdventureMainScene::leaveForTitle() {
+    context_.nextSceneStatus = SCENE_NONE;
     setNextScene();
 }
 

@@ -38,13 +38,14 @@ private:
     void fetchMoviesThatFollow() const;
     void callLuaChoice(EventCustom* event);
     void callLuaEnd(EventCustom* event);
-    bool checkTutorialState();
+    void checkTutorialState();
     void setEndPrologueAPI();
     void setEndStoryAPI();
+    void reportEnd();
     std::string getChoiceList() const;
-    void showFailure(const std::string& message);
+    void showFailure(const std::string& message, void (AdventureMainScene::*next)());
     void setNextScene();
-    void leaveFor(SCENE_TYPE scene);
+    void leaveForTitle();
 
     // ---- what the story has brought (adventure_main_results.cpp) --------------------------------
     void showResults(const json11::Json& reply);

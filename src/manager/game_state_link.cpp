@@ -3,6 +3,7 @@
 #include "data/database_manager.h"
 #include "data/sql_create_table_handler.h"
 #include "data/sql_handler.h"
+#include "data/unseen_ending.h"
 #include "manager/caravan/balloon_manager.h"
 #include "manager/caravan/boost_manager.h"
 #include "manager/caravan/caravan_manager.h"
@@ -33,12 +34,14 @@ using AllManagers = Managers<BalloonManager, BoostManager, CaravanManager, Chart
 
 // What this device has yet to tell the server, or to hear from it, concerns nobody else.
 void forgetAccount() {
+    UnseenEnding::end();
     CaravanManager::getInstance()->forgetCollectData();
     PurchaseNumbers::dropAll();
 }
 
 void forgetOldStory() {
     constexpr int kEventShownAtEnding = 1;
+    UnseenEnding::end();
     SQLHandler::deleteEventRewardData(kEventShownAtEnding);
     screens().resetMapView();
 }

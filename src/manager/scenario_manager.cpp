@@ -1,6 +1,7 @@
 #include "manager/scenario_manager.h"
 
 #include "data/sql_handler.h"
+#include "data/unseen_ending.h"
 #include "engine/app/director.h"
 #include "manager/caravan/caravan_manager.h"
 #include "manager/condition_manager.h"
@@ -29,6 +30,20 @@ int readStored(const char* name) {
 }
 
 bool requiresStory(const ScenarioProceedInfo* condition) { return condition->getCondType() == rules::kStoryRead; }
+
+bool isEnding(const ScenarioInfo* scenario) {
+    return scenario && scenario->getIsProceed() >= ScenarioManager::ENDING_1 &&
+           scenario->getIsProceed() <= ScenarioManager::ENDING_3;
+}
+
+// An ending that was read stays the one until its film has been seen, whatever the player wins meanwhile. 0: none.
+int findUnseenEndingType(const ScenarioManager& scenarios) {
+    if (!UnseenEnding::isUnderWay()) return 0;
+    for (int type = 1; type <= kEndingTypes; ++type) {
+        if (scenarios.checkAlreadyRead(scenarios.getEndingStoryId(type))) return type;
+    }
+    return 0;
+}
 
 bool isHeld(const ScenarioManager::Conditions* conditions) {
     return ConditionManager::getInstance()->checkScenarioProceed(conditions, 0);
@@ -309,6 +324,11 @@ bool ScenarioManager::existsBranchToEnding(int storyId) const {
 void ScenarioManager::setEndingState() {
     endingState_ = NO_ENDING;
     endingType_ = 0;
+    if (const int type = findUnseenEndingType(*this)) {
+        endingType_ = type;
+        endingState_ = ENDING_READ;
+        return;
+    }
     for (int type = 1; type <= kEndingTypes; ++type) {
         const ScenarioInfo* ending = getEndingScenario(type);
         if (!ending || !isOpen(ending->getStoryId())) continue;
@@ -343,7 +363,7 @@ int ScenarioManager::getEndingStoryId(int type) const {
 
 void ScenarioManager::goToEndingScene() {
     Stage::open(screens().ending, getCurrentRouteCharaId(), endingType_, endingState_);
-    if (endingState_ == ENDING_READ) UserData::getInstance()->setIsEnded(1);
+    if (endingState_ == ENDING_READ && !UnseenEnding::isUnderWay()) UserData::getInstance()->setIsEnded(1);
 }
 
 bool ScenarioManager::isClearRuvoEnd() const {
@@ -379,6 +399,7 @@ void ScenarioManager::goAdventureScene(int storyId, SCENE_TYPE scene, int value)
     if (scene != SCENE_REPLAY) {
         if (!ReplayFlg_) setLastReadStoryId(storyId);
         setGoalScenarioFlg(scenario && scenario->getIsProceed() == CHAPTER_GOAL);
+        if (!ReplayFlg_ && isEnding(scenario)) UnseenEnding::begin();
     }
 
     WebApi* request;

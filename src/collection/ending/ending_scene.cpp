@@ -5,6 +5,7 @@
 #include "collection/ending/ending_dialogs.h"
 #include "collection/ending/ending_type.h"
 #include "data/sql_handler.h"
+#include "data/unseen_ending.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "resource/cpk_manager.h"
@@ -32,6 +33,7 @@ void EndingScene::createCustomEventListeners() {
     BaseScene::createCustomEventListeners();
     listenWhileRunning(Events::kEndingPlayStory, [this](EventCustom*) { playEndingStory(); });
     listenWhileRunning(Events::kEndingEndCredit, [this](EventCustom*) {
+        endJourney();
         createRewardList();
         showMemorialDialog();
     });
@@ -73,6 +75,12 @@ void EndingScene::showErrorMessagePopup(EventCustom* event) {
 void EndingScene::playCredit() {
     controller_->setVisible(false);
     addChild(EndingCreditLayer::create(charaId_, endingType_), kStepZ);
+}
+
+// Until now a program that was killed led back to the film.
+void EndingScene::endJourney() {
+    UnseenEnding::end();
+    UserData::getInstance()->setIsEnded(1);
 }
 
 // The server has put all these into the present box already.

@@ -34,6 +34,7 @@ private:
     void createConfirmLayer();
     void playEndingStory();
     void playCredit();
+    void endJourney();
     void createRewardList();
     void addRewards(int rewardId);
     void showMemorialDialog();

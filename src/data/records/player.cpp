@@ -1,6 +1,7 @@
 #include "data/records/player.h"
 
 #include "data/sql_handler.h"
+#include "data/unseen_ending.h"
 #include "platform/settings.h"
 
 namespace {
@@ -28,7 +29,7 @@ void UserData::setUserDataResponse(const json11::Json& user) {
     setCoinCharge(user["coin_charge"].int_value());
     setDiaFree(user["dia_free"].int_value());
     setDiaCharge(user["dia_charge"].int_value());
-    setIsEnded(user["isEnded"].int_value());
+    setIsEnded(UnseenEnding::isUnderWay() ? 0 : user["isEnded"].int_value());
     setCharaId(user["charaId"].int_value());
     setCharaViewId(user["charaViewId"].int_value());
     setChapterNo(user["chapterNo"].int_value());
