@@ -40,6 +40,7 @@ CharaViewInfo* viewToShow(int charaId) {
                                    : findLatestCharaView(charaId);
 }
 
+// Null when nothing has changed: the value was at its limit.
 ChangeLoveRuvoResultLayer* createLoveRuvoPopup(CHANGE_PARAM param, const CharacterData& before,
                                                const CharacterData& now) {
     const ChartManager* chart = ChartManager::getInstance();
@@ -47,6 +48,7 @@ ChangeLoveRuvoResultLayer* createLoveRuvoPopup(CHANGE_PARAM param, const Charact
     const bool isLove = param == CHANGE_LOVE;
     const int value = isLove ? now.getLovePt() : now.getRuvoPt();
     const int change = isLove ? value - before.getLovePt() : before.getRuvoPt() - value;
+    if (change == 0) return nullptr;
     const bool atLimit = value == (isLove ? chart->getMaxLovePt(charaId) : chart->getMinRuvoPt(charaId));
     return ChangeLoveRuvoResultLayer::create(param, change, value, viewToShow(charaId), nullptr, atLimit, kNoLock,
                                              true);
@@ -76,22 +78,22 @@ void AdventureMainScene::showResults(const Json& reply) {
 void AdventureMainScene::checkRewardLoveRuvo() {
     for (const Json& reward : rewards_.array_items()) {
         const int itemType = reward["itemType"].int_value();
-        if (itemType == rules::kLove || itemType == rules::kRuvo)
-            return showLoveRuvoPopup(itemType, reward["itemId"].int_value());
+        const bool isPoints = itemType == rules::kLove || itemType == rules::kRuvo;
+        if (isPoints && showLoveRuvoPopup(itemType, reward["itemId"].int_value())) return;
     }
     checkRewardItemPopup();
 }
 
-void AdventureMainScene::showLoveRuvoPopup(int itemType, int charaId) {
+bool AdventureMainScene::showLoveRuvoPopup(int itemType, int charaId) {
     const CHANGE_PARAM param = itemType == rules::kLove ? CHANGE_LOVE : CHANGE_RUVO;
-    tutorialPage_ = param == CHANGE_LOVE ? kAfterLove : kAfterRuvo;
-
     const CharacterData* now = SQLHandler::getCharacterData(charaId);
     const CharacterData* before = charactersBefore_.contains(charaId) ? charactersBefore_[charaId].get() : now;
     ChangeLoveRuvoResultLayer* popup = now ? createLoveRuvoPopup(param, *before, *now) : nullptr;
-    if (!popup) return checkRewardItemPopup();
+    if (!popup) return false;
+    tutorialPage_ = param == CHANGE_LOVE ? kAfterLove : kAfterRuvo;
     popup->setOnOkCallBack(CallFunc::create(later(&AdventureMainScene::checkRewardItemPopup)));
     addChild(popup);
+    return true;
 }
 
 // ---- rewards --------------------------------------------------------------------------------------

@@ -50,7 +50,7 @@ private:
     // ---- what the story has brought (adventure_main_results.cpp) --------------------------------
     void showResults(const json11::Json& reply);
     void checkRewardLoveRuvo();
-    void showLoveRuvoPopup(int itemType, int charaId);
+    bool showLoveRuvoPopup(int itemType, int charaId);
     void checkRewardItemPopup();
     void onLessonPageEnded();
     void showRewardPopup();
