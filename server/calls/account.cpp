@@ -12,6 +12,7 @@ namespace server {
 namespace {
 
 constexpr int kDailySheet = 1;
+constexpr const char* kDayFormat = "%Y-%m-%d";
 constexpr size_t kHeroineLetters = 6, kPlayerLetters = 10;
 
 size_t lettersIn(const std::string& text) {
@@ -99,20 +100,33 @@ struct Stamp {
     RECORD(sheetId, sheetName, sheetCaption, sheetCntLimit, sheetImgFile, currentCnt, bonusName, bonusCaption)
 };
 
-// One stamp a day on every sheet, each with its present. The daily sheet starts over when it is full.
+// A clock that was set back over midnight is still in the day of the last stamp.
+bool isStampedToday(const LoginSheet& sheet, int64_t now) {
+    constexpr int kDay = 24 * 3600;
+    return sheet.day == localTime(now, kDayFormat) || sheet.day == localTime(now + kDay, kDayFormat);
+}
+
+// False when there is no room left. The daily sheet starts over when it is full.
+bool addStamp(LoginSheet& sheet, const LoginSheetRow& row, int64_t now) {
+    const bool isFull = sheet.currentCnt >= row.cntLimit;
+    if (isFull && row.sheetId != kDailySheet) return false;
+    sheet.day = localTime(now, kDayFormat);
+    sheet.currentCnt = isFull ? 1 : sheet.currentCnt + 1;
+    return true;
+}
+
+// One stamp a day on every sheet, each with its present. They are told all day, as the first answer may be lost.
 std::vector<Stamp> stampSheets(Player& player) {
     std::vector<Stamp> stamps;
-    const std::string today = localTime(player.now, "%Y-%m-%d");
     for (const LoginSheetRow& row : player.master.loginSheetList) {
         LoginSheet* sheet = find(player.account.loginSheetList, &LoginSheet::sheetId, row.sheetId);
         if (!sheet) sheet = &player.account.loginSheetList.emplace_back(LoginSheet{row.sheetId, 0, ""});
-        const bool isFull = sheet->currentCnt >= row.cntLimit;
-        if (sheet->day == today || (isFull && row.sheetId != kDailySheet)) continue;
-        sheet->day = today;
-        sheet->currentCnt = isFull ? 1 : sheet->currentCnt + 1;
+        const bool isNew = !isStampedToday(*sheet, player.now);
+        if (isNew && !addStamp(*sheet, row, player.now)) continue;
         for (const LoginBonusRow& bonus : player.master.loginBonusList) {
             if (bonus.sheetId != row.sheetId || bonus.cnt != sheet->currentCnt) continue;
-            for (const rules::Reward& reward : player.master.rewards(bonus.rewardId)) player.send(reward, row.name);
+            if (isNew)
+                for (const rules::Reward& reward : player.master.rewards(bonus.rewardId)) player.send(reward, row.name);
             stamps.push_back({row.sheetId, row.name, "", row.cntLimit, row.sheetImgFile, sheet->currentCnt, bonus.name,
                               bonus.caption});
         }

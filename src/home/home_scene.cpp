@@ -8,8 +8,10 @@
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "net/requests.h"
+#include "platform/settings.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
+#include "resource/setting_keys.h"
 #include "ui/event_custom_ex.h"
 #include "ui/screens.h"
 
@@ -25,6 +27,25 @@ void loadCurrentChapter(bool evenIfLoaded) {
     const int routeId = UserData::getInstance()->getRouteId(), chapterNo = UserData::getInstance()->getChapterNo();
     const bool isLoaded = scenarios->getCurrentRouteId() == routeId && scenarios->getCurrentChapterNo() == chapterNo;
     if (evenIfLoaded || !isLoaded) scenarios->initCurrentStoryData(routeId, chapterNo, false);
+}
+
+// "<1:5><2:3>": each sheet with the number of its stamps.
+std::string describeStamps(const std::vector<json11::Json>& sheets) {
+    std::string text;
+    for (const auto& sheet : sheets)
+        text += formatText("<%d:%d>", sheet["sheetId"].int_value(), sheet["currentCnt"].int_value());
+    return text;
+}
+
+// The server tells the day's stamps all day.
+json11::Json findUnseenStamps(const json11::Json& sheets) {
+    const std::string seen = Settings::get().getText(SettingKeys::kSeenStamps);
+    std::string unseen;
+    for (const auto& sheet : sheets.array_items()) {
+        if (seen.find(describeStamps({sheet})) != std::string::npos) continue;
+        unseen += (unseen.empty() ? "" : ",") + sheet.dump();
+    }
+    return json11::Json::parse("[" + unseen + "]");
 }
 
 } // namespace
@@ -96,7 +117,9 @@ void HomeScene::setGetUserInfoAPI() {
 }
 
 void HomeScene::takeUserInfo(const Json& reply) {
-    if (reply["loginBonusList"].size() > 0) showLoginBonus(reply["loginBonusList"]);
+    stampsOfToday_ = describeStamps(reply["loginBonusList"].array_items());
+    const Json unseenStamps = findUnseenStamps(reply["loginBonusList"]);
+    if (unseenStamps.size() > 0) showLoginBonus(unseenStamps);
     else showPopupsAfterBonus();
     loadCurrentChapter(false);
     controller_->refresh();
@@ -124,6 +147,7 @@ void HomeScene::showLoginBonus(const Json& sheets) {
 
 void HomeScene::onLoginBonusClosed() {
     if (!std::exchange(showsLoginBonus_, false)) return; // they were those of the home before this one
+    Settings::get().setText(SettingKeys::kSeenStamps, stampsOfToday_);
     removeShadeLayer();
     setModalLayer(false);
     showPopupsAfterBonus();

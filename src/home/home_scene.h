@@ -72,6 +72,7 @@ private:
     RefPtr<HomeUILayer> homeLayer_;
     RefPtr<LoadingLayer> loadingLayer_; // until the player's state is known
     bool showsLoginBonus_ = false;
+    std::string stampsOfToday_;
 
     RefPtr<TutorialLayer> tutorial_;
     int tutorialStep_ = STEP_NONE; // the last one done, when the scene was entered

@@ -12,6 +12,8 @@ inline constexpr const char* kHomeChara = "HomeCharaId";
 inline constexpr const char* kHomeCharaLove = "HomeCharaLoveVal";
 inline constexpr const char* kEpilogueBannerChara = "EpilogueBannerCharaId";
 inline constexpr const char* kSpecialShopWasOpen = "specialshopopen";
-inline constexpr const char* kOfAccount[] = {kHomeChara, kHomeCharaLove, kEpilogueBannerChara, kSpecialShopWasOpen};
+inline constexpr const char* kSeenStamps = "SeenStamps";
+inline constexpr const char* kOfAccount[] = {kHomeChara, kHomeCharaLove, kEpilogueBannerChara, kSpecialShopWasOpen,
+                                             kSeenStamps};
 
 } // namespace SettingKeys

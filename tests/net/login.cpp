@@ -218,6 +218,6 @@ TEST_CASE_FIXTURE(TestGame, "names and the day's stamp are stored") {
 
     const Json stamps = ask(GetUserInfoAPI::create()).reply["loginBonusList"];
     CHECK(stamps.size() > 0);
-    CHECK(ask(GetUserInfoAPI::create()).reply["loginBonusList"].size() == 0);
+    CHECK(ask(GetUserInfoAPI::create()).reply["loginBonusList"].dump() == stamps.dump());
     CHECK(stored("sheet_id, current_cnt", "login_sheet_data") == told(stamps, "sheetId currentCnt"));
 }

@@ -174,6 +174,7 @@ TEST_CASE("the developers' commands skip lessons and take them back") {
 }
 
 TEST_CASE("a stamp a day") {
+    constexpr int kDay = 24 * 3600;
     TestServer server;
     Phone phone(server, "home");
     for (int day = 1; day <= 12; ++day) {
@@ -182,8 +183,13 @@ TEST_CASE("a stamp a day") {
         const auto* stamp = first.in("/loginBonusList", "sheetId", 1);
         CHECK(numberIn(stamp, "currentCnt") == (day - 1) % 10 + 1);
         CHECK(first.size("/loginBonusList") == (day <= 7 ? 2 : 1)); // the festival's sheet is full after a week
-        CHECK(phone.get("getuserinfo.qvx").size("/loginBonusList") == 0);
-        server.now += 24 * 3600;
+        CHECK(phone.get("getuserinfo.qvx").body == first.body);     // told all day, with one present
+        server.now += kDay;
     }
-    CHECK(phone.get("getuserinfo.qvx").number("/receiveItemListCnt") == 20);
+    const auto countPresents = [&] { return phone.get("getuserinfo.qvx").number("/receiveItemListCnt"); };
+    CHECK(countPresents() == 20);
+    server.now -= kDay; // a clock set back over midnight
+    CHECK(countPresents() == 20);
+    server.now -= 10 * kDay; // and one that had stood far ahead
+    CHECK(countPresents() == 21);
 }
