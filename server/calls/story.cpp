@@ -20,6 +20,7 @@ int storyFrom(const Call& call) {
     return storyId;
 }
 
+// One answer to each question; whatever else a request names brings nothing.
 std::vector<const ChoiceRow*> choicesFrom(const Request& request, const Master& master) {
     std::vector<const ChoiceRow*> taken;
     std::istringstream ids(request.text("choicelist"));
@@ -27,9 +28,17 @@ std::vector<const ChoiceRow*> choicesFrom(const Request& request, const Master& 
         const ChoiceRow* row = find(master.choicesList, &ChoiceRow::choicesId, std::atoi(id.c_str()));
         if (!row || row->choicesId < kFirstChoice || row->storyId != request.integer("storyid"))
             throw Refusal("選択肢が見つかりません。");
-        taken.push_back(row);
+        if (std::ranges::none_of(taken, [&](const ChoiceRow* other) { return other->choiceGroup == row->choiceGroup; }))
+            taken.push_back(row);
     }
     return taken;
+}
+
+// Epilogues and others that are no part of the journey are opened by their card.
+bool isCardMissing(const Player& player, int storyId) {
+    if (find(player.master.scenarioList, &ScenarioRow::storyId, storyId)) return false;
+    const CardRow* card = find(player.master.cardList, &CardRow::storyId, storyId);
+    return card && !player.hasCard(card->cardId);
 }
 
 void markRead(Player& player, int storyId) {
@@ -114,6 +123,7 @@ Reading finishStory(Call& call) {
     const int storyId = storyFrom(call);
     Reading& last = player.account.lastReading;
     if (player.isReadNow(storyId)) return last.storyId == storyId ? last : Reading();
+    if (isCardMissing(player, storyId)) throw Refusal("このストーリーのネタカードを持っていません。");
 
     Reading reading;
     reading.storyId = storyId;

@@ -185,6 +185,20 @@ TEST_CASE("a story is paid once, at its end") {
     CHECK_FALSE(phone.get("endstory.qvx", {{"storyid", "1"}}).isFine());
 }
 
+TEST_CASE("a question pays one answer, and an epilogue needs its card") {
+    TestServer server;
+    Phone phone(server, "home");
+    const Reply end = phone.get("endstory.qvx", {{"storyid", "1010107"}, {"choicelist", "15,15,16,15"}});
+    REQUIRE(end.isFine());
+    CHECK(numberIn(end.in("/conquestList", "charaId", 1), "lovePt") == 2);
+    CHECK(numberIn(end.in("/conquestList", "charaId", 1), "ruvoPt") == 100);
+
+    const Phone::Parameters epilogue = {{"storyid", "1050901"}};
+    CHECK_FALSE(phone.get("endstory.qvx", epilogue).isFine());
+    phone.prepare("collector");
+    CHECK(phone.get("endstory.qvx", epilogue).isFine());
+}
+
 TEST_CASE("who tries again after a lost answer hears what the first try has brought") {
     const struct {
         const char* account;
