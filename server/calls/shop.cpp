@@ -165,6 +165,7 @@ void receiveFromBox(Call& call) {
     }
     call.reply.add("ownLimitFlg", isLeft ? 1 : 0)
         .add("changeCoinFlg", isExchanged ? 1 : 0)
+        .add("nowDt", player.now)
         .add("receiveItemListCnt", static_cast<int>(player.presents().size()));
     call.tell();
 }

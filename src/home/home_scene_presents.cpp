@@ -128,9 +128,11 @@ HomeScene::Receipt HomeScene::takeOnePresent(int receiveId, const Json& reply) {
     return {message, checkPresentBoxDialogType(*present)};
 }
 
+// What has run out is the server's to say: this device's clock may be wrong.
 HomeScene::Receipt HomeScene::takeAllPresents(const Json& reply) {
-    const bool hasOneRunOut = std::ranges::any_of(
-        presentMap_, [](const auto& present) { return present.second->getLimitDt() <= Clock::seconds(); });
+    const int64_t now = reply["nowDt"].int64_value();
+    const bool hasOneRunOut =
+        std::ranges::any_of(presentMap_, [=](const auto& present) { return present.second->getLimitDt() <= now; });
     if (hasOneRunOut) return {"受取期間内のアイテムだけを\n受け取りました"};
     if (isSet(reply["ownLimitFlg"])) return {"これ以上受け取れないアイテムは、\n一括受け取りできませんでした"};
     return {"すべてのアイテムを受け取りました"};
