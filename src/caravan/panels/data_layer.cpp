@@ -24,12 +24,13 @@ std::vector<Row> describeCaravan() {
     const CaravanInfo* level = caravan()->getCurrentCaravanInfo();
     if (!level) return {};
     const int levelExp = caravan()->getNextLevelExp();
+    const int missingExp = std::max(levelExp - caravan()->getCurrentExp(), 0); // the next level may be due
     const int slots = caravan()->getTenantCapacity(), tenants = caravan()->getSettingTenantCnt();
     const int decos = static_cast<int>(caravan()->getSettingDecoPositionList().size());
     const bool canExtend = slots < level->getTenantCapa() && tenants == slots;
     return {
         {"キャラバンLv", std::to_string(level->getCaravanLevel())},
-        {"次のレベルまであと", levelExp < 0 ? "-" : std::to_string(levelExp - caravan()->getCurrentExp())},
+        {"次のレベルまであと", levelExp < 0 ? "-" : std::to_string(missingExp)},
         {"最大来客数", formatText("%d 人", level->getVisitorCapa())},
         {canExtend ? "テナント数（増築できます）" : "テナント数", formatText("%d/%d", tenants, slots)},
         {"デコ設置数", formatText("%d/%d", decos, level->getDecoCapa())},
