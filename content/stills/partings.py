@@ -43,7 +43,7 @@ def with_the_last_screw(shot):
     c = shot.pen
     shows_it = (330, 486), (216, 560), (188, 416), 'pinching', -1.7, 1, .98
     with shot.cel():
-        props.plank(c, -20, 800, 690, 54, rgb('#6A4656'))
+        props.plank(c, -20, 800, 900, 54, rgb('#6A4656'))
     with shot.cel():
         for hip, knee, ankle in (((440, 800), (360, 846), (366, 1040)), ((400, 800), (290, 838), (282, 1030))):
             leg(c, 'b2', hip, knee, ankle, .98, 0, -1)
@@ -92,9 +92,9 @@ def with_his_mask(shot):
             trunk(c, 'c2', -.4, -6)
         shot.head('c2m', 'three quarters', ASKING, 388, 286, 2.4, -6, -1)
         arm(c, 'c2', *holds_it, inward=-1)
-        arm(c, 'c2', (310, 562), (244, 762), (176, 722), 'offered', 2.9, -1, 1.24, inward=1)
-    halo(c, 130, 660, 150, (1, .9, .72), .6)
-    with placed(c, 110, 670, 1.5):
+        arm(c, 'c2', (310, 562), (252, 740), (178, 646), 'offered', 2.9, -1, 1.24, inward=1)
+    halo(c, 130, 590, 150, (1, .9, .72), .6)
+    with placed(c, 112, 592, 1.5):
         props.star_anise(c)
 
 
