@@ -358,30 +358,30 @@ def waves_from_the_pass(shot):
 def shakes_hands(shot):
     """As if they had never met, small before the sun that comes up behind them. He has cried all night."""
     c = shot.pen
-    for x, foot, away in ((232, 848, -70), (400, 826, 70)):
+    for x, foot, away in ((232, 788, -70), (400, 766, 70)):
         outline(c, [(x - 34, foot), (x - 34, foot), (x + 34, foot), (x + 34, foot), (x + away + 70, 1150), (x + away - 70, 1150)])
         painted(c, (.42, .4, .76, .3))
         shade(c, x, foot, 60, .16, .5)
     with shot.cel(edges=.6):
-        with placed(c, 230, 438, .38, .02):
+        with placed(c, 230, 378, .38, .02):
             cape(c, (-70, 10), (70, 10), (90, 300), (70, 800), (70, 800), (-20, 840), (-110, 820), (-200, 850), (-310, 800), (-310, 800), (-200, 420))
             for top, bottom in (((-60, 120), (-230, 826)), ((-40, 200), (-120, 806)), ((0, 300), (-20, 826))):
                 taper(c, [top, mix(top, bottom, .5), bottom], (*darker(clothes.CAPE[1], .15), .6), 22, (.1, .6))
             trunk(c, 'b1', .7, 10)
-        shot.head('b1', 'profile', CRIED, 244, 376, .74, 6)
-        with placed(c, 230, 438, .38):
+        shot.head('b1', 'profile', CRIED, 244, 316, .74, 6)
+        with placed(c, 230, 378, .38):
             arm(c, 'b1', (36, 60), (90, 214), (178, 176), 'closed', -.05)
             shoulder_plate(c, 30, 40, 1, .1)
     with shot.cel(edges=.6):
-        with placed(c, 402, 482, .37, -.02):
+        with placed(c, 402, 422, .37, -.02):
             clothes.stockings(c)
             clothes.skirt(c, -.8)
             trunk(c, 'a0', -.9, -8)
-        shot.head('a0', 'profile', HAPPY, 392, 420, .72, -8, -1)
-        with placed(c, 402, 482, .37):
+        shot.head('a0', 'profile', HAPPY, 392, 360, .72, -8, -1)
+        with placed(c, 402, 422, .37):
             arm(c, 'a0', (-30, 62), (-70, 186), (-176, 72), 'flat', math.pi + .2, -1)
             puff(c, -26, 62, 1, -.1)
-    for x, y, size in ((96, 1040, 1.9), (560, 1010, 1.5), (330, 960, .8)):
+    for x, y, size in ((96, 1040, 1.9), (560, 1010, 1.5), (318, 828, .6)):
         with placed(c, x, y, size):
             props.snowdrops(c)
 
