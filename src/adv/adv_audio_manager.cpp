@@ -9,7 +9,6 @@ namespace {
 constexpr int kListenerPriority = 4;
 
 AudioManager* audio() { return AudioManager::getInstance(); }
-EventDispatcher* events() { return Director::getInstance()->getEventDispatcher(); }
 
 } // namespace
 
@@ -22,11 +21,12 @@ void ADVAudioManager::deleter() { delete std::exchange(instance_, nullptr); }
 
 // `AudioManager` tells of the end of its own voices with "voice_stop" directly, so none is told twice.
 ADVAudioManager::ADVAudioManager()
-    : voiceEndListener_(events()->addCustomEventListener(
-          Events::kVoicePlayend, [](EventCustom*) { events()->dispatchCustomEvent(Events::kVoiceStop); },
-          kListenerPriority)) {}
+    : voiceEndListener_(Stage::listen(
+          Events::kVoicePlayend, [] { Stage::dispatch(Events::kVoiceStop); }, kListenerPriority)) {}
 
-ADVAudioManager::~ADVAudioManager() { events()->removeEventListener(voiceEndListener_); }
+ADVAudioManager::~ADVAudioManager() {
+    Director::getInstance()->getEventDispatcher()->removeEventListener(voiceEndListener_);
+}
 
 void ADVAudioManager::playBgm(int type, bool fadeIn, int slot) {
     audio()->playBgm(static_cast<AUDIO_BGM_TYPE>(type), fadeIn, slot);

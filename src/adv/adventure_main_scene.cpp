@@ -17,7 +17,6 @@
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
-#include "ui/event_custom_ex.h"
 #include "ui/screens.h"
 
 using json11::Json;
@@ -86,10 +85,10 @@ void AdventureMainScene::onEnter() {
     AdvEngine* engine = AdvEngine::share();
     if (!engine->initialize(context_.scriptPath)) return leaveForTitle();
     engine->setEndEventName(Events::kAdvEnd);
-    getEventDispatcher()->addCustomEventListener(
-        Events::kAdvEnd, [this](EventCustom* event) { callLuaEnd(event); }, kListenerPriority, this);
-    getEventDispatcher()->addCustomEventListener(
-        Events::kAdvChoice, [this](EventCustom* event) { callLuaChoice(event); }, kListenerPriority, this);
+    Stage::listen(
+        Events::kAdvEnd, [this](bool endStatus) { callLuaEnd(endStatus); }, kListenerPriority, this);
+    Stage::listen(
+        Events::kAdvChoice, [this](int choiceId) { callLuaChoice(choiceId); }, kListenerPriority, this);
     engine->setRenderNode(this);
     engine->startAdv();
     fetchMoviesThatFollow();
@@ -106,14 +105,13 @@ void AdventureMainScene::fetchMoviesThatFollow() const {
     screens().fetchEndingMovie(scenarios->getCurrentRouteCharaId(), proceed - ScenarioManager::ENDING_1 + 1);
 }
 
-void AdventureMainScene::callLuaChoice(EventCustom* event) {
-    const int choiceId = valueIn(event).asInt();
+void AdventureMainScene::callLuaChoice(int choiceId) {
     if (choiceId >= kFirstReportedChoice) choiceIds_.push_back(choiceId);
 }
 
-void AdventureMainScene::callLuaEnd(EventCustom* event) {
+void AdventureMainScene::callLuaEnd(bool endStatus) {
     scriptEnded_ = true;
-    endStatus_ = valueIn(event).asBool();
+    endStatus_ = endStatus;
     resume(); // a script may have paused the whole scene
 }
 

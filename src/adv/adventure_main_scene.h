@@ -12,7 +12,6 @@
 #include <vector>
 
 class Dialog;
-class EventCustom;
 class Scene;
 class TutorialLayer;
 class WebApi;
@@ -36,8 +35,8 @@ private:
 
     // ---- playing and reporting (adventure_main_scene.cpp) ---------------------------------------
     void fetchMoviesThatFollow() const;
-    void callLuaChoice(EventCustom* event);
-    void callLuaEnd(EventCustom* event);
+    void callLuaChoice(int choiceId);
+    void callLuaEnd(bool endStatus);
     void checkTutorialState();
     void setEndPrologueAPI();
     void setEndStoryAPI();

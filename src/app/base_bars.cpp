@@ -22,8 +22,6 @@ namespace {
 constexpr const char* kJemButton = "b_plusjem_set";
 constexpr const char* kCharinButton = "b_pluscharin_set";
 
-void dispatch(const char* event) { Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(event); }
-
 void showLook(NodeHandle button, const char* look) { button->setVisibleLayerOnly(look, true); }
 
 // What lies behind the bar isn't touched through it, the place of the present screen's button included.
@@ -94,13 +92,13 @@ void BaseTopUILayer::onPlusJemBtnClicked(Ref*) {
     const RefPtr<BaseTopUILayer> self = this;
     Node* shop = screens().jemShop([self] { self->refresh(); });
     Director::getInstance()->getRunningScene()->addChild(shop, BaseScene::kPopupZ);
-    dispatch(Events::kShowJemShop);
+    Stage::dispatch(Events::kShowJemShop);
 }
 
 // Inside the screen, so that the purchase dialog and the screen's messages come to lie over the page.
 void BaseTopUILayer::onPlusCharinBtnClicked(Ref*) {
     getParent()->addChild(screens().charinShop(), BaseScene::kPopupZ);
-    dispatch(Events::kShowCharinShop);
+    Stage::dispatch(Events::kShowCharinShop);
 }
 
 void BaseTopUILayer::setTutorialStep(int step) {
@@ -208,7 +206,7 @@ void BaseUnderUILayer::setRouteVisible(int routeId, int chapterNo) {
 // ---- the four main screens ------------------------------------------------------------------------------------------
 
 void BaseUnderUILayer::leaveFor(std::function<void()> goOn, Ref* button, float delay) {
-    dispatch(Events::kCaravanPause);
+    Stage::dispatch(Events::kCaravanPause);
     if (CaravanManager::getInstance()->existCollectData()) {
         BalloonManager::getInstance()->callAddBalloonPtAndCollectvisitorAPI(std::move(goOn), LoadingLayer::show());
         return;

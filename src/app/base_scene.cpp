@@ -9,7 +9,6 @@
 #include "rules/sub_code.h"
 #include "rules/tutorial_step.h"
 #include "ui/enviroment_utils.h"
-#include "ui/event_custom_ex.h"
 #include "ui/layers/dialog.h"
 #include "ui/look.h"
 #include "ui/screens.h"
@@ -108,17 +107,6 @@ void BaseScene::onEnterTransitionDidFinish() {
 
 // ---- events ---------------------------------------------------------------------------------------------------
 
-void BaseScene::listen(const char* event, std::function<void(EventCustom*)> handler) {
-    listeners_.emplace_back(
-        getEventDispatcher()->addCustomEventListener(event, std::move(handler), listenerPriority_++, this));
-}
-
-void BaseScene::listenWhileRunning(const char* event, std::function<void(EventCustom*)> handler) {
-    listen(event, [this, handler = std::move(handler)](EventCustom* sent) {
-        if (Director::getInstance()->isInRunningScene(this)) handler(sent);
-    });
-}
-
 void BaseScene::removeCustomEventListeners() {
     for (auto& listener : listeners_) getEventDispatcher()->removeEventListener(listener);
     listeners_.clear();
@@ -126,37 +114,30 @@ void BaseScene::removeCustomEventListeners() {
 
 void BaseScene::createCustomEventListeners() {
     removeCustomEventListeners();
-    const auto call = [this](const char* event, void (BaseScene::*handler)(EventCustom*)) {
-        listen(event, std::bind_front(handler, this));
-    };
-    const auto show = [this](const char* event, void (BaseScene::*handler)(EventCustom*)) {
-        listenWhileRunning(event, std::bind_front(handler, this));
-    };
-    listen(Events::kTouchDisable, [this](EventCustom*) { setModalLayer(true); });
-    listen(Events::kTouchEnable, [this](EventCustom*) { setModalLayer(false); });
-    show(Events::kCommonMessageDialog, &BaseScene::showMessagePopup);
-    show(Events::kCommonMessageDialogWithTitle, &BaseScene::showMessagePopupWithTitle);
-    show(Events::kErrorMessageDialog, &BaseScene::showErrorMessagePopup);
-    show(Events::kJemShortageDialog, &BaseScene::showJemBuyCheckPopup);
-    show(Events::kCharinShortageDialog, &BaseScene::showCharinBuyCheckPopup);
-    call(Events::kCommonMenuRefresh, &BaseScene::dispatchCommonMenuRefresh);
-    listen(Events::kCommonCreateShade,
-           [this](EventCustom* event) { createShadeLayer(valueIn(event).asInt(), kShade); });
-    listen(Events::kCommonRemoveShade, [this](EventCustom*) { removeShadeLayer(); });
-    show(Events::kShowTenantDetail, &BaseScene::showTenantDetail);
-    call(Events::kCloseTenantDetail, &BaseScene::closeTenantDetail);
-    show(Events::kShowDecoDetail, &BaseScene::showDecoDetail);
-    call(Events::kCloseDecoDetail, &BaseScene::closeDecoDetail);
-    show(Events::kShopSelectItem, &BaseScene::showShopItemDetail);
-    show(Events::kShopSelectItemCard, &BaseScene::showShopItemCardDetail);
-    show(Events::kShopSelectSpecialCard, &BaseScene::showShopSpecialDetail);
-    show(Events::kShopCloseDetail, &BaseScene::closeShopItemDetail);
-    call(Events::kProceedTutorial, &BaseScene::proceedTutorial);
-    call(Events::kEnterBackground, &BaseScene::enterBackground);
-    call(Events::kEnterForeground, &BaseScene::enterForeground);
+    listen(Events::kTouchDisable, [this] { setModalLayer(true); });
+    listen(Events::kTouchEnable, [this] { setModalLayer(false); });
+    listenWhileRunning(Events::kCommonMessageDialog, &BaseScene::showMessagePopup);
+    listenWhileRunning(Events::kCommonMessageDialogWithTitle, &BaseScene::showMessagePopupWithTitle);
+    listenWhileRunning(Events::kErrorMessageDialog, &BaseScene::showErrorMessagePopup);
+    listenWhileRunning(Events::kJemShortageDialog, &BaseScene::showJemBuyCheckPopup);
+    listenWhileRunning(Events::kCharinShortageDialog, &BaseScene::showCharinBuyCheckPopup);
+    listen(Events::kCommonMenuRefresh, &BaseScene::dispatchCommonMenuRefresh);
+    listen(Events::kCommonCreateShade, [this](int zOrder) { createShadeLayer(zOrder, kShade); });
+    listen(Events::kCommonRemoveShade, &BaseScene::removeShadeLayer);
+    listenWhileRunning(Events::kShowTenantDetail, &BaseScene::showTenantDetail);
+    listen(Events::kCloseTenantDetail, &BaseScene::closeTenantDetail);
+    listenWhileRunning(Events::kShowDecoDetail, &BaseScene::showDecoDetail);
+    listen(Events::kCloseDecoDetail, &BaseScene::closeDecoDetail);
+    listenWhileRunning(Events::kShopSelectItem, &BaseScene::showShopItemDetail);
+    listenWhileRunning(Events::kShopSelectItemCard, &BaseScene::showShopItemCardDetail);
+    listenWhileRunning(Events::kShopSelectSpecialCard, &BaseScene::showShopSpecialDetail);
+    listenWhileRunning(Events::kShopCloseDetail, &BaseScene::closeShopItemDetail);
+    listen(Events::kProceedTutorial, &BaseScene::proceedTutorial);
+    listen(Events::kEnterBackground, &BaseScene::enterBackground);
+    listen(Events::kEnterForeground, &BaseScene::enterForeground);
 }
 
-void BaseScene::dispatchCommonMenuRefresh(EventCustom*) { controller_->refresh(); }
+void BaseScene::dispatchCommonMenuRefresh() { controller_->refresh(); }
 
 // ---- shade ------------------------------------------------------------------------------------------------------
 
@@ -171,36 +152,43 @@ void BaseScene::removeShadeLayer() {
 
 // ---- messages ---------------------------------------------------------------------------------------------------
 
-void BaseScene::showMessagePopup(EventCustom* event) {
-    setModalLayer(false);
-    addDialog(this, Dialog::create(valueIn(event).asString(), DIALOG_OK));
+namespace {
+
+std::string textOf(const Events::Message& message) {
+    const auto* keyed = Events::keyedOf(message);
+    return keyed ? keyed->get(Events::kMsg).asString() : std::get<std::string>(message);
 }
 
-void BaseScene::showMessagePopupWithTitle(EventCustom* event) {
+} // namespace
+
+void BaseScene::showMessagePopup(const std::string& message) {
     setModalLayer(false);
-    const auto* named = dynamic_cast<EventCustomEx*>(event);
-    const std::string title = named ? valueIn(named, Events::kTitle).asString() : "";
-    const std::string message = (named ? valueIn(named, Events::kMsg) : valueIn(event)).asString();
-    addDialog(this,
-              Dialog::createWithTitle(title, message, DIALOG_OK, TextHAlignment::CENTER, true, kTextColor, kTextColor));
+    addDialog(this, Dialog::create(message, DIALOG_OK));
 }
 
-void BaseScene::showErrorMessagePopup(EventCustom* event) {
+void BaseScene::showMessagePopupWithTitle(const Events::Message& message) {
     setModalLayer(false);
-    const auto* named = dynamic_cast<EventCustomEx*>(event);
-    const std::string message = (named ? valueIn(named, Events::kMsg) : valueIn(event)).asString();
-    const int code = named ? valueIn(named, Events::kCode).asInt() : 0;
+    const auto* keyed = Events::keyedOf(message);
+    const std::string title = keyed ? keyed->get(Events::kTitle).asString() : "";
+    addDialog(this, Dialog::createWithTitle(title, textOf(message), DIALOG_OK, TextHAlignment::CENTER, true, kTextColor,
+                                            kTextColor));
+}
+
+void BaseScene::showErrorMessagePopup(const Events::Message& message) {
+    setModalLayer(false);
+    int code = 0;
     std::function<void()> retry;
-    if (const void* callback = named ? named->getUserData(Events::kCallback) : nullptr) {
-        retry = *static_cast<const std::function<void()>*>(callback);
+    if (const auto* keyed = Events::keyedOf(message)) {
+        code = keyed->get(Events::kCode).asInt();
+        retry = keyed->get<std::function<void()>>(Events::kCallback);
     }
-    Dialog* dialog = Dialog::create(message, DIALOG_OK);
+    Dialog* dialog = Dialog::create(textOf(message), DIALOG_OK);
     if (!dialog) return;
     dialog->buttonCallback = [code, retry](Dialog::BUTTONTYPE) {
         if (SubCode::leadsToTitle(code)) EnviromentUtils::returnToTitle(true);
         else if (code == SubCode::kRetry && retry) retry();
         // The caravan had been paused for what failed.
-        else Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(Events::kCaravanResume);
+        else Stage::dispatch(Events::kCaravanResume);
     };
     dialog->setModalMode(true);
     // Not in this layer, where a lesson's shade may lie over it.
@@ -211,7 +199,7 @@ void BaseScene::createJemShopLayer() {
     addChild(screens().jemShop([] {}), kPopupZ);
 }
 
-void BaseScene::showJemBuyCheckPopup(EventCustom*) {
+void BaseScene::showJemBuyCheckPopup() {
     setModalLayer(false);
     Dialog* dialog = Dialog::create("ジェムが不足しています。\nジェムを購入しますか？", DIALOG_OK_CANCEL);
     if (!dialog) return;
@@ -221,7 +209,7 @@ void BaseScene::showJemBuyCheckPopup(EventCustom*) {
     addDialog(this, dialog);
 }
 
-void BaseScene::showCharinBuyCheckPopup(EventCustom*) {
+void BaseScene::showCharinBuyCheckPopup() {
     setModalLayer(false);
     // Not every screen tells the bars the step: theirs may still be that of the launch.
     const bool knowsCaravan = controller_->getTutorialStep() >= STEP_FIRST_VISITORS ||
@@ -249,26 +237,23 @@ Node* makePopup(const Maker& maker, ShopItemInfo* shopItem, Record* record) {
 
 } // namespace
 
-void BaseScene::showShopItemDetail(EventCustom* event) {
-    auto* shopItem = static_cast<ShopItemInfo*>(event->getUserData());
+void BaseScene::showShopItemDetail(ShopItemInfo* shopItem) {
     ItemInfo* item = ItemManager::getInstance()->getItemInfo(shopItem->getItemId());
     const bool isCharin = shopItem->getItemType() == rules::kCharin;
     showShopPopup(makePopup(isCharin ? screens().shopDetailCharin : screens().shopDetailItem, shopItem, item));
 }
 
-void BaseScene::showShopItemCardDetail(EventCustom* event) {
-    auto* shopItem = static_cast<ShopItemInfo*>(event->getUserData());
+void BaseScene::showShopItemCardDetail(ShopItemInfo* shopItem) {
     showShopPopup(makePopup(screens().shopDetailItemCard, shopItem,
                             ItemManager::getInstance()->getCardInfo(shopItem->getItemId())));
 }
 
-void BaseScene::showShopSpecialDetail(EventCustom* event) {
-    auto* shopItem = static_cast<ShopItemInfo*>(event->getUserData());
+void BaseScene::showShopSpecialDetail(ShopItemInfo* shopItem) {
     showShopPopup(makePopup(screens().shopDetailSpecial, shopItem,
                             ItemManager::getInstance()->getCardInfo(shopItem->getItemId())));
 }
 
-void BaseScene::closeShopItemDetail(EventCustom*) {
+void BaseScene::closeShopItemDetail() {
     setModalLayer(false);
     createShadeLayer(kBarZ, kShopShade);
 }

@@ -2,9 +2,12 @@
 
 #include "app/base_ui_controller.h"
 #include "engine/engine.h"
+#include "resource/event_names.h"
 #include "ui/layers/overlays.h"
 #include "ui/scene_type.h"
 
+#include <concepts>
+#include <functional>
 #include <vector>
 
 // The layer that every main screen derives from: bars, music, touch effects, and the messages and
@@ -36,28 +39,52 @@ public:
     virtual void removeCustomEventListeners();
     virtual void initializeOnEnter(); // once, on the first entry
 
-    virtual void showMessagePopup(EventCustom* event);
-    virtual void showMessagePopupWithTitle(EventCustom* event);
-    virtual void showErrorMessagePopup(EventCustom* event);
-    virtual void showJemBuyCheckPopup(EventCustom* event);
-    virtual void showCharinBuyCheckPopup(EventCustom* event);
-    virtual void dispatchCommonMenuRefresh(EventCustom* event);
-    virtual void showTenantDetail(EventCustom* event) {}
-    virtual void closeTenantDetail(EventCustom* event) {}
-    virtual void showDecoDetail(EventCustom* event) {}
-    virtual void closeDecoDetail(EventCustom* event) {}
-    virtual void showShopItemDetail(EventCustom* event);
-    virtual void showShopItemCardDetail(EventCustom* event);
-    virtual void closeShopItemDetail(EventCustom* event);
-    virtual void showShopSpecialDetail(EventCustom* event);
-    virtual void proceedTutorial(EventCustom* event) {}
-    virtual void enterBackground(EventCustom* event) {}
-    virtual void enterForeground(EventCustom* event) {}
+    virtual void showMessagePopup(const std::string& message);
+    virtual void showMessagePopupWithTitle(const Events::Message& message);
+    virtual void showErrorMessagePopup(const Events::Message& message);
+    virtual void showJemBuyCheckPopup();
+    virtual void showCharinBuyCheckPopup();
+    virtual void dispatchCommonMenuRefresh();
+    virtual void showTenantDetail(int tenantId) {}
+    virtual void closeTenantDetail() {}
+    virtual void showDecoDetail(int decoId) {}
+    virtual void closeDecoDetail() {}
+    virtual void showShopItemDetail(ShopItemInfo* shopItem);
+    virtual void showShopItemCardDetail(ShopItemInfo* shopItem);
+    virtual void closeShopItemDetail();
+    virtual void showShopSpecialDetail(ShopItemInfo* shopItem);
+    virtual void proceedTutorial(int step) {}
+    virtual void enterBackground() {}
+    virtual void enterForeground() {}
 
 protected:
-    void listen(const char* event, std::function<void(EventCustom*)> handler);
+    // The handler, a function or a method of the scene, takes what the event carries, or nothing.
+    template <class... Types, class Handler>
+    void listen(const Events::Event<Types...>& event, Handler handler) {
+        listeners_.emplace_back(Stage::listen(event, std::move(handler), listenerPriority_++, this));
+    }
+    template <class... Types, class Scene, class... Taken>
+    void listen(const Events::Event<Types...>& event, void (Scene::*handler)(Taken...)) {
+        listen(event, std::bind_front(handler, static_cast<Scene*>(this)));
+    }
     // For what opens something: a screen that is covered or fading out hears every event too.
-    void listenWhileRunning(const char* event, std::function<void(EventCustom*)> handler);
+    template <class... Types, class Handler>
+    void listenWhileRunning(const Events::Event<Types...>& event, Handler handler) {
+        const auto isRunning = [this] { return Director::getInstance()->isInRunningScene(this); };
+        if constexpr (std::invocable<const Handler&>) {
+            listen(event, [=] {
+                if (isRunning()) handler();
+            });
+        } else {
+            listen(event, [=](const auto& carried) {
+                if (isRunning()) handler(carried);
+            });
+        }
+    }
+    template <class... Types, class Scene, class... Taken>
+    void listenWhileRunning(const Events::Event<Types...>& event, void (Scene::*handler)(Taken...)) {
+        listenWhileRunning(event, std::bind_front(handler, static_cast<Scene*>(this)));
+    }
 
     RefPtr<BaseUIController> controller_;
     RefPtr<BaseTopUILayer> header_;

@@ -46,7 +46,7 @@ bool GameApp::applicationDidFinishLaunching() {
 
 void GameApp::applicationDidEnterBackground() {
     auto* director = Director::getInstance();
-    director->getEventDispatcher()->dispatchCustomEvent(Events::kEnterBackground);
+    Stage::dispatch(Events::kEnterBackground);
     director->stopAnimation();
     director->pause();
     SQLHandler::updateUserData();
@@ -56,7 +56,7 @@ void GameApp::applicationDidEnterBackground() {
 
 void GameApp::applicationWillEnterForeground() {
     auto* director = Director::getInstance();
-    director->getEventDispatcher()->dispatchCustomEvent(Events::kEnterForeground);
+    Stage::dispatch(Events::kEnterForeground);
     director->resume();
     director->startAnimation();
     if (media_) media_->resume();

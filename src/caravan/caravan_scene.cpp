@@ -131,7 +131,7 @@ void CaravanScene::openForBusiness() {
     }
 }
 
-void CaravanScene::enterForeground(EventCustom*) { charaLayer_->refresh(); }
+void CaravanScene::enterForeground() { charaLayer_->refresh(); }
 
 void CaravanScene::setCaravanLevelText(int level) {
     const std::string roomForGauge(25, ' ');
@@ -142,47 +142,42 @@ void CaravanScene::setCaravanLevelText(int level) {
 
 void CaravanScene::createCustomEventListeners() {
     BaseScene::createCustomEventListeners();
-    const auto on = [this](const char* event, std::function<void()> handler) {
-        listenWhileRunning(event, [handler](EventCustom*) { handler(); });
-    };
-    const auto onId = [this](const char* event, void (CaravanScene::*handler)(int)) {
-        listenWhileRunning(event, [this, handler](EventCustom* sent) { (this->*handler)(valueIn(sent).asInt()); });
-    };
-    const auto onVisitor = [this](const char* event, void (CaravanScene::*handler)(CaravanVisitor*)) {
-        listenWhileRunning(event, [this, handler](EventCustom* sent) {
-            if (auto* visitor = static_cast<CaravanVisitor*>(sent->getUserData())) (this->*handler)(visitor);
+    const auto onVisitor = [this](const Events::Event<CaravanVisitor*>& event,
+                                  void (CaravanScene::*handler)(CaravanVisitor*)) {
+        listenWhileRunning(event, [this, handler](CaravanVisitor* visitor) {
+            if (visitor) (this->*handler)(visitor);
         });
     };
 
-    on(Events::kCaravanPause, [this] { pauseCaravan(true); });
-    on(Events::kCaravanResume, [this] { resumeCaravan(); });
-    on(Events::kShowCardDetailEnd, [this] { onDroppedCardEnd(); });
+    listenWhileRunning(Events::kCaravanPause, [this] { pauseCaravan(true); });
+    listenWhileRunning(Events::kCaravanResume, &CaravanScene::resumeCaravan);
+    listenWhileRunning(Events::kShowCardDetailEnd, &CaravanScene::onDroppedCardEnd);
 
-    onId(Events::kCaravanNewVisitor, &CaravanScene::showNewVisitorWindow);
+    listenWhileRunning(Events::kCaravanNewVisitor, &CaravanScene::showNewVisitorWindow);
     onVisitor(Events::kCaravanUniqueCutIn, &CaravanScene::showUniqueCharaCutIn);
     onVisitor(Events::kCaravanCollectCharin, &CaravanScene::collectCharin);
     onVisitor(Events::kCaravanGrowHeart, &CaravanScene::growHeart);
     onVisitor(Events::kDropVisitorItem, &CaravanScene::dropVisitorItem);
     onVisitor(Events::kCaravanVisitorLevelup, &CaravanScene::spotlightNewFan);
 
-    listenWhileRunning(Events::kCaravanChargeHeart, [this](EventCustom* sent) { chargeHeart(valueIn(sent).asBool()); });
+    listenWhileRunning(Events::kCaravanChargeHeart, &CaravanScene::chargeHeart);
     onVisitor(Events::kCreateLoveRuvoBalloon, &CaravanScene::showLoveRuvoBalloonSelectDialog);
-    onId(Events::kShowBalloonDialog, &CaravanScene::onMagicTapped);
-    onId(Events::kChangeMagic, &CaravanScene::changeMagic);
-    onId(Events::kChangeMainBalloon, &CaravanScene::changeMainBalloon);
-    onId(Events::kTimeoutBalloon, &CaravanScene::showTimeOutBalloonDialog);
+    listenWhileRunning(Events::kShowBalloonDialog, &CaravanScene::onMagicTapped);
+    listenWhileRunning(Events::kChangeMagic, &CaravanScene::changeMagic);
+    listenWhileRunning(Events::kChangeMainBalloon, &CaravanScene::changeMainBalloon);
+    listenWhileRunning(Events::kTimeoutBalloon, &CaravanScene::showTimeOutBalloonDialog);
 
-    on(Events::kShowFeverDialog, [this] { showFeverDialog(); });
-    on(Events::kShowFever, [this] { showFever(); });
-    on(Events::kShowCharinShop, [this] { onShopOpened(HeaderShop::CHARIN); });
-    on(Events::kShowJemShop, [this] { onShopOpened(HeaderShop::JEM); });
-    on(Events::kCloseCharinShop, [this] { onShopClosed(HeaderShop::CHARIN); });
-    on(Events::kCloseJemShop, [this] { onShopClosed(HeaderShop::JEM); });
+    listenWhileRunning(Events::kShowFeverDialog, &CaravanScene::showFeverDialog);
+    listenWhileRunning(Events::kShowFever, &CaravanScene::showFever);
+    listenWhileRunning(Events::kShowCharinShop, [this] { onShopOpened(HeaderShop::CHARIN); });
+    listenWhileRunning(Events::kShowJemShop, [this] { onShopOpened(HeaderShop::JEM); });
+    listenWhileRunning(Events::kCloseCharinShop, [this] { onShopClosed(HeaderShop::CHARIN); });
+    listenWhileRunning(Events::kCloseJemShop, [this] { onShopClosed(HeaderShop::JEM); });
 }
 
-void CaravanScene::showMessagePopup(EventCustom* event) {
+void CaravanScene::showMessagePopup(const std::string& message) {
     setModalLayer(false);
-    Dialog* dialog = Dialog::create(valueIn(event).asString(), DIALOG_OK);
+    Dialog* dialog = Dialog::create(message, DIALOG_OK);
     if (dialog) {
         dialog->setModalMode(true);
         dialog->buttonCallback = [this](Dialog::BUTTONTYPE) { resumeCaravan(); };

@@ -80,8 +80,8 @@ private:
     void createWorld();
     void createCustomEventListeners() override;
     void openForBusiness();
-    void showMessagePopup(EventCustom* event) override;
-    void enterForeground(EventCustom* event) override;
+    void showMessagePopup(const std::string& message) override;
+    void enterForeground() override;
 
     bool showNextPending();
     void runCaravan();
@@ -119,9 +119,9 @@ private:
     void showFever();
     void onShopOpened(HeaderShop shop);
     void onShopClosed(HeaderShop shop);
-    void showTenantDetail(EventCustom* event) override;
-    void showDecoDetail(EventCustom* event) override;
-    void closeTenantDetail(EventCustom* event) override { resumeCaravan(); }
+    void showTenantDetail(int tenantId) override;
+    void showDecoDetail(int index) override;
+    void closeTenantDetail() override { resumeCaravan(); }
 
     // ---- chance ----------------------------------------------------------------------------------
     struct RunningChance;
@@ -144,7 +144,7 @@ private:
     void prepareLessons();
     void beginLessons();
     bool isPieceGiverBeingIntroduced() const;
-    void proceedTutorial(EventCustom* event) override;
+    void proceedTutorial(int step) override;
     void tutorialStep08();
     void tutorialStep09();
     void showFeverPage(int page);

@@ -143,9 +143,9 @@ void CaravanScene::beginLessons() {
     }
 }
 
-void CaravanScene::proceedTutorial(EventCustom* event) {
+void CaravanScene::proceedTutorial(int step) {
     if (!Director::getInstance()->isInRunningScene(this)) return;
-    switch (valueIn(event).asInt()) {
+    switch (step) {
     case STEP_FIRST_VISITORS: return tutorialStep08();
     case STEP_FEVER: return tutorialStep09();
     case STEP_FIRST_HEART: return tutorialStep12();

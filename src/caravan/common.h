@@ -8,7 +8,6 @@
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "tutorial/lesson_given.h"
-#include "ui/event_custom_ex.h"
 #include "ui/placing.h"
 #include "ui/run_after.h"
 

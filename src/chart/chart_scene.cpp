@@ -10,7 +10,6 @@
 #include "manager/stage.h"
 #include "resource/event_names.h"
 #include "rules/chapter.h"
-#include "ui/event_custom_ex.h"
 #include "ui/run_after.h"
 
 namespace {
@@ -22,9 +21,6 @@ constexpr float kSlideTime = 0.5f;
 // By chara id.
 const std::map<int, Vec2> kPortraitPlaces{{1, {300, -530}}, {2, {430, -530}}, {3, {20, -280}}, {4, {150, -280}},
                                           {5, {350, -260}}, {6, {300, -720}}, {7, {20, -470}}};
-
-int charaIdOf(EventCustom* event) { return valueIn(event).asInt(); }
-int valueOf(EventCustom* event, size_t index) { return valueIn(event).asVector().at(index).asInt(); }
 
 // Where the page lies that comes next in this direction.
 Vec2 besideScreen(int direction) { return Vec2(direction * EnviromentUtils::getVisibleSize().width, 0); }
@@ -71,29 +67,27 @@ void ChartScene::createMenuItems() {
 
 void ChartScene::createCustomEventListeners() {
     BaseScene::createCustomEventListeners();
-    using Sent = EventCustom*;
-    listenWhileRunning(Events::kChartShowCharaDetail, [this](Sent event) { showCharaDetail(charaIdOf(event)); });
-    listenWhileRunning(Events::kChartChangeCharaDetail,
-                       [this](Sent event) { changeCharaDetail(valueOf(event, 0), valueOf(event, 1)); });
-    listenWhileRunning(Events::kChartCloseCharaDetail, [this](Sent) { closeCharaDetail(); });
-    listenWhileRunning(Events::kChartShowMissionList, [this](Sent event) {
-        showMissionList(valueOf(event, 0), static_cast<MissionListLayer::MISSION_LIST_TYPE>(valueOf(event, 1)));
+    listenWhileRunning(Events::kChartShowCharaDetail, &ChartScene::showCharaDetail);
+    listenWhileRunning(Events::kChartChangeCharaDetail, [this](const Events::CharaAndDirection& next) {
+        changeCharaDetail(next.charaId, next.direction);
     });
-    listen(Events::kRefreshMissionList, [this](Sent event) { refreshMissionList(charaIdOf(event)); });
-    listenWhileRunning(Events::kChartShowProfile, [this](Sent event) { showProfile(charaIdOf(event)); });
-    listenWhileRunning(Events::kChartShowLoveUp,
-                       [this](Sent event) { showLoveRuvoChange(CHANGE_LOVE, charaIdOf(event)); });
-    listenWhileRunning(Events::kChartShowRuvoDown,
-                       [this](Sent event) { showLoveRuvoChange(CHANGE_RUVO, charaIdOf(event)); });
-    listenWhileRunning(Events::kCaughtUp, [this](Sent) {
+    listenWhileRunning(Events::kChartCloseCharaDetail, &ChartScene::closeCharaDetail);
+    listenWhileRunning(Events::kChartShowMissionList, [this](const Events::CharaAndListType& wanted) {
+        showMissionList(wanted.charaId, static_cast<MissionListLayer::MISSION_LIST_TYPE>(wanted.listType));
+    });
+    listen(Events::kRefreshMissionList, &ChartScene::refreshMissionList);
+    listenWhileRunning(Events::kChartShowProfile, &ChartScene::showProfile);
+    listenWhileRunning(Events::kChartShowLoveUp, [this](int charaId) { showLoveRuvoChange(CHANGE_LOVE, charaId); });
+    listenWhileRunning(Events::kChartShowRuvoDown, [this](int charaId) { showLoveRuvoChange(CHANGE_RUVO, charaId); });
+    listenWhileRunning(Events::kCaughtUp, [this] {
         const auto* page = getChild<ChartDetailLayer>(kDetailTag);
         updateCharaDetail(page ? page->getCharaId() : 0);
     });
-    listen(Events::kChartRefreshLoveRuvoChange, [this](Sent) { refreshLoveRuvoChange(); });
+    listen(Events::kChartRefreshLoveRuvoChange, &ChartScene::refreshLoveRuvoChange);
 }
 
-void ChartScene::dispatchCommonMenuRefresh(EventCustom* event) {
-    BaseScene::dispatchCommonMenuRefresh(event);
+void ChartScene::dispatchCommonMenuRefresh() {
+    BaseScene::dispatchCommonMenuRefresh();
     if (auto* picker = getChild<ChangeLoveRuvoLayer>(kPickerTag)) picker->updateJem();
 }
 

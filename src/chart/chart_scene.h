@@ -14,7 +14,7 @@ public:
     bool initMasterData() override;
     void initializeOnEnter() override;
     void createCustomEventListeners() override;
-    void dispatchCommonMenuRefresh(EventCustom* event) override;
+    void dispatchCommonMenuRefresh() override;
     void setVisibleCharaIcons(bool visible);
 
 private:

@@ -5,7 +5,6 @@
 #include "data/sql_handler.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
-#include "ui/event_custom_ex.h"
 
 namespace {
 
@@ -13,11 +12,6 @@ constexpr float kCrossOverTime = 0.5f;
 
 void showBottomPanel() { BaseUIController::getInstance()->setBottomPanelVisible(true); }
 void hideBottomPanel() { BaseUIController::getInstance()->setBottomPanelVisible(false); }
-
-template <class T>
-T* recordOf(const EventCustom* event) {
-    return static_cast<T*>(event->getUserData());
-}
 
 } // namespace
 
@@ -54,29 +48,25 @@ bool CollectionScene::initMasterData() {
 void CollectionScene::createCustomEventListeners() {
     BaseScene::createCustomEventListeners();
     using namespace Events;
-    using Event = EventCustom*;
-    const std::pair<const char*, std::function<void(Event)>> handlers[] = {
-        {kCollectionShowTop, [this](Event) { showTopLayer(); }},
-        {kCollectionShowReplayMain, [this](Event) { showReplayLayer(COLLECTION_MAIN); }},
-        {kCollectionShowReplayEvent, [this](Event) { showReplayLayer(COLLECTION_EVENT); }},
-        {kCollectionSelectReplayMain, [this](Event e) { selectReplayMain(recordOf<ChapterInfo>(e)); }},
-        {kCollectionSelectReplayMainCard, [this](Event e) { selectReplayMainCard(recordOf<ReplayListItem>(e)); }},
-        {kCollectionBackReplayMap, [this](Event) { goBackReplayMapLayer(); }},
-        {kCollectionSelectReplayGacha, [this](Event e) { selectReplayGacha(recordOf<ReplayListItem>(e)); }},
-        {kCollectionSelectReplayCard, [this](Event e) { showTopicCardDetail(valueIn(e).asInt()); }},
-        {kCollectionShowReplayDetailOpen, [this](Event e) { showReplayMapDetail(valueIn(e).asInt(), true); }},
-        {kCollectionShowReplayDetailClose, [this](Event e) { showReplayMapDetail(valueIn(e).asInt(), false); }},
-        {kCollectionGoAdventure, [this](Event e) { goAdventureScene(valueIn(e).asInt()); }},
-        {kCollectionShowStillMain, [this](Event) { showStillLayer(COLLECTION_MAIN); }},
-        {kCollectionShowStillEvent, [this](Event) { showStillLayer(COLLECTION_EVENT); }},
-        {kCollectionShowStillThumbnailMain,
-         [this](Event e) { showStillThumbnail(COLLECTION_MAIN, valueIn(e).asInt()); }},
-        {kCollectionShowStillThumbnailEvent,
-         [this](Event e) { showStillThumbnail(COLLECTION_EVENT, valueIn(e).asInt()); }},
-        {kCollectionShowStill, [this](Event e) { dropStillIsNew(recordOf<StillInfo>(e)); }},
-        {kCollectionCloseStill, [this](Event) { closeStill(); }},
-    };
-    for (const auto& [event, handler] : handlers) listenWhileRunning(event, handler);
+    listenWhileRunning(kCollectionShowTop, &CollectionScene::showTopLayer);
+    listenWhileRunning(kCollectionShowReplayMain, [this] { showReplayLayer(COLLECTION_MAIN); });
+    listenWhileRunning(kCollectionShowReplayEvent, [this] { showReplayLayer(COLLECTION_EVENT); });
+    listenWhileRunning(kCollectionSelectReplayMain, &CollectionScene::selectReplayMain);
+    listenWhileRunning(kCollectionSelectReplayMainCard, &CollectionScene::selectReplayMainCard);
+    listenWhileRunning(kCollectionBackReplayMap, &CollectionScene::goBackReplayMapLayer);
+    listenWhileRunning(kCollectionSelectReplayGacha, &CollectionScene::selectReplayGacha);
+    listenWhileRunning(kCollectionSelectReplayCard, &CollectionScene::showTopicCardDetail);
+    listenWhileRunning(kCollectionShowReplayDetailOpen, [this](int storyId) { showReplayMapDetail(storyId, true); });
+    listenWhileRunning(kCollectionShowReplayDetailClose, [this](int storyId) { showReplayMapDetail(storyId, false); });
+    listenWhileRunning(kCollectionGoAdventure, &CollectionScene::goAdventureScene);
+    listenWhileRunning(kCollectionShowStillMain, [this] { showStillLayer(COLLECTION_MAIN); });
+    listenWhileRunning(kCollectionShowStillEvent, [this] { showStillLayer(COLLECTION_EVENT); });
+    listenWhileRunning(kCollectionShowStillThumbnailMain,
+                       [this](int charaId) { showStillThumbnail(COLLECTION_MAIN, charaId); });
+    listenWhileRunning(kCollectionShowStillThumbnailEvent,
+                       [this](int charaId) { showStillThumbnail(COLLECTION_EVENT, charaId); });
+    listenWhileRunning(kCollectionShowStill, &CollectionScene::dropStillIsNew);
+    listenWhileRunning(kCollectionCloseStill, &CollectionScene::closeStill);
 }
 
 void CollectionScene::initializeOnEnter() {

@@ -39,11 +39,11 @@ void scaleToBox(Node* picture, Size box) {
 
 int percentOf(int part, int whole) { return whole > 0 ? static_cast<int>(std::lround(100.0 * part / whole)) : 0; }
 
-void dispatchAfter(Node* node, float seconds, const char* event) {
+void dispatchAfter(Node* node, float seconds, const Events::Event<>& event) {
     runAfter(node, seconds, [event] { Stage::dispatch(event); });
 }
 
-void dispatchAfter(Node* node, float seconds, const char* event, int value) {
+void dispatchAfter(Node* node, float seconds, const Events::Event<int>& event, int value) {
     runAfter(node, seconds, [event, value] { Stage::dispatch(event, value); });
 }
 

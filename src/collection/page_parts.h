@@ -1,10 +1,9 @@
 #pragma once
 
+#include "resource/event.h"
 #include "ui/placing.h"
 
 #include <string>
-
-class EventCustom;
 
 // The small things that the collection's pages and rows are made of. Each is added to its parent, which
 // may be null when a layout lacks the node.
@@ -23,7 +22,7 @@ void scaleToBox(Node* picture, Size box); // up or down; takes null, and an empt
 int percentOf(int part, int whole);       // rounded; 0 of nothing
 
 // On the node's own time: dropped when the node is removed.
-void dispatchAfter(Node* node, float seconds, const char* event);
-void dispatchAfter(Node* node, float seconds, const char* event, int value);
+void dispatchAfter(Node* node, float seconds, const Events::Event<>& event);
+void dispatchAfter(Node* node, float seconds, const Events::Event<int>& event, int value);
 
 } // namespace PageParts

@@ -12,7 +12,6 @@
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
 #include "resource/setting_keys.h"
-#include "ui/event_custom_ex.h"
 #include "ui/screens.h"
 
 namespace {
@@ -74,12 +73,12 @@ void HomeScene::initializeOnEnter() {
 
 void HomeScene::createCustomEventListeners() {
     BaseScene::createCustomEventListeners();
-    listen(Events::kHomeCloseNews, [this](EventCustom*) { checkNewsEvent(); });
-    listen(Events::kHomeCloseLoginBonus, [this](EventCustom*) { onLoginBonusClosed(); });
-    listenWhileRunning(Events::kHomeShowStoryChangeAfterEnd, [this](EventCustom*) { showStoryChangeAfterEnd(); });
-    listenWhileRunning(Events::kHomeAddPresentList, [this](EventCustom*) { addPresentList(); });
-    listenWhileRunning(Events::kCaughtUp, [this](EventCustom*) { reloadPresents(); });
-    listenWhileRunning(Events::kHomeGetPresent, [this](EventCustom* event) { getPresent(valueIn(event).asInt()); });
+    listen(Events::kHomeCloseNews, &HomeScene::checkNewsEvent);
+    listen(Events::kHomeCloseLoginBonus, &HomeScene::onLoginBonusClosed);
+    listenWhileRunning(Events::kHomeShowStoryChangeAfterEnd, &HomeScene::showStoryChangeAfterEnd);
+    listenWhileRunning(Events::kHomeAddPresentList, &HomeScene::addPresentList);
+    listenWhileRunning(Events::kCaughtUp, &HomeScene::reloadPresents);
+    listenWhileRunning(Events::kHomeGetPresent, &HomeScene::getPresent);
 }
 
 void HomeScene::onEnterTransitionDidFinish() {

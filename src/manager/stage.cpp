@@ -2,23 +2,9 @@
 
 #include "engine/action/actions.h"
 #include "engine/app/director.h"
-#include "engine/base/value.h"
-#include "engine/event/event_dispatcher.h"
 #include "engine/node/scene.h"
 #include "net/web_api.h"
 #include "resource/event_names.h"
-#include "ui/event_custom_ex.h"
-
-namespace {
-EventDispatcher* events() { return Director::getInstance()->getEventDispatcher(); }
-}
-
-void Stage::dispatch(const char* event) { events()->dispatchCustomEvent(event); }
-
-void Stage::dispatch(const char* event, int value) {
-    Value payload(value);
-    events()->dispatchCustomEvent(event, &payload);
-}
 
 void Stage::showError(const std::string& message, long subCode, std::function<void()> retry) {
     if (WebApi::hasToldPlayer()) return;
@@ -27,7 +13,7 @@ void Stage::showError(const std::string& message, long subCode, std::function<vo
     event.setUserData(&text, Events::kMsg);
     event.setUserData(&code, Events::kCode);
     if (retry) event.setUserData(&retry, Events::kCallback);
-    events()->dispatchEvent(&event);
+    dispatch(event);
 }
 
 void Stage::runSoon(std::function<void()> callback) {

@@ -1,16 +1,15 @@
 #pragma once
 
+#include "resource/event.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/overlays.h"
 
 #include <functional>
 #include <string>
 
-// How the managers reach whatever screen is running.
+// How the managers reach whatever screen is running, beside `dispatch`.
 namespace Stage {
 
-void dispatch(const char* event);
-void dispatch(const char* event, int value);
 // The sub-code says what the dialog's button does; with `SubCode::kRetry` it runs `retry`.
 void showError(const std::string& message, long subCode, std::function<void()> retry = nullptr);
 void runSoon(std::function<void()> callback); // as an action of the scene

@@ -16,7 +16,6 @@
 #include "net/requests.h"
 #include "resource/event_names.h"
 #include "rules/chapter.h"
-#include "ui/event_custom_ex.h"
 #include "ui/screens.h"
 
 #include <algorithm>
@@ -160,35 +159,32 @@ void MapScene::openChapter() {
 
 void MapScene::createCustomEventListeners() {
     BaseScene::createCustomEventListeners();
-    const auto on = [this](const char* event, Callback handler) {
-        listenWhileRunning(event, [handler = std::move(handler)](EventCustom*) { handler(); });
-    };
-    on(Events::kMapShowTop, [this] { showMapTop(); });
-    on(Events::kMapShowTopUnlock, [this] {
+    listenWhileRunning(Events::kMapShowTop, &MapScene::showMapTop);
+    listenWhileRunning(Events::kMapShowTopUnlock, [this] {
         unlockRequested_ = true;
         showMapTop();
     });
-    on(Events::kMapGoAdventureCheck, [this] {
+    listenWhileRunning(Events::kMapGoAdventureCheck, [this] {
         checkMapDialog(dialogQueue_);
         showMapDialog();
     });
-    on(Events::kMapGoAdventure, [this] { goAdventureScene(); });
-    listenWhileRunning(Events::kMapShowDetailOpen,
-                       [this](EventCustom* event) { changeMapBeforeShowDetail(valueIn(event).asInt(), true); });
-    listenWhileRunning(Events::kMapShowDetailClose,
-                       [this](EventCustom* event) { showMapDetail(valueIn(event).asInt(), false); });
-    on(Events::kMapGoCaravan, [this] { goCaravan(); });
-    on(Events::kMapGoItemshop, [] { Stage::open(screens().shop, SCENE_SHOP_SPECIAL, 0, SCENE_SHOP_TOP); });
-    on(Events::kMapShowChapterEnd, createFuncShowChapterEnd());
-    listenWhileRunning(Events::kChartShowMissionList, [this](EventCustom* event) { showMissionList(event); });
-    on(Events::kRefreshMissionList, [this] { refreshMissionList(); });
-    on(Events::kCloseMissionList, [this] { closeMissionList(); });
-    listenWhileRunning(Events::kMapShowLoveUp, [this](EventCustom* event) { showLoveRuvoChange(true, event); });
-    listenWhileRunning(Events::kMapShowRuvoDown, [this](EventCustom* event) { showLoveRuvoChange(false, event); });
-    on(Events::kCaughtUp, [this] { refreshLockDialog(); });
-    on(Events::kMapRefreshLoveRuvoChange, [this] { refreshLoveRuvoChange(); });
-    on(Events::kMapCloseChangeLoveruvoLayer, [this] { closeLoveRuvoChange(); });
-    for (const char* shop : {Events::kShowJemShop, Events::kShowCharinShop}) on(shop, [this] { hideRegionName(); });
+    listenWhileRunning(Events::kMapGoAdventure, &MapScene::goAdventureScene);
+    listenWhileRunning(Events::kMapShowDetailOpen, [this](int storyId) { changeMapBeforeShowDetail(storyId, true); });
+    listenWhileRunning(Events::kMapShowDetailClose, [this](int storyId) { showMapDetail(storyId, false); });
+    listenWhileRunning(Events::kMapGoCaravan, &MapScene::goCaravan);
+    listenWhileRunning(Events::kMapGoItemshop,
+                       [] { Stage::open(screens().shop, SCENE_SHOP_SPECIAL, 0, SCENE_SHOP_TOP); });
+    listenWhileRunning(Events::kMapShowChapterEnd, createFuncShowChapterEnd());
+    listenWhileRunning(Events::kChartShowMissionList, &MapScene::showMissionList);
+    listenWhileRunning(Events::kRefreshMissionList, &MapScene::refreshMissionList);
+    listenWhileRunning(Events::kCloseMissionList, &MapScene::closeMissionList);
+    listenWhileRunning(Events::kMapShowLoveUp, std::bind_front(&MapScene::showLoveRuvoChange, this, true));
+    listenWhileRunning(Events::kMapShowRuvoDown, std::bind_front(&MapScene::showLoveRuvoChange, this, false));
+    listenWhileRunning(Events::kCaughtUp, &MapScene::refreshLockDialog);
+    listenWhileRunning(Events::kMapRefreshLoveRuvoChange, &MapScene::refreshLoveRuvoChange);
+    listenWhileRunning(Events::kMapCloseChangeLoveruvoLayer, &MapScene::closeLoveRuvoChange);
+    listenWhileRunning(Events::kShowJemShop, &MapScene::hideRegionName);
+    listenWhileRunning(Events::kShowCharinShop, &MapScene::hideRegionName);
 }
 
 // ---- the chart, and the mission icon with it ----------------------------------------------------
@@ -262,12 +258,11 @@ int MapScene::getConquestPer() const {
     return static_cast<int>(ChartManager::getInstance()->getConquestPer(charaId, &missionMaster_));
 }
 
-void MapScene::showMissionList(EventCustom* event) {
+void MapScene::showMissionList(const Events::CharaAndListType& wanted) {
     if (getChildByTag(MapChild::kMissionList)) return setModalLayer(false);
-    const ValueVector& payload = valueIn(event).asVector();
-    const auto type = static_cast<MissionListLayer::MISSION_LIST_TYPE>(payload.at(1).asInt());
+    const auto type = static_cast<MissionListLayer::MISSION_LIST_TYPE>(wanted.listType);
     const int chapterNo = std::min(ScenarioManager::getInstance()->getCurrentChapterNo(), rules::kLastCharacterChapter);
-    auto* list = MissionListLayer::create(type, payload.at(0).asInt(), chapterNo, missionMaster_, missionClearMaster_);
+    auto* list = MissionListLayer::create(type, wanted.charaId, chapterNo, missionMaster_, missionClearMaster_);
     if (!list) return liftShade();
     createShadeLayer(MapChild::kDialogZ, kListShadePercent);
     addChild(list, MapChild::kDialogZ, MapChild::kMissionList);
@@ -284,19 +279,18 @@ void MapScene::closeMissionList() {
     if (!getChildByTag(MapChild::kDetail)) mapIconLayer_->openMetLocks(); // a mission may have brought a key
 }
 
-void MapScene::showLoveRuvoChange(bool loveUp, EventCustom* event) {
-    const ValueVector& payload = valueIn(event).asVector();
-    const int charaId = payload.at(0).asInt(), lockValue = payload.at(1).asInt();
+void MapScene::showLoveRuvoChange(bool loveUp, const Events::CharaAndLockValue& wanted) {
     const auto* chart = ChartManager::getInstance();
-    CharaViewInfo* view = chart->getCharaViewInfo(chart->getAppearedViewId(charaId, false));
-    if (!view) view = chart->getCharaViewInfo(chart->getEarlytAppearedViewId(charaId));
+    CharaViewInfo* view = chart->getCharaViewInfo(chart->getAppearedViewId(wanted.charaId, false));
+    if (!view) view = chart->getCharaViewInfo(chart->getEarlytAppearedViewId(wanted.charaId));
 
     auto* before = dynamic_cast<ChangeLoveRuvoLayer*>(getChildByTag(MapChild::kItemPicker));
     const bool firstOpen = !before;
     if (before) before->releaseScroll();
     removeChildByTag(MapChild::kItemPicker);
-    auto* picker = ChangeLoveRuvoLayer::create(loveUp ? CHANGE_LOVE : CHANGE_RUVO,
-                                               SQLHandler::getCharacterData(charaId), view, firstOpen, lockValue);
+    auto* picker =
+        ChangeLoveRuvoLayer::create(loveUp ? CHANGE_LOVE : CHANGE_RUVO, SQLHandler::getCharacterData(wanted.charaId),
+                                    view, firstOpen, wanted.lockValue);
     if (picker) addChild(picker, MapChild::kDialogZ, MapChild::kItemPicker);
     else closeLoveRuvoChange();
 }

@@ -56,10 +56,10 @@ private:
     void goAdventureScene();
     void goCaravan();
     void stayAfterFailure();
-    void showMissionList(EventCustom* event);
+    void showMissionList(const Events::CharaAndListType& wanted);
     void refreshMissionList();
     void closeMissionList();
-    void showLoveRuvoChange(bool loveUp, EventCustom* event);
+    void showLoveRuvoChange(bool loveUp, const Events::CharaAndLockValue& wanted);
     void refreshLoveRuvoChange();
     void closeLoveRuvoChange();
     void refreshLockDialog();

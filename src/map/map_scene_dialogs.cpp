@@ -139,10 +139,13 @@ void MapScene::confirmJem(Callback cancel) {
     dialog->setModalMode(true);
     dialog->buttonCallback = [=, this, alive = alive_.watch()](Dialog::BUTTONTYPE button) {
         if (!alive) return;
-        if (button == Dialog::YES_OK)
-            Stage::dispatch(ItemManager::getInstance()->getAllJem() < need ? Events::kJemShortageDialog
-                                                                           : Events::kMapGoAdventure);
-        else if (cancel) cancel();
+        if (button != Dialog::YES_OK) {
+            if (cancel) cancel();
+        } else if (ItemManager::getInstance()->getAllJem() < need) {
+            Stage::dispatch(Events::kJemShortageDialog);
+        } else {
+            Stage::dispatch(Events::kMapGoAdventure);
+        }
         setModalLayer(false); // the dialog that asked is still open, over its shade
     };
     getParent()->addChild(dialog, MapChild::kDialogZ);

@@ -45,8 +45,8 @@ void OtherScene::setHeaderText() { controller_->setHeaderText("オプション")
 void OtherScene::setBottomPanelVisible(bool visible) { controller_->setBottomPanelVisible(visible); }
 void OtherScene::onBackButtonClicked() { Stage::open(screens().home); }
 
-void OtherScene::dispatchCommonMenuRefresh(EventCustom* event) {
-    BaseScene::dispatchCommonMenuRefresh(event);
+void OtherScene::dispatchCommonMenuRefresh() {
+    BaseScene::dispatchCommonMenuRefresh();
     if (auto* page = getChildByType<UserDataLayer>()) page->updateDia();
 }
 

@@ -25,7 +25,7 @@ public:
     virtual SCENE_TYPE getSceneTyep() const { return SCENE_OPTION; }
     void onEnter() override;
     void onEnterTransitionDidFinish() override;
-    void dispatchCommonMenuRefresh(EventCustom* event) override;
+    void dispatchCommonMenuRefresh() override;
 
     void onMenuClicked(OTHER_MENU_TYPE entry);
     void onBackButtonClicked();

@@ -208,7 +208,7 @@ void AudioManager::stopVoice() {
 
 void AudioManager::voiceRemoved(PlaybackId id) {
     if (!voiceId_.compare_exchange_strong(id, Sound::kNoPlayback)) return;
-    MainThread::run([] { Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(Events::kVoiceStop); });
+    MainThread::run([] { Stage::dispatch(Events::kVoiceStop); });
 }
 
 void AudioManager::stop(PlaybackId id) { Sound::stop(id); }

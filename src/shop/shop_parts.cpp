@@ -61,22 +61,6 @@ void raiseText(Label* label) {
     label->setDimensions(0, label->getFontSize() * kBoxHeightByFontSize);
 }
 
-// ---- events -------------------------------------------------------------------------------------------------------
-
-namespace {
-void send(const char* event, void* payload) {
-    Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(event, payload);
-}
-} // namespace
-
-void sendOffer(const char* event, ShopItemInfo* offer) { send(event, offer); }
-void sendGacha(const char* event, GachaInfo* gacha) { send(event, gacha); }
-
-void sendText(const char* event, const std::string& text) {
-    Value payload(text);
-    send(event, &payload);
-}
-
 } // namespace Shop
 
 bool ShopImageSprite::init(const std::string& fileName, bool gacha) {

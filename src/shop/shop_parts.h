@@ -42,12 +42,6 @@ void showPriceMark(FlashMotion::NodeHandle panel, Price price); // the coin or t
 // Moves a line up by about its own height, level with a mark or plate that stands above the label's anchor.
 void raiseText(Label* label);
 
-// ---- events -------------------------------------------------------------------------------------------------------
-
-void sendOffer(const char* event, ShopItemInfo* offer);
-void sendGacha(const char* event, GachaInfo* gacha);
-void sendText(const char* event, const std::string& text);
-
 } // namespace Shop
 
 // A picture of the shop's archive: a gacha's board or a special offer's banner. Empty when it is missing.

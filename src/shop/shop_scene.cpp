@@ -12,7 +12,6 @@
 #include "shop/purchase/shop_detail_item_layers.h"
 #include "tutorial/lesson_given.h"
 #include "tutorial/tutorial_layer.h"
-#include "ui/event_custom_ex.h"
 #include "ui/look.h"
 
 #include <algorithm>
@@ -21,8 +20,6 @@ namespace {
 
 constexpr const char* kShopArchive = "shop/shop";
 constexpr const char* kBannerArchive = "infomation/infomation";
-
-ShopItemInfo* offerOf(EventCustom* event) { return static_cast<ShopItemInfo*>(event->getUserData()); }
 
 } // namespace
 
@@ -103,42 +100,33 @@ void ShopScene::openFirstPage() {
 
 void ShopScene::createCustomEventListeners() {
     BaseScene::createCustomEventListeners();
-    const auto plain = [this](const char* event, std::function<void()> handler) {
-        listenWhileRunning(event, [handler](EventCustom*) { handler(); });
-    };
-    const auto withId = [this](const char* event, void (ShopScene::*handler)(int)) {
-        listenWhileRunning(event, [=, this](EventCustom* sent) { (this->*handler)(valueIn(sent).asInt()); });
-    };
-    const auto withEvent = [this](const char* event, void (ShopScene::*handler)(EventCustom*)) {
-        listenWhileRunning(event, std::bind_front(handler, this));
-    };
-    plain(Events::kShopShowTop, [this] { showShopTop(); });
-    plain(Events::kShopPurchaseSpecial, [this] { onSpecialPurchased(); });
-    withId(Events::kShopSelectGacha, &ShopScene::showGachaDetail);
-    withId(Events::kShopShowGachaContents, &ShopScene::showGachaContents);
-    withEvent(Events::kShopShowPurchaseGacha, &ShopScene::createGachaconfirmDialog);
-    withEvent(Events::kShopPurchaseGacha, &ShopScene::purchaseGacha);
-    withEvent(Events::kShopSelectTenant, &ShopScene::showTenantDetail);
-    withEvent(Events::kShopSelectCard, &ShopScene::onCardSelected);
-    withId(Events::kShopGachaCardDetail, &ShopScene::showGachaTopicCardDetail);
-    withId(Events::kShopGachaTenantDetail, &ShopScene::showGachaTenantDetail);
-    withId(Events::kShopGachaDecoDetail, &ShopScene::showGachaDecoDetail);
-    withId(Events::kShopGachaItemDetail, &ShopScene::showGachaItemDetail);
-    withEvent(Events::kShopShowExtend, &ShopScene::showCaravanExtendDetail);
-    withEvent(Events::kShopSelectDeco, &ShopScene::showDecoDetail);
-    plain(Events::kShopPurchaseTenant, [this] {
+    listenWhileRunning(Events::kShopShowTop, &ShopScene::showShopTop);
+    listenWhileRunning(Events::kShopPurchaseSpecial, &ShopScene::onSpecialPurchased);
+    listenWhileRunning(Events::kShopSelectGacha, &ShopScene::showGachaDetail);
+    listenWhileRunning(Events::kShopShowGachaContents, &ShopScene::showGachaContents);
+    listenWhileRunning(Events::kShopShowPurchaseGacha, &ShopScene::createGachaconfirmDialog);
+    listenWhileRunning(Events::kShopPurchaseGacha, &ShopScene::purchaseGacha);
+    listenWhileRunning(Events::kShopSelectTenant, [this](ShopItemInfo* offer) { showTenantDetail(offer); });
+    listenWhileRunning(Events::kShopSelectCard, &ShopScene::onCardSelected);
+    listenWhileRunning(Events::kShopGachaCardDetail, &ShopScene::showGachaTopicCardDetail);
+    listenWhileRunning(Events::kShopGachaTenantDetail, &ShopScene::showGachaTenantDetail);
+    listenWhileRunning(Events::kShopGachaDecoDetail, &ShopScene::showGachaDecoDetail);
+    listenWhileRunning(Events::kShopGachaItemDetail, &ShopScene::showGachaItemDetail);
+    listenWhileRunning(Events::kShopShowExtend, &ShopScene::showCaravanExtendDetail);
+    listenWhileRunning(Events::kShopSelectDeco, [this](ShopItemInfo* offer) { showDecoDetail(offer); });
+    listenWhileRunning(Events::kShopPurchaseTenant, [this] {
         if (tenantPage_) tenantPage_->refresh();
     });
-    plain(Events::kShopPurchaseDeco, [this] {
+    listenWhileRunning(Events::kShopPurchaseDeco, [this] {
         if (decoPage_) decoPage_->refresh();
     });
-    plain(Events::kCaughtUp, [this] {
+    listenWhileRunning(Events::kCaughtUp, [this] {
         refreshGachaPage();
         refreshGoodsPages();
         onSpecialPurchased();
     });
     // A prize's popup has taken the shade away, and the page comes back into view.
-    plain(Events::kShowCardDetailEnd, [this] {
+    listenWhileRunning(Events::kShowCardDetailEnd, [this] {
         if (!topMenu_->getEnabled() && !getChildByType<ShadeLayer>()) showPageShade();
     });
 }
@@ -261,26 +249,22 @@ void ShopScene::onSpecialPurchased() {
 
 // ---- purchase dialogs -----------------------------------------------------------------------------------------------
 
-void ShopScene::showTenantDetail(EventCustom* event) {
-    ShopItemInfo* offer = offerOf(event);
+void ShopScene::showTenantDetail(ShopItemInfo* offer) {
     CaravanTenantInfo* tenant = findRecord(tenantMaster_, offer->getItemId());
     showPurchaseDialog(ShopDetailCaravanTenantLayer::create(offer, tenant), kDialogTag);
 }
 
-void ShopScene::showDecoDetail(EventCustom* event) {
-    ShopItemInfo* offer = offerOf(event);
+void ShopScene::showDecoDetail(ShopItemInfo* offer) {
     CaravanDecoInfo* deco = findRecord(decoMaster_, offer->getItemId());
     showPurchaseDialog(ShopDetailCaravanDecoLayer::create(offer, deco), kDialogTag);
 }
 
-void ShopScene::showCaravanExtendDetail(EventCustom* event) {
-    ShopItemInfo* offer = offerOf(event);
+void ShopScene::showCaravanExtendDetail(ShopItemInfo* offer) {
     CaravanExtendInfo* step = CaravanManager::getInstance()->getCaravanInfo(offer->getItemId());
     showPurchaseDialog(ShopDetailCaravanExtendLayer::create(offer, step), kDialogTag);
 }
 
-void ShopScene::showShopItemDetail(EventCustom* event) {
-    ShopItemInfo* offer = offerOf(event);
+void ShopScene::showShopItemDetail(ShopItemInfo* offer) {
     ItemInfo* item = findRecord(itemMaster_, offer->getItemId());
     if (offer->getItemType() == rules::kCharin) showPurchaseDialog(ShopDetailCharinLayer::create(offer, item), kNoTag);
     else showPurchaseDialog(ShopDetailItemLayer::create(offer, item), kNoTag);
@@ -296,8 +280,8 @@ void ShopScene::showPurchaseDialog(Node* dialog, int tag) {
 }
 
 // Some of those who send this never had the header: only those who have it give it back.
-void ShopScene::closeShopItemDetail(EventCustom* event) {
-    BaseScene::closeShopItemDetail(event);
+void ShopScene::closeShopItemDetail() {
+    BaseScene::closeShopItemDetail();
     controller_->removeBaseUITopParentNode(std::exchange(purchaseDialog_, nullptr));
     close(getChildByTag(kDialogTag));
     close(std::exchange(contents_, nullptr));
@@ -316,12 +300,12 @@ void ShopScene::close(Node* popup) {
 
 // ---- cards ----------------------------------------------------------------------------------------------------------
 
-void ShopScene::onCardSelected(EventCustom* event) {
-    const auto* named = dynamic_cast<EventCustomEx*>(event);
-    if (!named) return showTopicCardDetail(valueIn(event).asInt(), SCENE_SHOP_GACHA, 0);
-    showTopicCardDetail(valueIn(named, Events::kItemId).asInt(),
-                        static_cast<SCENE_TYPE>(valueIn(named, Events::kSceneType).asInt()),
-                        valueIn(named, Events::kSceneSubType).asInt());
+void ShopScene::onCardSelected(const std::variant<int, Events::Keyed>& card) {
+    const auto* keyed = Events::keyedOf(card);
+    if (!keyed) return showTopicCardDetail(std::get<int>(card), SCENE_SHOP_GACHA, 0);
+    showTopicCardDetail(keyed->get(Events::kItemId).asInt(),
+                        static_cast<SCENE_TYPE>(keyed->get(Events::kSceneType).asInt()),
+                        keyed->get(Events::kSceneSubType).asInt());
 }
 
 void ShopScene::showTopicCardDetail(int cardId, SCENE_TYPE backScene, int value) {

@@ -38,12 +38,14 @@ public:
     void showShopTop();
     bool checkSpecialOpen() const;
 
-    // ---- purchase dialogs; the event carries the offer ------------------------------------------
-    void showTenantDetail(EventCustom* event) override;
-    void showDecoDetail(EventCustom* event) override;
-    void showCaravanExtendDetail(EventCustom* event);
-    void showShopItemDetail(EventCustom* event) override;
-    void closeShopItemDetail(EventCustom* event) override;
+    // ---- purchase dialogs -----------------------------------------------------------------------
+    using BaseScene::showDecoDetail;
+    using BaseScene::showTenantDetail;
+    void showTenantDetail(ShopItemInfo* offer);
+    void showDecoDetail(ShopItemInfo* offer);
+    void showCaravanExtendDetail(ShopItemInfo* offer);
+    void showShopItemDetail(ShopItemInfo* offer) override;
+    void closeShopItemDetail() override;
 
     // ---- cards and prizes -----------------------------------------------------------------------
     void showTopicCardDetail(int cardId, SCENE_TYPE backScene, int value);
@@ -55,8 +57,8 @@ public:
     void showGachaItemDetail(int itemId);
 
     // ---- the draw; the event carries the gacha --------------------------------------------------
-    void createGachaconfirmDialog(EventCustom* event);
-    void purchaseGacha(EventCustom* event);
+    void createGachaconfirmDialog(GachaInfo* gacha);
+    void purchaseGacha(GachaInfo* chosen);
     void createGachaAnime(const RecordList<GachaResultData>& results, bool isEvent, GachaInfo* gacha);
     void createGachaResultCard(GachaResultData* prize, GachaInfo* gacha);
     void createGachaResultCaravan(GachaResultData* prize, GachaInfo* gacha);
@@ -77,7 +79,7 @@ private:
     void onSpecialPurchased();
 
     void showPurchaseDialog(Node* dialog, int tag);
-    void onCardSelected(EventCustom* event);
+    void onCardSelected(const std::variant<int, Events::Keyed>& card);
     void showPrizePopup(Node* popup);
     void closeOpenDialogs();
     void close(Node* popup);

@@ -10,7 +10,6 @@
 #include "ui/enviroment_utils.h"
 
 namespace {
-GachaInfo* gachaOf(EventCustom* event) { return static_cast<GachaInfo*>(event->getUserData()); }
 bool isOverLimit(const GachaResultData* prize) { return prize->getOverCnt() > 0; }
 } // namespace
 
@@ -59,16 +58,16 @@ void ShopScene::showGachaItemDetail(int itemId) { showPrizePopup(SGItemDetail::c
 
 // ---- the draw: confirmation, request, drum, reveal, result ----------------------------------------------------------
 
-void ShopScene::createGachaconfirmDialog(EventCustom* event) {
+void ShopScene::createGachaconfirmDialog(GachaInfo* gacha) {
     closeOpenDialogs();
-    Node* dialog = ShopDetailGachaLayer::create(gachaOf(event));
+    Node* dialog = ShopDetailGachaLayer::create(gacha);
     if (!dialog) return setModalLayer(false);
     showPageShade();
     addChild(dialog, kPopupZ, kDialogTag);
 }
 
-void ShopScene::purchaseGacha(EventCustom* event) {
-    const RefPtr<GachaInfo> gacha = gachaOf(event);
+void ShopScene::purchaseGacha(GachaInfo* chosen) {
+    const RefPtr<GachaInfo> gacha = chosen;
     const RefPtr<LoadingLayer> loading = LoadingLayer::create();
     addChild(loading, kLoadingZ);
     closeOpenDialogs();

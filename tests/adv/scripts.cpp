@@ -21,10 +21,8 @@ struct LoadedStory : StoryGame {
     LoadedStory() {
         REQUIRE(engine()->initialize("script/Story/adv_prologue.luac"));
         engine()->setEndEventName(Events::kAdvEnd);
-        Director::getInstance()->getEventDispatcher()->addCustomEventListener(
-            Events::kAdvEnd,
-            [this](EventCustom* event) { ends.push_back(static_cast<Value*>(event->getUserData())->asBool()); }, 1,
-            stage.get());
+        Stage::listen(
+            Events::kAdvEnd, [this](bool status) { ends.push_back(status); }, 1, stage.get());
     }
     ~LoadedStory() { engine()->stopLua(); }
     static int run(const std::string& code) { return engine()->executeString(code.c_str()); }

@@ -10,8 +10,7 @@ TEST_CASE_FIXTURE(Player, "a message over the caravan lets it go on when it is c
     screens().caravanExpGauge = [] { return Node::create(); };
     director->replaceScene(CaravanScene::createScene());
     runSeconds(2);
-    Value message("おしらせ");
-    send(Events::kCommonMessageDialog, &message);
+    Stage::dispatch(Events::kCommonMessageDialog, "おしらせ");
     runSeconds(1);
     CHECK(shows("おしらせ"));
     tapButton("b_kau_set");

@@ -16,7 +16,7 @@ TEST_CASE_FIXTURE(Player, "the page of the only character who has appeared can't
     CHECK_FALSE(canPress("b_left_p_set"));
     CHECK_FALSE(canPress("b_right_p_set"));
 
-    noteEvents({Events::kChartChangeCharaDetail});
+    noteEvents(Events::kChartChangeCharaDetail);
     drag(Vec2(150, 500), Vec2(60, 0), 5);
     CHECK(read() == "");
     tapButton("b_profile_set");

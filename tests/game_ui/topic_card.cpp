@@ -9,7 +9,7 @@ TEST_CASE_FIXTURE(Player, "a card's dialog has ended before its story begins") {
         note(formatText("story %d, back to %d", storyId, backScene));
         return Scene::create();
     };
-    noteEvents({Events::kShowCardDetailEnd});
+    noteEvents(Events::kShowCardDetailEnd);
     put(TopicCardDetailDialog::create(4000002, true, SCENE_REPLAY, false, 0));
     tapButton("b_yomu_set");
     runSeconds(1);

@@ -5,6 +5,7 @@
 #include "manager/caravan/leftovers.h"
 #include "net/sdk/pellora_zymo3_manager.h"
 #include "platform/settings.h"
+#include "resource/event_names.h"
 #include "tests/manager/traveller.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/overlays.h"
@@ -271,7 +272,7 @@ TEST_CASE_FIXTURE(InCaravan, "points not yet reported go with their balloon") {
 }
 
 TEST_CASE_FIXTURE(InCaravan, "a refusal is shown with its sub-code, and its retry ends with a running caravan") {
-    const auto resume = [] { Director::getInstance()->getEventDispatcher()->dispatchCustomEvent("caravan_resume"); };
+    const auto resume = [] { Stage::dispatch(Events::kCaravanResume); };
     const std::pair<std::string, std::function<void()>> calls[] = {
         {kReport, [&] { serve(kRegular), balloons()->callAddBalloonPtAndCollectvisitorAPI(nullptr, nullptr); }},
         {kReport,

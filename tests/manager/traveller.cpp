@@ -4,7 +4,6 @@
 #include "engine/engine.h"
 #include "manager/game_state_link.h"
 #include "resource/event_names.h"
-#include "ui/event_custom_ex.h"
 #include "ui/screens.h"
 
 #include <sqlite3.h>
@@ -60,19 +59,19 @@ void Traveller::takePlaceOfScreens() {
         return sceneNamed(line("Story", back, storyId, replay.is_null() ? "first" : "replay"));
     };
 
-    for (const char* name : {Events::kCaravanPause, Events::kCaravanResume, Events::kProceedTutorial}) {
-        listeners_.emplace_back(
-            dispatcher()->addCustomEventListener(name, [this, name](EventCustom*) { events_ += line("", name); }));
-    }
-    listeners_.emplace_back(
-        dispatcher()->addCustomEventListener(Events::kErrorMessageDialog, [this](EventCustom* sent) {
-            const auto* event = static_cast<EventCustomEx*>(sent);
-            errorMessage = static_cast<const Value*>(event->getUserData(Events::kMsg))->asString();
-            errorCode = static_cast<const Value*>(event->getUserData(Events::kCode))->asInt();
-            const auto* retry = static_cast<const std::function<void()>*>(event->getUserData(Events::kCallback));
-            retry_ = retry ? *retry : nullptr;
-            events_ += " error";
-        }));
+    const auto note = [this](const auto& event) {
+        listeners_.emplace_back(Stage::listen(event, [this, name = event.text] { events_ += line("", name); }));
+    };
+    note(Events::kCaravanPause);
+    note(Events::kCaravanResume);
+    note(Events::kProceedTutorial);
+    listeners_.emplace_back(Stage::listen(Events::kErrorMessageDialog, [this](const Events::Message& message) {
+        const auto* error = Events::keyedOf(message);
+        errorMessage = error->get(Events::kMsg).asString();
+        errorCode = error->get(Events::kCode).asInt();
+        retry_ = error->get<std::function<void()>>(Events::kCallback);
+        events_ += " error";
+    }));
 }
 
 Traveller::~Traveller() {

@@ -25,8 +25,7 @@ struct PoorReader : Player {
     }
 
     void goOnTo(int storyId) {
-        Value story(storyId);
-        send(Events::kMapShowDetailOpen, &story);
+        Stage::dispatch(Events::kMapShowDetailOpen, storyId);
         runSeconds(3);
         tapButton("b_susumu2_set");
     }
@@ -67,14 +66,14 @@ TEST_CASE_FIXTURE(PoorReader, "a lock whose offer is missing says so, and can be
 }
 
 TEST_CASE_FIXTURE(PoorReader, "LOVE that is no longer missing isn't bought, and opens the lock") {
-    noteEvents({Events::kMapShowTopUnlock});
+    noteEvents(Events::kMapShowTopUnlock);
     goOnTo(kLoveLockedStory);
     runSeconds(1.5);
     rows("UPDATE character_data SET love_pt = 25");
     pressAndWait("b_jclear2_set");
     CHECK(shows("ロックを解除しました！"));
     pressAndWait("b_kau_set");
-    CHECK(read() == Events::kMapShowTopUnlock);
+    CHECK(read() == Events::kMapShowTopUnlock.text);
     CHECK(getServerLog("buyitem.qvx").empty());
 }
 
@@ -104,7 +103,7 @@ TEST_CASE_FIXTURE(PoorReader, "a lock names the first condition that isn't met, 
         runSeconds(1.5);
         CHECK(shows(step.asksFor));
         rows(std::string("UPDATE character_data SET ") + step.change);
-        send(Events::kMapShowTopUnlock);
+        Stage::dispatch(Events::kMapShowTopUnlock);
         runSeconds(2);
         CHECK(all<ScenarioEffectLayer>().empty() != step.opens);
     }
@@ -115,7 +114,7 @@ TEST_CASE_FIXTURE(PoorReader, "LOVE whose answer was lost leaves the lock's othe
     goOnTo(kLoveLockedStory);
     runSeconds(1.5);
     rows("UPDATE character_data SET love_pt = 20");
-    send(Events::kCaughtUp);
+    Stage::dispatch(Events::kCaughtUp);
     CHECK(shows("フィンのRUVO度を90"));
     pressAndWait("b_jclear2_set");
     CHECK(shows("消費ジェム："));

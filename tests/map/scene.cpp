@@ -8,7 +8,7 @@ TEST_CASE_FIXTURE(Player, "asked for the item shop, the map leaves for the speci
     screens().shop = [this](int page, int, int) -> Scene* { return note(std::to_string(page)), nullptr; };
     director->replaceScene(MapScene::createScene(false, true));
     runSeconds(2);
-    send(Events::kMapGoItemshop);
+    Stage::dispatch(Events::kMapGoItemshop);
     runFrames();
     CHECK(read() == std::to_string(SCENE_SHOP_SPECIAL));
 }

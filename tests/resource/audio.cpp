@@ -175,9 +175,7 @@ TEST_CASE_FIXTURE(Listener, "a named effect plays once at a time") {
 
 TEST_CASE_FIXTURE(Listener, "the end of the current voice is told once") {
     int stops = 0;
-    auto* events = Director::getInstance()->getEventDispatcher();
-    const RefPtr<EventListener> listener =
-        events->addCustomEventListener(Events::kVoiceStop, [&](EventCustom*) { ++stops; });
+    const RefPtr<EventListener> listener = Stage::listen(Events::kVoiceStop, [&] { ++stops; });
     audio->playVoice("tit_01_01_c_001");
     audio->playVoice("tit_01_01_g_001");
     CHECK(audio->isPlayVoice());
@@ -188,7 +186,7 @@ TEST_CASE_FIXTURE(Listener, "the end of the current voice is told once") {
     CHECK_FALSE(audio->isPlayVoice());
     audio->playVoice("nobody");
     CHECK_FALSE(audio->isPlayVoice());
-    events->removeEventListener(listener);
+    Director::getInstance()->getEventDispatcher()->removeEventListener(listener);
 }
 
 TEST_CASE_FIXTURE(Listener, "voices can be played from loading until they are let go") {

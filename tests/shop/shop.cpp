@@ -46,9 +46,9 @@ struct Customer : Player {
     }
 
     // Notes which of a row's two offers is sold.
-    void noteSales(const char* event, const ShopItemInfo* sale) {
-        const auto sell = [this, sale](EventCustom* sold) { note(sold->getUserData() == sale ? "sale" : "normal"); };
-        director->getEventDispatcher()->addCustomEventListener(event, sell, 1, static_cast<Player*>(this));
+    void noteSales(const Events::Event<ShopItemInfo*>& event, const ShopItemInfo* sale) {
+        const auto sell = [this, sale](const ShopItemInfo* sold) { note(sold == sale ? "sale" : "normal"); };
+        Stage::listen(event, sell, 1, static_cast<Player*>(this));
     }
 
     RecordList<BannerInfo> banners;
@@ -78,12 +78,12 @@ TEST_CASE_FIXTURE(Customer, "the caravan's pages close into the list of the layo
 
 TEST_CASE_FIXTURE(Customer, "a press that opens nothing leaves the gacha page usable, over its shade") {
     ShopScene* shop = enter(SCENE_SHOP_GACHA);
-    Value unknown(999);
-    for (const char* event : {Events::kShopShowGachaContents, Events::kShopGachaTenantDetail,
+    static constexpr int kUnknown = 999;
+    for (const auto& event : {Events::kShopShowGachaContents, Events::kShopGachaTenantDetail,
                               Events::kShopGachaDecoDetail, Events::kShopGachaItemDetail}) {
-        CAPTURE(event);
-        send(Events::kTouchDisable);
-        send(event, &unknown);
+        CAPTURE(event.text);
+        Stage::dispatch(Events::kTouchDisable);
+        Stage::dispatch(event, kUnknown);
         CHECK(all<ModalLayer>().empty());
         CHECK(all<ShadeLayer>().size() == 1);
         CHECK(shop->getChildByType<ShadeLayer>()->getLocalZOrder() == BaseScene::kBarZ);
@@ -92,14 +92,14 @@ TEST_CASE_FIXTURE(Customer, "a press that opens nothing leaves the gacha page us
 
 TEST_CASE_FIXTURE(Customer, "the header stays on the page when a dialog that never had it closes") {
     enter(SCENE_SHOP_GACHA);
-    send(Events::kShopCloseDetail);
+    Stage::dispatch(Events::kShopCloseDetail);
     CHECK(all<BaseTopUILayer>().at(0)->getParent() == all<ShopGachaLayer>().at(0));
 }
 
 TEST_CASE_FIXTURE(Customer, "a purchase after the special page has gone doesn't reach it") {
     enter(SCENE_SHOP_SPECIAL);
     enter(SCENE_SHOP_TOP);
-    send(Events::kShopPurchaseItem);
+    Stage::dispatch(Events::kShopPurchaseItem, 1);
     CHECK(all<ShopSpecialLayer>().empty());
 }
 
@@ -108,9 +108,9 @@ TEST_CASE_FIXTURE(Customer, "without any gacha the page can only be closed") {
     put(ShopGachaLayer::create(&none, 1));
     runFrames(15);
     for (const char* button : {"b_mawasu_set", "b_nakami1_set", "b_left_p_set"}) CHECK_FALSE(canPress(button));
-    noteEvents({Events::kShopShowTop});
+    noteEvents(Events::kShopShowTop);
     press("b_cancel_set");
-    CHECK(read() == Events::kShopShowTop);
+    CHECK(read() == Events::kShopShowTop.text);
 }
 
 TEST_CASE_FIXTURE(Customer, "the item page lists what can be sold on it") {
@@ -267,7 +267,7 @@ TEST_CASE_FIXTURE(Customer, "what was drawn is no longer on sale, on a page that
     SQLHandler::getGachaMaster(&gachas);
     setServer(R"(path=buygacha.qvx reply={"decoList": [{"decoId": 1, "decoCnt": 3}], )"
               R"("gachaRsultList": [{"itemType": 7, "itemId": 1}]})");
-    send(Events::kShopPurchaseGacha, gachas.begin()->second);
+    Stage::dispatch(Events::kShopPurchaseGacha, gachas.begin()->second);
     settle();
     int end = 0;
     CHECK_FALSE(list()->checkContainerY(end)); // nor does the list stay beyond its new end
@@ -283,7 +283,7 @@ TEST_CASE_FIXTURE(Customer,
     CHECK(canPress("b_illust_item_set"));
     std::string error;
     ItemManager::getInstance()->updataItem(json11::Json::parse(R"({"cardList": [{"cardId": 4000001}]})", error));
-    send(Events::kShopShowTop);
+    Stage::dispatch(Events::kShopShowTop);
     runFrames();
     CHECK_FALSE(canPress("b_illust_item_set"));
 }
@@ -293,8 +293,7 @@ TEST_CASE_FIXTURE(Customer, "another part of the game can turn the gacha page to
     enter(SCENE_SHOP_GACHA);
     RecordMap<GachaInfo> gachas;
     SQLHandler::getGachaMaster(&gachas);
-    Value last(gachas.rbegin()->first);
-    send(Events::kShopSelectGacha, &last);
+    Stage::dispatch(Events::kShopSelectGacha, gachas.rbegin()->first);
     runSeconds(1);
     press("b_mawasu_set");
     CHECK(shows(gachas.rbegin()->second->getName() + "を"));
@@ -305,10 +304,8 @@ TEST_CASE_FIXTURE(Customer, "any main screen opens the dialog that fits an offer
     screens().shopDetailItem = [this](ShopItemInfo*, ItemInfo*) -> Node* { return note("item"), nullptr; };
     ShopScene* screen = enter(SCENE_SHOP_TOP);
     for (const auto& [type, id] : {std::pair(rules::kCharin, 5), {rules::kEffectItem, 2}, {rules::kEffectItem, 999}}) {
-        EventCustom event(Events::kShopSelectItem);
-        event.setUserData(makeOffer(type, id));
         screen->setModalLayer(true);
-        screen->BaseScene::showShopItemDetail(&event);
+        screen->BaseScene::showShopItemDetail(makeOffer(type, id));
         CHECK(all<ModalLayer>().empty());
     }
     CHECK(read() == "charin, item");

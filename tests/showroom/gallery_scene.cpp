@@ -18,13 +18,14 @@
 
 #include <cstdlib>
 #include <map>
+#include <tuple>
 
 using Step = PlayerScript::Step;
 
 namespace {
 
 constexpr int kCharaId = 1;
-constexpr const char* kListedEvents[] = {
+constexpr std::tuple kListedEvents{
     Events::kCaravanResume,
     Events::kShowFever,
     Events::kProceedTutorial,
@@ -121,9 +122,10 @@ public:
         controller_->setHeaderText("ショールーム");
         eventList_ = placeLabel(this, "", 18, kTextColor, Anchor::kMiddle, Vec2(320, 200));
         eventList_->setLocalZOrder(kBarZ);
-        for (const char* event : kListedEvents) {
-            listen(event, [this, event](EventCustom*) { listEvents(events_ + " " + event); });
-        }
+        const auto list = [this](const auto& event) {
+            listen(event, [this, name = event.text] { listEvents(events_ + " " + name); });
+        };
+        std::apply([&](const auto&... events) { (list(events), ...); }, kListedEvents);
     }
 
     void exhibit(Node* piece) {

@@ -16,7 +16,7 @@ public:
         SQLHandler::getItemMaster(&items_);
         SQLHandler::getShopItemMaster(Shop::kSpecialShop, &offers_);
         addChild(ShopItemLayer::create(&items_, &offers_), kPopupZ);
-        listenWhileRunning(Events::kShopShowTop, [this](EventCustom*) { closePage(); });
+        listenWhileRunning(Events::kShopShowTop, [this] { closePage(); });
     }
 
 private:

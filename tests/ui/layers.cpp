@@ -38,7 +38,7 @@ struct Popup : PopupLayer {
 } // namespace
 
 TEST_CASE_FIXTURE(Player, "a click blocks or keeps touches, sounds by its kind, then calls") {
-    noteEvents({Events::kTouchEnable, Events::kTouchDisable});
+    noteEvents(Events::kTouchEnable, Events::kTouchDisable);
     auto* layer = put(createObject<Buttons>());
     CHECK(read() == "touch_enable");
     auto* quiet = createObject<Buttons>();

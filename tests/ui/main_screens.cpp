@@ -8,7 +8,6 @@
 #include "resource/event_names.h"
 #include "tests/ui/player.h"
 #include "ui/enviroment_utils.h"
-#include "ui/event_custom_ex.h"
 #include "ui/layers/dialog.h"
 #include "ui/screens.h"
 
@@ -56,7 +55,7 @@ struct Resident : Player {
         event.setUserData(&message, Events::kMsg);
         event.setUserData(&codeText, Events::kCode);
         if (retry) event.setUserData(retry, Events::kCallback);
-        director->getEventDispatcher()->dispatchEvent(&event);
+        Stage::dispatch(event);
     }
 
     BaseUIController* const bars = BaseUIController::getInstance();
@@ -86,39 +85,43 @@ TEST_CASE_FIXTURE(Resident, "each kind of screen has its music, its background a
 }
 
 TEST_CASE_FIXTURE(Resident, "blocker and shade come once however often they are asked for") {
-    send(Events::kTouchDisable), send(Events::kTouchDisable);
+    Stage::dispatch(Events::kTouchDisable), Stage::dispatch(Events::kTouchDisable);
     CHECK_FALSE(getsThrough());
-    send(Events::kTouchEnable);
+    Stage::dispatch(Events::kTouchEnable);
     CHECK(getsThrough());
 
-    Value z(5);
-    send(Events::kCommonCreateShade, &z), send(Events::kCommonCreateShade, &z);
+    Stage::dispatch(Events::kCommonCreateShade, 5), Stage::dispatch(Events::kCommonCreateShade, 5);
     REQUIRE(all<ShadeLayer>().size() == 1);
     CHECK(all<ShadeLayer>()[0]->getLocalZOrder() == 5);
-    send(Events::kCommonRemoveShade);
+    Stage::dispatch(Events::kCommonRemoveShade);
     CHECK(getsThrough());
 }
 
-TEST_CASE_FIXTURE(Resident, "messages lift the blocker, and do without any payload") {
-    for (const char* name :
-         {Events::kCommonMessageDialog, Events::kCommonMessageDialogWithTitle, Events::kErrorMessageDialog}) {
-        Value text("ことば");
-        send(Events::kTouchDisable);
-        send(name, &text);
-        CHECK(shows("ことば"));
-        tapButton("b_kau_set");
-        runSeconds(1);
-
-        EventCustomEx empty(name);
-        director->getEventDispatcher()->dispatchEvent(&empty);
+TEST_CASE_FIXTURE(Resident, "messages lift the blocker, and do without a title, a code or any words") {
+    const auto close = [this] {
         tapButton("b_kau_set");
         runSeconds(1);
         CHECK(getsThrough());
+    };
+    Stage::dispatch(Events::kTouchDisable);
+    Stage::dispatch(Events::kCommonMessageDialog, "ことば");
+    CHECK(shows("ことば"));
+    close();
+    for (const auto& event : {Events::kCommonMessageDialogWithTitle, Events::kErrorMessageDialog}) {
+        Stage::dispatch(Events::kTouchDisable);
+        Stage::dispatch(event, "ことば");
+        CHECK(shows("ことば"));
+        close();
+
+        EventCustomEx empty(event);
+        Stage::dispatch(Events::kTouchDisable);
+        Stage::dispatch(empty);
+        close();
     }
 }
 
 TEST_CASE_FIXTURE(Resident, "an error's code decides what follows its dialog") {
-    noteEvents({Events::kCaravanResume});
+    noteEvents(Events::kCaravanResume);
     const std::tuple<int, bool, std::string, std::string> cases[] = {
         {0, true, "retry", "Screen"},
         {0, false, "caravan_resume", "Screen"},
@@ -153,14 +156,14 @@ TEST_CASE_FIXTURE(Resident, "a covered screen opens no dialogs, and keeps its ba
 }
 
 TEST_CASE_FIXTURE(Resident, "shortages offer what the player can reach") {
-    send(Events::kJemShortageDialog);
+    Stage::dispatch(Events::kJemShortageDialog);
     tapButton("b_ok_set");
     runSeconds(1);
     CHECK(read() == "gem shop");
 
     for (const int step : {7, 8}) {
         bars->setTutorialStep(step);
-        send(Events::kCharinShortageDialog);
+        Stage::dispatch(Events::kCharinShortageDialog);
         CHECK(all<CharinShortDialog>().size() == (step == 8));
         tapButton(step == 8 ? "b_cancel_set" : "b_kau_set");
         runSeconds(1);
@@ -168,10 +171,10 @@ TEST_CASE_FIXTURE(Resident, "shortages offer what the player can reach") {
 }
 
 TEST_CASE_FIXTURE(Resident, "the header counts, and opens the shops") {
-    noteEvents({Events::kShowJemShop, Events::kShowCharinShop});
+    noteEvents(Events::kShowJemShop, Events::kShowCharinShop);
     UserData::getInstance()->setCoinFree(1'234'000);
     UserData::getInstance()->setCoinCharge(567);
-    send(Events::kCommonMenuRefresh);
+    Stage::dispatch(Events::kCommonMenuRefresh);
     CHECK(shows("1,234,567"));
 
     tapButton("b_pluscharin_set");
@@ -236,7 +239,7 @@ TEST_CASE_FIXTURE(Resident, "notices run through the header, over and over") {
 }
 
 TEST_CASE_FIXTURE(Resident, "the footer leads to the other screens, and blocks touches on the way") {
-    noteEvents({Events::kCaravanPause});
+    noteEvents(Events::kCaravanPause);
     tapButton("b_shop_set");
     CHECK_FALSE(getsThrough());
     runFrames(6);
@@ -318,8 +321,8 @@ TEST_CASE_FIXTURE(Resident, "the header hangs in whatever owns the screen") {
 }
 
 TEST_CASE_FIXTURE(Resident, "going to the background tells the screens first, and saves the player") {
-    director->getEventDispatcher()->addCustomEventListener(
-        Events::kEnterBackground, [this](EventCustom*) { note(director->isPaused() ? "late" : "in time"); }, 1,
+    Stage::listen(
+        Events::kEnterBackground, [this] { note(director->isPaused() ? "late" : "in time"); }, 1,
         static_cast<Player*>(this));
     UserData::getInstance()->setCoinFree(4321);
     Application::getInstance()->applicationDidEnterBackground();

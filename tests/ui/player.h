@@ -3,6 +3,7 @@
 #include "engine/app/player_script.h"
 #include "engine/engine.h"
 #include "platform/media/sound.h"
+#include "resource/event.h"
 #include "tests/support/game.h"
 
 #include <doctest/doctest.h>
@@ -55,14 +56,13 @@ public:
         return arrived;
     }
 
-    void send(const std::string& event, void* data = nullptr) {
-        director->getEventDispatcher()->dispatchCustomEvent(event, data);
-    }
-    void noteEvents(const std::vector<std::string>& events) {
-        for (const auto& event : events) {
-            director->getEventDispatcher()->addCustomEventListener(
-                event, [=, this](EventCustom*) { note(event); }, 1, this);
-        }
+    template <class... Names>
+    void noteEvents(const Names&... events) {
+        const auto noteOne = [this](const auto& event) {
+            Stage::listen(
+                event, [this, name = event.text] { note(name); }, 1, this);
+        };
+        (noteOne(events), ...);
     }
     void note(const std::string& what) { diary_ += (diary_.empty() ? "" : ", ") + what; }
     std::string read() { return std::exchange(diary_, ""); }

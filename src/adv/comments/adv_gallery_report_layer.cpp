@@ -4,7 +4,6 @@
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
-#include "ui/event_custom_ex.h"
 #include "ui/placing.h"
 
 namespace {
@@ -62,9 +61,8 @@ bool AdvGalleryReportLayer::init(OnClose onClose) {
     createPanel();
     createButtons();
     selectReason(kReasons[0].number);
-    getEventDispatcher()->addCustomEventListener(
-        Events::kAdvReport, [this](EventCustom* event) { selectReason(valueIn(event).asInt()); }, kListenerPriority,
-        this);
+    Stage::listen(
+        Events::kAdvReport, [this](int reason) { selectReason(reason); }, kListenerPriority, this);
     setOpen(false);
     return true;
 }

@@ -157,10 +157,9 @@ void AdvEngine::stopLua() {
     node_->unscheduleUpdate();
     processes_.allDetach();
 
-    Value endStatus(helper_ && callEndFunctions());
+    const bool endStatus = helper_ && callEndFunctions();
     dropStory();
-    if (endEventName_.empty()) return;
-    Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(std::exchange(endEventName_, ""), &endStatus);
+    if (const auto event = std::exchange(endEventName_, {})) Stage::dispatch(*event, endStatus);
 }
 
 // Answers the end status.

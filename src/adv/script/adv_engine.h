@@ -4,9 +4,11 @@
 #include "adv/script/lua_stack.h"
 #include "engine/app/script_engine.h"
 #include "engine/node/node.h"
+#include "resource/event.h"
 #include "resource/process.h"
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -32,7 +34,7 @@ public:
     void stopLua();
     bool isRunning() const { return running_; }
     // The next stop dispatches this event, with the script's end status as a `Value`.
-    void setEndEventName(const std::string& name) { endEventName_ = name; }
+    void setEndEventName(const Events::Event<bool>& name) { endEventName_ = name; }
 
     // Where the script's nodes go; they are taken away when it stops. Not held.
     bool setRenderNode(Node* node);
@@ -106,7 +108,7 @@ private:
     RefPtr<AdvEngineImpl> node_;
     bool running_ = false;
     std::vector<RefPtr<Node>> addedNodes_;
-    std::string endEventName_;
+    std::optional<Events::Event<bool>> endEventName_;
     ProcessManager processes_;
     bool needsFirstInitialization_ = true;
 };

@@ -68,8 +68,8 @@ void CaravanLayoutDetailLayer::showButton(const char* name, BUTTON_TYPE type, st
 }
 
 void CaravanLayoutDetailLayer::onCloseBtnClicked() {
-    const char* event = tenant_ ? Events::kCloseTenantDetail : Events::kCloseDecoDetail;
-    leave([event, id = tenant_ ? tenant_->getId() : deco_->getId()] { Stage::dispatch(event, id); });
+    if (tenant_) leave([id = tenant_->getId()] { Stage::dispatch(Events::kCloseTenantDetail, id); });
+    else leave([id = deco_->getId()] { Stage::dispatch(Events::kCloseDecoDetail, id); });
 }
 
 // ---- over the caravan -----------------------------------------------------------------------------------------------

@@ -156,13 +156,13 @@ Node* CaravanLayoutScene::addOverlay(float bottom, float top) {
 void CaravanLayoutScene::createCustomEventListeners() {
     BaseScene::createCustomEventListeners();
     // Two fingers may have chosen two rows: the first closes the list.
-    listenWhileRunning(Events::kLayoutSetTenant, [this](EventCustom* sent) {
-        if (isListOpen()) setTenant(valueIn(sent).asInt());
+    listenWhileRunning(Events::kLayoutSetTenant, [this](int tenantId) {
+        if (isListOpen()) setTenant(tenantId);
     });
-    listenWhileRunning(Events::kLayoutSetDeco, [this](EventCustom* sent) {
-        if (isListOpen()) setDeco(valueIn(sent).asInt(), true);
+    listenWhileRunning(Events::kLayoutSetDeco, [this](int decoId) {
+        if (isListOpen()) setDeco(decoId, true);
     });
-    listenWhileRunning(Events::kCaughtUp, [this](EventCustom*) { showCaravanAgain(); });
+    listenWhileRunning(Events::kCaughtUp, &CaravanLayoutScene::showCaravanAgain);
 }
 
 // ---- what each mode shows -------------------------------------------------------------------------------------------
@@ -229,12 +229,12 @@ void CaravanLayoutScene::closeLayoutLayer() {
     else backToCaravan();
 }
 
-void CaravanLayoutScene::showTenantDetail(EventCustom* event) {
-    showDetail(CaravanLayoutDetailLayer::create(findRecord(tenantMaster_, valueIn(event).asInt())));
+void CaravanLayoutScene::showTenantDetail(int tenantId) {
+    showDetail(CaravanLayoutDetailLayer::create(findRecord(tenantMaster_, tenantId)));
 }
 
-void CaravanLayoutScene::showDecoDetail(EventCustom* event) {
-    showDetail(CaravanLayoutDetailLayer::create(findRecord(decoMaster_, valueIn(event).asInt())));
+void CaravanLayoutScene::showDecoDetail(int decoId) {
+    showDetail(CaravanLayoutDetailLayer::create(findRecord(decoMaster_, decoId)));
 }
 
 void CaravanLayoutScene::showDetail(Node* window) {

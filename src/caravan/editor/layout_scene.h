@@ -60,10 +60,10 @@ private:
     void setDecoSettingInfo();
     void showCaravanAgain();
 
-    void showTenantDetail(EventCustom* event) override;
-    void showDecoDetail(EventCustom* event) override;
-    void closeTenantDetail(EventCustom* event) override { closeDetail(); }
-    void closeDecoDetail(EventCustom* event) override { closeDetail(); }
+    void showTenantDetail(int tenantId) override;
+    void showDecoDetail(int decoId) override;
+    void closeTenantDetail() override { closeDetail(); }
+    void closeDecoDetail() override { closeDetail(); }
     void showDetail(Node* window);
     void closeDetail();
 

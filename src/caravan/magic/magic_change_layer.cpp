@@ -54,7 +54,7 @@ void MagicChangeDialog::onCancelBtnClicked() { closeWith(Events::kCaravanResume)
 
 void MagicChangeDialog::onCloseBtnClicked() { closeWith(Events::kTouchEnable); } // another magic may be tapped
 
-void MagicChangeDialog::closeWith(const char* event) {
+void MagicChangeDialog::closeWith(const Events::Event<>& event) {
     runAfter(this, kButtonDelay, [this, event] {
         Stage::remove(getParent());
         Stage::dispatch(event);

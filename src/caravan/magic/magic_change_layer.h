@@ -35,7 +35,7 @@ private:
     void onCloseBtnClicked() override;
     void onReplaceBtnClicked() override;
     void onCancelBtnClicked() override;
-    void closeWith(const char* event);
+    void closeWith(const Events::Event<>& event);
 
     bool otherBalloon_ = false;
 };

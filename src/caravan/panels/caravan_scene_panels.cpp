@@ -68,17 +68,16 @@ void CaravanScene::onShopClosed(HeaderShop shop) {
 
 // ---- tenants and decorations ----------------------------------------------------------------------------------------
 
-void CaravanScene::showTenantDetail(EventCustom* event) {
-    CaravanTenantInfo* tenant = findRecord(tenantMap_, valueIn(event).asInt());
+void CaravanScene::showTenantDetail(int tenantId) {
+    CaravanTenantInfo* tenant = findRecord(tenantMap_, tenantId);
     if (!tenant || isPaused_) return;
     createShadeLayer(kPopupZ, kPanelShade);
     pauseCaravan(false);
     showDialog(CaravanTenantDetailLayer::create(tenant));
 }
 
-void CaravanScene::showDecoDetail(EventCustom* event) {
+void CaravanScene::showDecoDetail(int index) {
     const std::vector<int>& placed = caravan()->getSettingDecoIdList();
-    const int index = valueIn(event).asInt();
     CaravanDecoInfo* deco = index >= 0 && index < std::ssize(placed) ? findRecord(decoMap_, placed[index]) : nullptr;
     if (!deco || isPaused_) return;
     createShadeLayer(kPopupZ, kPanelShade);

@@ -58,9 +58,9 @@ void CaravanHeartEffect::charge() {
         workOutPoints();
     }
 
-    Value isFull(balloons()->addBalloonPt(VisitorInfo_->getVisitorId(), BalloonId_, BalloonPt_));
-    if (!isFull.asBool()) caravan()->saveCollectData();
-    if (BalloonId_ == charging) getEventDispatcher()->dispatchCustomEvent(Events::kCaravanChargeHeart, &isFull);
+    const bool isFull = balloons()->addBalloonPt(VisitorInfo_->getVisitorId(), BalloonId_, BalloonPt_);
+    if (!isFull) caravan()->saveCollectData();
+    if (BalloonId_ == charging) Stage::dispatch(Events::kCaravanChargeHeart, isFull);
     // A full magic is being reported and cast: the lesson waits for another heart.
-    if (startsLesson() && !isFull.asBool()) Stage::dispatch(Events::kProceedTutorial, STEP_FIRST_HEART);
+    if (startsLesson() && !isFull) Stage::dispatch(Events::kProceedTutorial, STEP_FIRST_HEART);
 }

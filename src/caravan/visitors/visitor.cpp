@@ -90,7 +90,7 @@ void CaravanVisitor::update(float dt) {
     keepBubbleInPlace();
 }
 
-void CaravanVisitor::send(const char* event) { getEventDispatcher()->dispatchCustomEvent(event, this); }
+void CaravanVisitor::send(const Events::Event<CaravanVisitor*>& event) { Stage::dispatch(event, this); }
 
 // ---- in the street --------------------------------------------------------------------------------------------------
 

@@ -152,7 +152,7 @@ private:
     void keepBubbleInPlace();
     void removeBubble();
     int getRemarkId() const { return visitorAppearInfo_ ? visitorAppearInfo_->getRemarkId() : 0; }
-    void send(const char* event);
+    void send(const Events::Event<CaravanVisitor*>& event);
 
     RefPtr<VisitorIcon> figure_;
     RefPtr<CharaViewInfo> charaViewInfo_;

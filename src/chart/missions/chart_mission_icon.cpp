@@ -26,8 +26,7 @@ void ChartMissionIcon::resetUi() {
 
 void ChartMissionIcon::createButton() {
     addDelayedButton(mainNode_, kButton, BUTTON_DETAIL, 0.3f, [this] {
-        Value payload(ValueVector{charaId_, static_cast<int>(listType_)});
-        getEventDispatcher()->dispatchCustomEvent(Events::kChartShowMissionList, &payload);
+        Stage::dispatch(Events::kChartShowMissionList, {charaId_, listType_});
     });
 }
 

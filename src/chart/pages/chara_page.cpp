@@ -83,6 +83,5 @@ void CharaPage::onTouchMoved(Touch* touch, Event*) {
 void CharaPage::turn(Direction direction) {
     setEnabled(false);
     const int charaId = ChartManager::getInstance()->getChangedCharaId(getCharaId(), direction);
-    Value payload(ValueVector{charaId, static_cast<int>(direction)});
-    getEventDispatcher()->dispatchCustomEvent(Events::kChartChangeCharaDetail, &payload);
+    Stage::dispatch(Events::kChartChangeCharaDetail, {charaId, direction});
 }

@@ -132,8 +132,7 @@ void ConfirmChangeParamDialog::reopenPicker() {
     if (sceneType_ == SCENE_CHART) {
         Stage::dispatch(love ? Events::kChartShowLoveUp : Events::kChartShowRuvoDown, plan_.charaId);
     } else {
-        Value payload(ValueVector{plan_.charaId, plan_.lockValue});
-        getEventDispatcher()->dispatchCustomEvent(love ? Events::kMapShowLoveUp : Events::kMapShowRuvoDown, &payload);
+        Stage::dispatch(love ? Events::kMapShowLoveUp : Events::kMapShowRuvoDown, {plan_.charaId, plan_.lockValue});
     }
     removeFromParent();
 }

@@ -58,8 +58,7 @@ Sprite* CollectionStillThumbnailListView::createStillThumbnailIcon(const StillIn
 void CollectionStillThumbnailListView::onThumbnailTapped(StillInfo* still) {
     Stage::dispatch(Events::kTouchDisable);
     AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
-    runAfter(this, 0.4f,
-             [this, still] { getEventDispatcher()->dispatchCustomEvent(Events::kCollectionShowStill, still); });
+    runAfter(this, 0.4f, [this, still] { Stage::dispatch(Events::kCollectionShowStill, still); });
 }
 
 void CollectionStillThumbnailListView::removeNewIcon(int stillId) {

@@ -22,10 +22,10 @@ bool EndingCreditLayer::init(int charaId, int endingType) {
     if (!BaseLayer::init()) return false;
     charaId_ = charaId;
     endingType_ = endingType;
-    const auto onDownloaded = [this](EventCustom*) {
+    const auto onDownloaded = [this] {
         if (waiting_) playOrWait();
     };
-    getEventDispatcher()->addCustomEventListener(Events::kEndingEndDownload, onDownloaded, 1, this);
+    Stage::listen(Events::kEndingEndDownload, onDownloaded, 1, this);
     playOrWait();
     return true;
 }

@@ -31,13 +31,13 @@ bool EndingScene::init(int charaId, int endingType, int endingState) {
 
 void EndingScene::createCustomEventListeners() {
     BaseScene::createCustomEventListeners();
-    listenWhileRunning(Events::kEndingPlayStory, [this](EventCustom*) { playEndingStory(); });
-    listenWhileRunning(Events::kEndingEndCredit, [this](EventCustom*) {
+    listenWhileRunning(Events::kEndingPlayStory, &EndingScene::playEndingStory);
+    listenWhileRunning(Events::kEndingEndCredit, [this] {
         endJourney();
         createRewardList();
         showMemorialDialog();
     });
-    listenWhileRunning(Events::kEndingEndMemorial, [this](EventCustom*) { showMemorialDialog(); });
+    listenWhileRunning(Events::kEndingEndMemorial, &EndingScene::showMemorialDialog);
 }
 
 void EndingScene::initializeOnEnter() {
@@ -65,8 +65,8 @@ void EndingScene::playEndingStory() {
 }
 
 // The story could not be started, and a tap is the only way on.
-void EndingScene::showErrorMessagePopup(EventCustom* event) {
-    BaseScene::showErrorMessagePopup(event);
+void EndingScene::showErrorMessagePopup(const Events::Message& message) {
+    BaseScene::showErrorMessagePopup(message);
     if (auto* title = getChildByType<EndingConfirmLayer>()) title->acceptTap();
 }
 

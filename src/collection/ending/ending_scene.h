@@ -21,7 +21,7 @@ public:
     SCENE_TYPE getSceneType() const override { return SCENE_ENDING; }
     void createCustomEventListeners() override;
     void initializeOnEnter() override;
-    void showErrorMessagePopup(EventCustom* event) override;
+    void showErrorMessagePopup(const Events::Message& message) override;
 
 private:
     struct Reward {

@@ -25,12 +25,10 @@ void CollectionReplayListView::createListItems() {
 void CollectionReplayListView::onListItemClicked(const ReplayListIcon* icon) {
     Stage::dispatch(Events::kTouchDisable);
     AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
-    EventDispatcher* events = getEventDispatcher();
     ReplayListItem* item = icon->getListItem();
-    if (icon->getChapterInfo())
-        events->dispatchCustomEvent(Events::kCollectionSelectReplayMain, icon->getChapterInfo());
-    else if (item->getGachaInfo()) events->dispatchCustomEvent(Events::kCollectionSelectReplayGacha, item);
-    else events->dispatchCustomEvent(Events::kCollectionSelectReplayMainCard, item);
+    if (icon->getChapterInfo()) Stage::dispatch(Events::kCollectionSelectReplayMain, icon->getChapterInfo());
+    else if (item->getGachaInfo()) Stage::dispatch(Events::kCollectionSelectReplayGacha, item);
+    else Stage::dispatch(Events::kCollectionSelectReplayMainCard, item);
 }
 
 ReplayListItem* CollectionReplayListView::getListItem(int storyId) const {

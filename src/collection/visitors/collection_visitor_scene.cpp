@@ -13,7 +13,6 @@
 #include "net/requests.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
-#include "ui/event_custom_ex.h"
 
 #include <algorithm>
 
@@ -74,11 +73,9 @@ void CollectionVisitorScene::initVisitorData() {
 
 void CollectionVisitorScene::createCustomEventListeners() {
     BaseScene::createCustomEventListeners();
-    listenWhileRunning(Events::kCollectionShowVisitorDetail,
-                       [this](EventCustom* event) { openVisitorDetail(valueIn(event).asInt()); });
-    listenWhileRunning(Events::kCollectionChangeVisitorDetail,
-                       [this](EventCustom* event) { changeVisitorDetail(valueIn(event).asInt()); });
-    listenWhileRunning(Events::kCaughtUp, [this](EventCustom*) {
+    listenWhileRunning(Events::kCollectionShowVisitorDetail, &CollectionVisitorScene::openVisitorDetail);
+    listenWhileRunning(Events::kCollectionChangeVisitorDetail, &CollectionVisitorScene::changeVisitorDetail);
+    listenWhileRunning(Events::kCaughtUp, [this] {
         const auto* page = getDetailPage();
         if (!page || page->isCapped()) {
             if (listLayer_) listLayer_->refresh(); // the letter was another visitor's
@@ -88,8 +85,8 @@ void CollectionVisitorScene::createCustomEventListeners() {
         changeVisitorDetail(0); // its letter may have arrived
         if (isLessonsLetter) LetterLesson::ask(LetterLesson::kFarewell);
     });
-    listenWhileRunning(Events::kCollectionSendLetterStart, [this](EventCustom*) { startSendLetter(); });
-    listenWhileRunning(Events::kCollectionSendLetterEnd, [this](EventCustom*) { finishSendLetter(); });
+    listenWhileRunning(Events::kCollectionSendLetterStart, &CollectionVisitorScene::startSendLetter);
+    listenWhileRunning(Events::kCollectionSendLetterEnd, &CollectionVisitorScene::finishSendLetter);
 }
 
 void CollectionVisitorScene::initializeOnEnter() {
@@ -160,8 +157,7 @@ void CollectionVisitorScene::refuseVisitorDetail(const std::string& message) {
         return EnviromentUtils::showModalDialogWithMessage(message, goBack, kPopupZ);
     }
     if (auto* page = getDetailPage()) page->setEnabled(true); // a swipe has disabled it
-    Value text(message);
-    getEventDispatcher()->dispatchCustomEvent(Events::kCommonMessageDialog, &text);
+    Stage::dispatch(Events::kCommonMessageDialog, message);
 }
 
 void CollectionVisitorScene::showVisitorDetail(int visitorId) {

@@ -29,8 +29,8 @@ public:
     bool initMasterData() override;
     void createCustomEventListeners() override;
     void initializeOnEnter() override;
-    void proceedTutorial(EventCustom* event) override;
-    void showCharinBuyCheckPopup(EventCustom* event) override;
+    void proceedTutorial(int step) override;
+    void showCharinBuyCheckPopup() override;
 
 private:
     void initVisitorData();

@@ -6,7 +6,6 @@
 #include "resource/event_names.h"
 #include "tutorial/named_button.h"
 #include "tutorial/tutorial_layer.h"
-#include "ui/event_custom_ex.h"
 #include "ui/layers/dialog.h"
 #include "ui/layers/spotlight.h"
 #include "ui/run_after.h"
@@ -27,8 +26,8 @@ void LetterLesson::ask(SubStep subStep) {
     Stage::dispatch(Events::kProceedTutorial, STEP_LETTER);
 }
 
-void CollectionVisitorScene::proceedTutorial(EventCustom* event) {
-    if (valueIn(event).asInt() == STEP_LETTER) tutorialStepC05();
+void CollectionVisitorScene::proceedTutorial(int step) {
+    if (step == STEP_LETTER) tutorialStepC05();
 }
 
 void CollectionVisitorScene::tutorialStepC05() {
@@ -90,9 +89,9 @@ void CollectionVisitorScene::teachFarewell() {
 }
 
 // A player who can't pay is let out of the lesson; it begins again with the next capped visitor.
-void CollectionVisitorScene::showCharinBuyCheckPopup(EventCustom* event) {
+void CollectionVisitorScene::showCharinBuyCheckPopup() {
     removeLesson();
-    BaseScene::showCharinBuyCheckPopup(event);
+    BaseScene::showCharinBuyCheckPopup();
 }
 
 TutorialLayer* CollectionVisitorScene::createTutorialLayer(TUTORIAL_STEP step, int subStep, Node* background) {

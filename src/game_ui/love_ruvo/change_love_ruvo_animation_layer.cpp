@@ -121,9 +121,7 @@ CallFunc* ChangeLoveRuvoAnimationLayer::backToChangeLoveRuvoLayer() {
             [=] { Stage::dispatch(love ? Events::kChartShowLoveUp : Events::kChartShowRuvoDown, charaId); });
     }
     return leaveAfter([love, charaId, lockValue = change_.lockValue] {
-        Value payload(ValueVector{charaId, lockValue});
-        Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(
-            love ? Events::kMapShowLoveUp : Events::kMapShowRuvoDown, &payload);
+        Stage::dispatch(love ? Events::kMapShowLoveUp : Events::kMapShowRuvoDown, {charaId, lockValue});
     });
 }
 

@@ -29,7 +29,7 @@ struct Gauge {
     const char* changeButton;
     const char* fullFrame;
     const char* maskFrame;
-    const char* changeEvent;
+    Events::Event<int> changeEvent;
     float openingPercent;
     float lineDrop; // of the limit's line
 };

@@ -166,8 +166,8 @@ void MapDialogLayer::onShowMissionClicked() {
     const int charaId = ScenarioManager::getInstance()->getCurrentRouteCharaId();
     if (charaId <= 0) return finishWith(onNo_);
     const bool isLast = story_ && story_->getChapterNo() == rules::kLastCharacterChapter;
-    Value payload(ValueVector{charaId, int(isLast ? MissionListLayer::ON_LAST_CHAPTER : MissionListLayer::ON_MAP)});
-    getEventDispatcher()->dispatchCustomEvent(Events::kChartShowMissionList, &payload);
+    Stage::dispatch(Events::kChartShowMissionList,
+                    {charaId, isLast ? MissionListLayer::ON_LAST_CHAPTER : MissionListLayer::ON_MAP});
     removeFromParent();
 }
 

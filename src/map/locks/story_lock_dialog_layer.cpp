@@ -22,10 +22,7 @@ namespace {
 constexpr int kUnchanged = ConfirmClearLockDialog::kUnchanged;
 constexpr int kShadePercent = 40;
 
-void tellNotOnSale() {
-    Value message("現在、購入できません。");
-    Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(Events::kCommonMessageDialog, &message);
-}
+void tellNotOnSale() { Stage::dispatch(Events::kCommonMessageDialog, "現在、購入できません。"); }
 
 // The dialog's button waits for the banners of the missions that the key has cleared.
 void announceClearedMissions(Dialog* dialog) {
@@ -83,8 +80,7 @@ void StoryLockDialogLayer::showItemPicker() {
     if (target <= 0 || !(isLove || lock_->getCondType() == rules::kRuvoPoints)) return onCloseBtnClicked();
     if (lock_->getCondVal3() == rules::kLess) --target;
     if (lock_->getCondVal3() == rules::kMore) ++target;
-    Value payload(ValueVector{lock_->getCondVal1(), target});
-    getEventDispatcher()->dispatchCustomEvent(isLove ? Events::kMapShowLoveUp : Events::kMapShowRuvoDown, &payload);
+    Stage::dispatch(isLove ? Events::kMapShowLoveUp : Events::kMapShowRuvoDown, {lock_->getCondVal1(), target});
 }
 
 void StoryLockDialogLayer::onChangeJemBtnLoveRuvoLockClicked() {

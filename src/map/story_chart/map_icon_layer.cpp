@@ -174,7 +174,7 @@ void MapIconLayer::addIconItem(MenuItemSprite* item, ScenarioInfo* scenario) {
 // While the icons are disabled the effects are playing, and their end lets the touches through again.
 void MapIconLayer::onIconClicked(int storyId, bool hasOpenDetail, MapIcon* icon) {
     if (getDisableMapIcon()) return;
-    const char* event = hasOpenDetail ? Events::kMapShowDetailOpen : Events::kMapShowDetailClose;
+    const auto event = hasOpenDetail ? Events::kMapShowDetailOpen : Events::kMapShowDetailClose;
     runAfter(this, 0.01f, [=] { Stage::dispatch(event, storyId); });
     icon->tap();
 }

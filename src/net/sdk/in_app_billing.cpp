@@ -92,7 +92,7 @@ void InAppBilling::onPurchasedResult() {
         trackRevenue();
         auto* request = GetUserInfoAPI::create();
         request->setJsonResponseHandler([this](json11::Json) {
-            Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(Events::kCommonMenuRefresh);
+            Stage::dispatch(Events::kCommonMenuRefresh);
             finish(true);
         });
         // What was paid for is paid for, though the game doesn't know yet.

@@ -60,9 +60,9 @@ void ShopCaravanListIcon::setLockItem(bool locked) {
     mainNode_->setVisible(kLockedButton, locked);
 }
 
-void ShopCaravanListIcon::select(const char* event) const {
+void ShopCaravanListIcon::select(const Events::Event<ShopItemInfo*>& event) const {
     AudioManager::getInstance()->playSe(SE_DECIDE);
-    sendOffer(event, soldOffer_);
+    Stage::dispatch(event, soldOffer_);
 }
 
 bool ShopTenantListIcon::init(CaravanTenantInfo* tenant, ShopItemInfo* offer, ShopItemInfo* saleOffer,
@@ -100,7 +100,7 @@ void ShopTenantExtendListIcon::onBuyClicked() {
     const int check = ItemManager::getInstance()->canPurchase(step_.get(), soldOffer_, &reason);
     if (refuse(check, reason) || !checkSlotsFilled(step_)) return;
     AudioManager::getInstance()->playSe(SE_OPEN_WINDOW);
-    sendOffer(Events::kShopShowExtend, soldOffer_);
+    Stage::dispatch(Events::kShopShowExtend, soldOffer_);
 }
 
 // ---- lists ----------------------------------------------------------------------------------------------------------

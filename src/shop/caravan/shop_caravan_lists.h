@@ -14,7 +14,7 @@ public:
 
 protected:
     virtual void onBuyClicked() {}
-    void select(const char* event) const; // asks the scene for the purchase dialog
+    void select(const Events::Event<ShopItemInfo*>& event) const; // asks the scene for the purchase dialog
 
     RefPtr<ShopItemInfo> soldOffer_; // the sale offer, where there is one
 

@@ -53,10 +53,10 @@ Verdict judge(GachaInfo* gacha) {
 
 void tell(Verdict verdict, GachaInfo* gacha) {
     switch (verdict) {
-    case kMayDraw: return Shop::sendGacha(Events::kShopShowPurchaseGacha, gacha);
-    case kComplete: return Shop::sendText(Events::kCommonMessageDialog, kCompleteMessage);
-    case kGemsShort: return Shop::sendGacha(Events::kJemShortageDialog, gacha);
-    case kCharinShort: return Shop::sendGacha(Events::kCharinShortageDialog, gacha);
+    case kMayDraw: return Stage::dispatch(Events::kShopShowPurchaseGacha, gacha);
+    case kComplete: return Stage::dispatch(Events::kCommonMessageDialog, kCompleteMessage);
+    case kGemsShort: return Stage::dispatch(Events::kJemShortageDialog, gacha);
+    case kCharinShort: return Stage::dispatch(Events::kCharinShortageDialog, gacha);
     }
 }
 

@@ -13,14 +13,14 @@ using namespace Shop;
 namespace {
 
 // Null for a prize that has no details.
-const char* detailEventOf(int itemType) {
+const Events::Event<int>* detailEventOf(int itemType) {
     switch (itemType) {
     case rules::kCharin:
     case rules::kGem:
-    case rules::kEffectItem: return Events::kShopGachaItemDetail;
-    case rules::kCard: return Events::kShopGachaCardDetail;
-    case rules::kTenant: return Events::kShopGachaTenantDetail;
-    case rules::kDeco: return Events::kShopGachaDecoDetail;
+    case rules::kEffectItem: return &Events::kShopGachaItemDetail;
+    case rules::kCard: return &Events::kShopGachaCardDetail;
+    case rules::kTenant: return &Events::kShopGachaTenantDetail;
+    case rules::kDeco: return &Events::kShopGachaDecoDetail;
     default: return nullptr;
     }
 }
@@ -106,7 +106,7 @@ void GachaContentsListView::onListItemClicked(GachaPrizeInfo* prize) {
     static constexpr float kDelay = 0.2f;
     AudioManager::getInstance()->playSe(SE_OPEN_WINDOW);
     runAfter(this, kDelay, [event = detailEventOf(prize->getItemType()), id = prize->getItemId()] {
-        if (event) Stage::dispatch(event, id);
+        if (event) Stage::dispatch(*event, id);
         else Stage::dispatch(Events::kTouchEnable);
     });
 }

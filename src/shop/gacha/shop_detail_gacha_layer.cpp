@@ -35,5 +35,5 @@ float ShopDetailGachaLayer::getGachaScale(const Sprite* picture) {
 }
 
 void ShopDetailGachaLayer::onPurchaseGachaBtnClicked() {
-    leave([gacha = gacha_] { sendGacha(Events::kShopPurchaseGacha, gacha); });
+    leave([gacha = gacha_] { Stage::dispatch(Events::kShopPurchaseGacha, gacha); });
 }

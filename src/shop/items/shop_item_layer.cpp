@@ -28,9 +28,9 @@ BaseListView* ShopItemLayer::createOfferList() { return ShopItemListView::create
 
 // The listener goes with the page.
 void ShopItemLayer::initEventCall() {
-    const auto onPurchase = [this](EventCustom*) { refresh(); };
-    getEventDispatcher()->removeCustomEventListeners(Events::kShopPurchaseItem);
-    getEventDispatcher()->addCustomEventListener(Events::kShopPurchaseItem, onPurchase, 1, this);
+    const auto onPurchase = [this] { refresh(); };
+    getEventDispatcher()->removeCustomEventListeners(Events::kShopPurchaseItem.text);
+    Stage::listen(Events::kShopPurchaseItem, onPurchase, 1, this);
 }
 
 void ShopItemLayer::onCloseBtnClicked() {

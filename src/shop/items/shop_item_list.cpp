@@ -72,9 +72,9 @@ void ShopItemListBaseIcon::addBadges(Node* panel) const {
 
 void ShopItemListBaseIcon::onPurchaseBtnClicked() { select(Events::kShopSelectItem); }
 
-void ShopItemListBaseIcon::select(const char* event) {
+void ShopItemListBaseIcon::select(const Events::Event<ShopItemInfo*>& event) {
     static constexpr float kDelay = 0.2f;
-    runAfter(this, kDelay, [this, event] { sendOffer(event, getSoldOffer()); });
+    runAfter(this, kDelay, [this, event] { Stage::dispatch(event, getSoldOffer()); });
 }
 
 bool ShopItemListIcon::init(ItemInfo* item, ShopItemInfo* offer, ShopItemInfo* saleOffer, BaseListView* list) {

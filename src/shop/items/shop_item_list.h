@@ -17,7 +17,7 @@ public:
 
 protected:
     virtual void onPurchaseBtnClicked();
-    void select(const char* event);
+    void select(const Events::Event<ShopItemInfo*>& event);
     ShopItemInfo* getSoldOffer() const { return saleOffer_ ? saleOffer_ : offer_; }
 
 private:

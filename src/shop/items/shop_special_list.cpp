@@ -4,8 +4,8 @@
 #include "manager/stage.h"
 #include "manager/state_manager.h"
 #include "platform/settings.h"
-#include "resource/setting_keys.h"
 #include "resource/event_names.h"
+#include "resource/setting_keys.h"
 #include "rules/item.h"
 #include "ui/enviroment_utils.h"
 #include "ui/placing.h"
@@ -154,6 +154,6 @@ void ShopSpecialListIcon::showButtonLook(const char* look) {
 
 void ShopSpecialListIcon::onBuyButtonClicked() {
     const bool isCard = getSoldOffer()->getItemType() == rules::kCard;
-    sendOffer(isCard ? Events::kShopSelectSpecialCard : Events::kShopSelectItem, getSoldOffer());
+    Stage::dispatch(isCard ? Events::kShopSelectSpecialCard : Events::kShopSelectItem, getSoldOffer());
     Stage::dispatch(Events::kTouchEnable);
 }

@@ -10,7 +10,6 @@
 #include "net/requests.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
-#include "ui/event_custom_ex.h"
 #include "ui/placing.h"
 
 namespace {
@@ -41,7 +40,7 @@ void showThanks(const std::string& text) {
     EventCustomEx event(Events::kCommonMessageDialogWithTitle);
     event.setUserData(&title, Events::kTitle);
     event.setUserData(&message, Events::kMsg);
-    Director::getInstance()->getEventDispatcher()->dispatchEvent(&event);
+    Stage::dispatch(event);
 }
 
 } // namespace
@@ -141,9 +140,9 @@ namespace Shop {
 bool refuse(int check, const std::string& message) {
     if (check == rules::kCanPurchase) return false;
     play(SE_REFUSED);
-    if (check == rules::kGemsShort) sendText(Events::kJemShortageDialog, message);
-    else if (check == rules::kCharinShort) sendText(Events::kCharinShortageDialog, message);
-    else sendText(Events::kCommonMessageDialog, message);
+    if (check == rules::kGemsShort) Stage::dispatch(Events::kJemShortageDialog, message);
+    else if (check == rules::kCharinShort) Stage::dispatch(Events::kCharinShortageDialog, message);
+    else Stage::dispatch(Events::kCommonMessageDialog, message);
     return true;
 }
 

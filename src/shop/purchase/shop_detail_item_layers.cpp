@@ -6,7 +6,6 @@
 #include "manager/item_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
-#include "ui/event_custom_ex.h"
 #include "ui/placing.h"
 
 using namespace Shop;
@@ -130,7 +129,7 @@ void ShopDetailSpecialLayer::showPurchase() {
     event.setUserData(&cardId, Events::kItemId);
     event.setUserData(&backScene, Events::kSceneType);
     event.setUserData(&value, Events::kSceneSubType);
-    getEventDispatcher()->dispatchEvent(&event);
+    Stage::dispatch(event);
 }
 
 void ShopDetailSpecialLayer::announcePurchase() {

@@ -23,7 +23,7 @@ bool BaseLayer::init() {
 
 void BaseLayer::onEnterTransitionDidFinish() {
     Layer::onEnterTransitionDidFinish();
-    if (enterFinishEnabled_) getEventDispatcher()->dispatchCustomEvent(Events::kTouchEnable);
+    if (enterFinishEnabled_) Stage::dispatch(Events::kTouchEnable);
 }
 
 void BaseLayer::setEnabled(bool enabled) {
@@ -53,8 +53,7 @@ void BaseLayer::setButtonEnabled(NodeHandle node, const std::string& name, Menu*
 
 BaseLayer::Handler BaseLayer::createMenuCallBack(BUTTON_TYPE type, Handler handler, bool keepTouch) {
     return [type, handler = std::move(handler), keepTouch](Ref* sender) {
-        Director::getInstance()->getEventDispatcher()->dispatchCustomEvent(keepTouch ? Events::kTouchEnable
-                                                                                     : Events::kTouchDisable);
+        Stage::dispatch(keepTouch ? Events::kTouchEnable : Events::kTouchDisable);
         if (const AUDIO_SE_TYPE sound = clickSoundOf(type)) AudioManager::getInstance()->playSe(sound);
         if (handler) handler(sender);
     };
