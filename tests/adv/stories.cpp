@@ -98,6 +98,12 @@ TEST_CASE_FIXTURE(Library, "every story plays to its end with first and last ans
     }
 }
 
+TEST_CASE_FIXTURE(Library, "a script tells what was read on this journey from what was read on an earlier one") {
+    begin("function scenario() assert(has_read(1010203)) assert(not has_read(1040301)) end");
+    CHECK(errors() == "");
+    CHECK_FALSE(engine()->isRunning());
+}
+
 TEST_CASE_FIXTURE(Library, "a mood lasts for its line and the page after it, sleep until the next line") {
     begin(R"(function scenario()
         emi.happy "1" tell "2" tell "3" emi.sad "4" emi "5" emi.shy() tell "6" tell "7" emi.asleep "8" tell "9" tell "10"
