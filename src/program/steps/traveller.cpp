@@ -32,8 +32,7 @@ const Vec2 kBesideEverything(620, 700);
 const Vec2 kMiddle(320, 568);
 const Rect kClearOfBars(20, 160, 600, 740); // and of the missions' button
 
-// It is done by an answer in the very story that ends its chapter.
-constexpr int kMissionByAnswer = 643, kItsAnswer = 646;
+constexpr int kAnswerForMission = 646; // Finn gives a card for it
 
 struct Ending {
     int answer; // in the story before it
@@ -145,7 +144,7 @@ private:
     // ---- anywhere -------------------------------------------------------------------------------
 
     std::vector<int> getWantedAnswers() const {
-        return {plan_.courtship.kingdomAnswer, kItsAnswer, getEnding().answer};
+        return {plan_.courtship.kingdomAnswer, kAnswerForMission, getEnding().answer};
     }
 
     const Ending& getEnding() const { return plan_.courtship.endings.at(plan_.ending); }
@@ -273,9 +272,7 @@ private:
 
     // Without gems the LOVE ending is earned: the story that would end the chapter waits.
     bool serveForMissions() {
-        const auto canBeServed = [](const auto& mission) {
-            return mission.first != kMissionByAnswer && mission.second->getStatus() == ChartManager::OPEN;
-        };
+        const auto canBeServed = [](const auto& mission) { return mission.second->getStatus() == ChartManager::OPEN; };
         const bool isWarned = plan_.ending == "love" && sight_.findButton("b_konomama_set");
         if (isWarned && std::ranges::any_of(ChartManager::getInstance()->getMissionStatusList(), canBeServed))
             servesFirst_ = true;
