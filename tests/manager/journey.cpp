@@ -238,7 +238,7 @@ int runUntilKilled(const std::string& folder) {
 TEST_CASE("the morning of the journey" * doctest::skip()) {
     REQUIRE(getenv(kFolderVariable));
     Journey journey(getenv(kFolderVariable));
-    journey.logIn("rich");
+    journey.logIn("after_love_end");
     journey.goHome();
     journey.enterCaravan();
     journey.requireSameAsServer("login");
