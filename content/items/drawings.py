@@ -13,7 +13,7 @@ from portraits import portrait
 from screen import screen
 from shapes import form, limb, outline, placed
 from sheets import write_sheet
-from views import countryside, flower_town, indoors
+from views import countryside, flower_town, indoors, village
 from views.homes import HOMES
 from views.space import moon
 
@@ -132,8 +132,9 @@ def card_motif(name):
 
 
 GROUNDS = {**HOMES, 'b1d': flower_town.plaza, 'pokk': countryside.meadow, 'book': indoors.library, 'flowers': flower_town.plaza,
-           'fireworks': countryside.festival}
+           'fireworks': countryside.festival, 'bloom': village.garden}
 GROUND_TOPS = {'b1': 100}               # above a heap of stones, which the card's edge would cut
+SMALL_FIGURES = {'pokk': (('pokk', 267),), 'bloom': (('a0', 200), ('a1', 340))}
 STANDING = {'b1d': (226, 1120, 910)}    # with room for the sword on his back
 
 
@@ -168,7 +169,7 @@ def fireworks(c):
 
 # The cards that show a thing instead of a face: its icon, and the colours behind it.
 CARD_THINGS = {'book': (icons.book, TINTS['x']), 'flowers': (bouquet, (rgb('#FFE3C4'), rgb('#F7A9BB'))),
-               'fireworks': (fireworks, (PLUM, NIGHT))}
+               'fireworks': (fireworks, (PLUM, NIGHT)), 'bloom': (icons.flower, TINTS['a1'])}
 
 
 def card_icon(motif):
@@ -200,7 +201,7 @@ def card_picture(motif):
             mood = 'calm' if motif == 'b1d' else 'happy'
             portrait(c, motif, *STANDING.get(motif, (267, 1260, 1055)), mood, gesture='calm')    # raised fingers would peep in
         else:
-            for who, x in (('pokk', 267),) if motif == 'pokk' else (('a0', 200), ('pokk', 340)):
+            for who, x in SMALL_FIGURES.get(motif, (('a0', 200), ('pokk', 340))):
                 figure_in(c, who, x, 430, 240, 'happy')
         # The card's white name and caption stand here.
         ramp(c, 0, 0, 0, 250, (.2, .05, .2, .72), (.2, .05, .2, .66), (.2, .05, .2, .56), (.2, .05, .2, 0))

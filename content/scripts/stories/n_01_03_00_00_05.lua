@@ -1,10 +1,10 @@
--- 花の国にのこる日
+-- ただいまの花
 cast "emi mil"
 
 function scenario()
     place "garden"
     music(15)
-    tell "どちらの国にも行かず、わたしは丘に帰ってきた。"
+    tell "朝いちばんの馬車で、\nわたしは、丘に帰ってきた。"
     emi.surprised "……{name}？　旅は？"
     mil.happy "お休み！　花の名前、決めにきたの。"
     emi.shy "……そっか。うん。……おかえり。"
