@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "gear_city"
+    place "gear_city_at_three"
     music(12)
     fin()
     tell "フィンのポケットは重い。歩くと、しゃらしゃら鳴る。\nぜんぶ、あまったねじだ。"
@@ -13,7 +13,7 @@ function scenario()
         fin.sad "……うん。だって、こいつらだって、\nどこかの、だれかの、大事な一本だったんだ。"
         mil "じゃあ、新しい居場所を、作ろうよ。"
     end
-    fin.happy "よーし、さっそく！　……の前に、おなかすいた。\nいま何時？"
+    fin.happy "よーし、さっそく！　……の前に、\nおなかすいた。いま何時？"
     if ask(645, "お昼、食べたばかりだよ", 646, "ちょうど三時だよ") == 645 then
         fin.surprised "えっ、食べた！？　……ほんとだ。\nねじに、パンくずがまざってる。"
     else
