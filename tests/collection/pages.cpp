@@ -107,6 +107,21 @@ TEST_CASE_FIXTURE(Collector, "a visitor who was never served has a page too") {
     CHECK(shows("あと3回"));
 }
 
+TEST_CASE_FIXTURE(Collector, "a page that is turned before it has arrived leaves nothing over the list") {
+    Director::getInstance()->replaceScene(CollectionVisitorScene::createScene());
+    runFrames(2);
+    const Node* book = BaseScene::getRunningBaseScene();
+    const size_t ofList = book->getChildren().size();
+    Stage::dispatch(Events::kCollectionShowVisitorDetail, 1107);
+    settle();
+    for (int turn = 0; turn < 2; ++turn) Stage::dispatch(Events::kCollectionChangeVisitorDetail, -1);
+    runSeconds(1);
+    REQUIRE(shows("花売りのリタ"));
+    tapButton("b_modoru_s_set");
+    runSeconds(1);
+    CHECK(book->getChildren().size() == ofList);
+}
+
 TEST_CASE("a reward's line that is too long ends with a whole character") {
     std::string name;
     for (int i = 0; i < 50; ++i) name += "花";

@@ -179,30 +179,36 @@ void CollectionVisitorScene::showVisitorDetail(int visitorId) {
 // The paper and the back button seem to stay: copies stand in for them while both pages move.
 void CollectionVisitorScene::slideIn(CollectionVisitorDetailLayer* page) {
     const float width = EnviromentUtils::getVisibleSize().width;
-    const auto addStandIn = [this](const char* frame, Vec2 anchor, Vec2 position) {
+    removeStandIns(); // of a page that is turned before it has arrived
+    const auto addStandIn = [this](Tag tag, const char* frame, Vec2 anchor, Vec2 position) {
         Sprite* copy = placeFrame(this, frame, position, anchor);
-        if (copy) copy->setLocalZOrder(kPageZ);
-        return RefPtr<Node>(copy);
+        if (!copy) return;
+        copy->setLocalZOrder(kPageZ);
+        copy->setTag(tag);
     };
     const RefPtr<CollectionVisitorDetailLayer> leaving = getDetailPage();
     leaving->removeFromParent();
+    leaving->setEnabled(false);
     leaving->setVisibleHideParts(false);
     page->setVisibleHideParts(false);
     page->setEnabled(false);
     page->setPosition(slideDirection_ * width, 0);
 
-    const RefPtr<Node> paper = addStandIn("bg_main.png", Anchor::kBottomLeft, Vec2(0, 0));
+    addStandIn(kPaperTag, "bg_main.png", Anchor::kBottomLeft, Vec2(0, 0));
     addChild(leaving, kPageZ, kLeavingDetailTag);
     addChild(page, kPageZ, kDetailTag);
-    const RefPtr<Node> backButton = addStandIn("b_modoru_s_n.png", Anchor::kMiddle, Vec2(100, 51.9f));
+    addStandIn(kBackButtonTag, "b_modoru_s_n.png", Anchor::kMiddle, Vec2(100, 51.9f));
 
     leaving->runAction(Sequence::create(slideTo(-slideDirection_ * width), RemoveSelf::create()));
-    page->runAction(Sequence::create(slideTo(0), CallFunc::create([page, paper, backButton] {
+    page->runAction(Sequence::create(slideTo(0), CallFunc::create([this, page] {
                                          page->setEnabled(true);
                                          page->setVisibleHideParts(true);
-                                         Stage::remove(paper);
-                                         Stage::remove(backButton);
+                                         removeStandIns();
                                      })));
+}
+
+void CollectionVisitorScene::removeStandIns() {
+    for (const Tag tag : {kPaperTag, kBackButtonTag}) removeChildByTag(tag);
 }
 
 // -1 and 1 turn the page, round both ends; 0 shows the same visitor anew.

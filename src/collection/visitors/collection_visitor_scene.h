@@ -40,6 +40,7 @@ private:
     void refuseVisitorDetail(const std::string& message);
     void showVisitorDetail(int visitorId);
     void slideIn(CollectionVisitorDetailLayer* page);
+    void removeStandIns();
     void changeVisitorDetail(int direction);
     CollectionVisitorDetailLayer* getDetailPage() const;
     void startSendLetter();
@@ -56,7 +57,14 @@ private:
     void removeLesson();
 
     static constexpr int kPageZ = 4;
-    enum Tag { kDetailTag = 1, kLeavingDetailTag = 2, kTutorialTag = 5, kSpotlightTag = 6 };
+    enum Tag {
+        kDetailTag = 1,
+        kLeavingDetailTag = 2,
+        kTutorialTag = 5,
+        kSpotlightTag = 6,
+        kPaperTag = 7,
+        kBackButtonTag = 8,
+    };
 
     HeldSheet figureSheet_{"image/caravan/minichara/minichara_common.plist"};
     HeldSheet sheet_{"image/ui/collection_visitor.plist"};
