@@ -86,8 +86,13 @@ void CollectionVisitorDetailLayer::resetUi() {
     setAttributeInfo();
     setLevelInfo();
 
-    if (isCapped() && !isLessonGiven(STEP_LETTER)) setTutorialMode(true);
-    setSendLetterButtonEnabled(isCapped() && !tutorialMode_);
+    offersLetter_ = isCapped();
+    if (offersLetter_ && !isLessonGiven(STEP_LETTER)) setTutorialMode(true);
+    setSendLetterButtonEnabled(offersLetter_ && !tutorialMode_);
+}
+
+bool CollectionVisitorDetailLayer::isUpToDate() const {
+    return offersLetter_ == isCapped() && !(isInLesson() && isLessonGiven(STEP_LETTER));
 }
 
 void CollectionVisitorDetailLayer::setVisitorInfo() {

@@ -22,9 +22,11 @@ public:
     void setVisibleHideParts(bool visible); // the paper and the back button, which don't slide with the page
     void setSendLetterButtonEnabled(bool enabled);
     void createSendLetterDialog(); // what the letter has brought; it lies in the scene
+    void setTutorialMode(bool on); // nothing but the letter may be chosen
     bool isInTutorialMode() const { return tutorialMode_; }
+    bool isInLesson() const { return tutorialMode_ || teachesResult_; }
     bool isCapped() const { return table_.isCapped(*fan_); }
-    bool teachesResult() const { return teachesResult_; }
+    bool isUpToDate() const; // false: a letter has arrived, or the lesson's has
 
     void onChangeSubCharaRightBtnClicked() { changeCharaViewSoon(1); }
     void onChangeSubCharaLeftBtnClicked() { changeCharaViewSoon(-1); }
@@ -42,7 +44,6 @@ private:
     void setAttributeInfo();
     void setLevelInfo();
     void addToPaper(Node* node, Vec2 anchor, Vec2 position);
-    void setTutorialMode(bool on);
 
     void onChangeAnimationBtnClicked();
     void changeVisitorAnimation(int motionIndex);
@@ -63,7 +64,8 @@ private:
     RecordList<CharaViewInfo> views_;
     int viewIndex_ = 0;
     bool fromCaravan_ = false;
-    bool tutorialMode_ = false;  // nothing but the letter may be chosen
+    bool offersLetter_ = false;
+    bool tutorialMode_ = false;
     bool teachesResult_ = false; // the letter under way is the lesson's
     RefPtr<Node> paper_;
     RefPtr<Node> figure_;

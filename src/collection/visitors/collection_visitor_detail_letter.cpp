@@ -60,7 +60,9 @@ void CollectionVisitorDetailLayer::onLevelLimitReleaseBtnClicked() {
     });
 }
 
+// Two taps may have asked for it, or the letter has arrived meanwhile.
 void CollectionVisitorDetailLayer::confirmLetter() {
+    if (!isCapped() || getParent()->getChildByTag(LetterLesson::kDialogTag)) return;
     Dialog* dialog =
         Dialog::create(table_.describeLetter(fan_->getLevel(), !isLessonGiven(STEP_LETTER)), DIALOG_OK_CANCEL);
     if (!dialog) return;

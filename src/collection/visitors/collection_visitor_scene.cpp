@@ -75,16 +75,7 @@ void CollectionVisitorScene::createCustomEventListeners() {
     BaseScene::createCustomEventListeners();
     listenWhileRunning(Events::kCollectionShowVisitorDetail, &CollectionVisitorScene::openVisitorDetail);
     listenWhileRunning(Events::kCollectionChangeVisitorDetail, &CollectionVisitorScene::changeVisitorDetail);
-    listenWhileRunning(Events::kCaughtUp, [this] {
-        const auto* page = getDetailPage();
-        if (!page || page->isCapped()) {
-            if (listLayer_) listLayer_->refresh(); // the letter was another visitor's
-            return;
-        }
-        const bool isLessonsLetter = page->teachesResult();
-        changeVisitorDetail(0); // its letter may have arrived
-        if (isLessonsLetter) LetterLesson::ask(LetterLesson::kFarewell);
-    });
+    listenWhileRunning(Events::kCaughtUp, &CollectionVisitorScene::showLettersAgain);
     listenWhileRunning(Events::kCollectionSendLetterStart, &CollectionVisitorScene::startSendLetter);
     listenWhileRunning(Events::kCollectionSendLetterEnd, &CollectionVisitorScene::finishSendLetter);
 }
@@ -229,6 +220,21 @@ void CollectionVisitorScene::changeVisitorDetail(int direction) {
 }
 
 // ---- the letter ---------------------------------------------------------------------------------------------------
+
+// An answer was lost: a letter may have arrived, and the lesson with it.
+void CollectionVisitorScene::showLettersAgain() {
+    auto* page = getDetailPage();
+    if (!page || page->isUpToDate()) {
+        if (listLayer_) listLayer_->refresh(); // the letter was another visitor's
+        return;
+    }
+    const bool isLessonsLetter = page->isInLesson() && !page->isCapped();
+    removeLesson();
+    page->setTutorialMode(false);
+    removeChildByTag(LetterLesson::kDialogTag); // it asks for what has been done
+    changeVisitorDetail(0);
+    if (isLessonsLetter) LetterLesson::ask(LetterLesson::kFarewell);
+}
 
 void CollectionVisitorScene::startSendLetter() {
     createShadeLayer(kPageZ, kShadePercent);

@@ -43,6 +43,7 @@ private:
     void removeStandIns();
     void changeVisitorDetail(int direction);
     CollectionVisitorDetailLayer* getDetailPage() const;
+    void showLettersAgain();
     void startSendLetter();
     void finishSendLetter();
 
