@@ -303,8 +303,10 @@ void CaravanLayoutScene::showCaravanAgain() {
     tenantLayer_->showTenant();
     if (layoutMode_ == LAYOUT_PLACE_DECO) return;
     frontDecoLayer_->showFrontDeco();
-    if (isListOpen()) layoutLayer_->refresh();
     setDecoSettingInfo();
+    if (!isListOpen()) return;
+    layoutLayer_->refresh();
+    setModalLayer(false); // a button that was just pressed is gone, and what it was about to do
 }
 
 void CaravanLayoutScene::cancelLayout() {
