@@ -323,6 +323,16 @@ TEST_CASE_FIXTURE(InCaravan, "while a report is under way others are skipped, an
     CHECK(getServerLog(kReport).empty());
 }
 
+TEST_CASE_FIXTURE(InCaravan, "a first meeting takes no visit away that the server hasn't heard of") {
+    constexpr int kStranger = 1004;
+    serve(kRegular);
+    serve(kStranger);
+    CHECK(caravan()->getCollectCnt(kRegular) == kRegularVisits + 1);
+    CHECK(caravan()->getVisitorData(kStranger)->getMaxLevel() == 4);
+    report();
+    requireSameAsServer("both visits");
+}
+
 TEST_CASE_FIXTURE(InCaravan, "a new level waits for the screen, and a jump of two is not taken") {
     while (!caravan()->checkLevelUp(0)) serve(1);
     SUBCASE("one level") {

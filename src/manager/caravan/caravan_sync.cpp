@@ -186,7 +186,10 @@ void CaravanManager::callCollectNewVisitorAPI(int visitorId, Callback callback, 
     CallingFlg_ = true;
     auto* request = CollectNewVisitorAPI::create(visitorId);
     request->setJsonResponseHandler([this, callback](Json reply) {
+        // The server hasn't heard of the visits since the last report: whom the game knows stays as he is.
+        const RecordMap<VisitorData> known = visitors_;
         takeVisitorList(reply["visitorList"]);
+        for (const auto& [visitorId, visitor] : known) visitors_[visitorId] = visitor;
         Stage::runSoon(callback);
         CallingFlg_ = false;
     });
