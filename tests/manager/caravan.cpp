@@ -238,6 +238,8 @@ TEST_CASE_FIXTURE(SmallCaravan, "balloons: their order, their mission and what a
     loadVisitors();
     CHECK(balloons()->getHeartPt(visitors()->getVisitorInfo(11)) == 8); // (3 + 2) * 160 %
     CHECK(balloons()->getHeartPt(visitors()->getVisitorInfo(12)) == 0);
+    balloons()->addBalloonPtAddingVisitor(12);
+    CHECK(balloons()->getAddingBalloonPtVisitorCntMap().empty()); // whom this magic refuses gives the next one nothing
     balloons()->addBalloonPtAddingVisitor(11);
     CHECK_FALSE(balloons()->addBalloonPt(11, 4, 99)); // meant for one that charges no more
     CHECK(balloons()->getAddingBalloonPtVisitorCntMap().empty());

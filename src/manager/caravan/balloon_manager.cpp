@@ -174,7 +174,7 @@ Node* BalloonManager::createHeartEffect(VisitorInfo* visitor) const {
 }
 
 void BalloonManager::addBalloonPtAddingVisitor(int visitorId) {
-    if (AppearBalloonId_) ++addingHearts_[visitorId];
+    if (isHeartAvailable(RuvoManager::getInstance()->getVisitorInfo(visitorId))) ++addingHearts_[visitorId];
 }
 
 bool BalloonManager::addBalloonPt(int visitorId, int balloonId, int points) {
