@@ -3,6 +3,7 @@
 #include "app/base_scene.h"
 #include "chart/picker/confirm_change_param_dialog.h"
 #include "manager/stage.h"
+#include "net/purchase_numbers.h"
 #include "resource/event_names.h"
 #include "ui/layers/dialog.h"
 #include "ui/placing.h"
@@ -17,6 +18,7 @@ constexpr const char* kUseButton = "b_tukau_set";
 bool ChangeLoveRuvoLayer::init(CHANGE_PARAM param, CharacterData* character, CharaViewInfo* view, bool withFadeIn,
                                int lockValue) {
     if (!character || !view) return false;
+    PurchaseNumbers::dropGoods(); // who uses the same items again means it
     const ChartManager* chart = ChartManager::getInstance();
     const bool love = param == CHANGE_LOVE;
     param_ = param;
