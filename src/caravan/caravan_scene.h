@@ -116,6 +116,7 @@ private:
 
     // ---- panels ----------------------------------------------------------------------------------
     void showFeverDialog();
+    void dispatchCommonMenuRefresh() override;
     void showFever();
     void onShopOpened(HeaderShop shop);
     void onShopClosed(HeaderShop shop);

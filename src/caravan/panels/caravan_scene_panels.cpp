@@ -39,6 +39,11 @@ void CaravanScene::showFeverDialog() {
     tutorialStep09();
 }
 
+void CaravanScene::dispatchCommonMenuRefresh() {
+    BaseScene::dispatchCommonMenuRefresh();
+    if (auto* dialog = getChildByType<CaravanFeverDialog>()) dialog->refresh();
+}
+
 void CaravanScene::showFever() {
     removeChildByTag(kDialogTag);
     removeChildByTag(kTutorialTag);

@@ -53,6 +53,7 @@ bool CaravanFeverDialog::init() {
 
     appear();
     fillPanels([this](NodeHandle panel) { setContent(panel); });
+    refresh();
     addPanelButton(hasMilk() ? kMilkButton : kJemButton, BUTTON_DECIDE, [this] { onUseBtnClicked(); });
     addPanelButton(kCloseButton, BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
     if (!hasMilk() && !milkOffer_) setPanelButtonEnabled(kJemButton, false);
@@ -60,6 +61,7 @@ bool CaravanFeverDialog::init() {
 }
 
 bool CaravanFeverDialog::lacksJems() const { return ItemManager::getInstance()->getAllJem() < jemPrice(); }
+int CaravanFeverDialog::countOwned() const { return hasMilk() ? milkCount_ : ItemManager::getInstance()->getAllJem(); }
 
 void CaravanFeverDialog::setContent(NodeHandle panel) {
     panel->setVisible(kMilkButton, hasMilk());
@@ -69,15 +71,20 @@ void CaravanFeverDialog::setContent(NodeHandle panel) {
 
     Node* ground = panel->getCCNode("puw_mm");
     const int seconds = caravan()->getGameEnvValue(GAME_ENV_FEVER_TIME);
-    const int owned = hasMilk() ? milkCount_ : ItemManager::getInstance()->getAllJem();
     addText(panel->getCCNode("panel_detail"), "フィーバータイムをはじめますか？", 24, kWhite, Anchor::kBottom,
             {255, -10});
     addText(ground, formatText("%d秒間お客さんが絶えずに来店します。", seconds), 26, kTextColor, Anchor::kTop,
             {313, 420});
-    addText(ground, formatText("所持数 %d", owned), 34, kTextColor, Anchor::kBottom, {425, 260});
+    ownedLabels_.push_back(addText(ground, "", 34, kTextColor, Anchor::kBottom, {425, 260}));
     addText(ground, hasMilk() ? "ミルク 1個消費" : formatText("ジェム %d個消費", jemPrice()), 26, kTextColor,
             Anchor::kBottomLeft, {330, 190});
-    if (lacksJems()) addText(ground, "※ジェムが不足しています", 22, kPink, Anchor::kBottomLeft, {295, 150});
+    shortageLabels_.push_back(
+        addText(ground, "※ジェムが不足しています", 22, kPink, Anchor::kBottomLeft, {295, 150}));
+}
+
+void CaravanFeverDialog::refresh() {
+    for (const auto& label : ownedLabels_) label->setString(formatText("所持数 %d", countOwned()));
+    for (const auto& label : shortageLabels_) label->setVisible(lacksJems());
 }
 
 void CaravanFeverDialog::setCloseBtnEnabled(bool enabled) { setPanelButtonEnabled(kCloseButton, enabled); }

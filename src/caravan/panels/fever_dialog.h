@@ -9,6 +9,7 @@ public:
     static CaravanFeverDialog* create() { return createObject<CaravanFeverDialog>(); }
     bool init() override;
 
+    void refresh(); // gems may have been bought over it
     void setCloseBtnEnabled(bool enabled);
     void onBuyJemBtnClicked();
 
@@ -16,10 +17,12 @@ private:
     bool hasMilk() const { return milkCount_ >= 1; }
     int jemPrice() const { return milkOffer_ ? milkOffer_->getJemPrice() : 0; }
     bool lacksJems() const;
+    int countOwned() const; // of what it takes
     void setContent(NodeHandle panel);
     void onUseBtnClicked();
     void onCloseBtnClicked();
 
+    std::vector<RefPtr<Label>> ownedLabels_, shortageLabels_; // one in each state of the panel
     int milkCount_ = 0;
     RefPtr<ShopItemInfo> milkOffer_; // only without milk, and while it is on sale
     bool tutorialPending_ = false;   // the mascot gives one
