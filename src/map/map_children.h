@@ -23,9 +23,9 @@ enum Tag {
 enum Zorder {
     kRegionZ = 1,
     kChartZ = 3,
+    kRegionNameZ = 4, // under whatever opens while it is still there
     kDetailZ = 4,
     kDialogZ = 6,
-    kRegionNameZ = 7,
     kLockEffectZ = 99,
     kSpotlightZ = 100,
     kLessonZ = 101,

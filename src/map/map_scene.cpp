@@ -183,8 +183,6 @@ void MapScene::createCustomEventListeners() {
     listenWhileRunning(Events::kCaughtUp, &MapScene::refreshLockDialog);
     listenWhileRunning(Events::kMapRefreshLoveRuvoChange, &MapScene::refreshLoveRuvoChange);
     listenWhileRunning(Events::kMapCloseChangeLoveruvoLayer, &MapScene::closeLoveRuvoChange);
-    listenWhileRunning(Events::kShowJemShop, &MapScene::hideRegionName);
-    listenWhileRunning(Events::kShowCharinShop, &MapScene::hideRegionName);
 }
 
 // ---- the chart, and the mission icon with it ----------------------------------------------------

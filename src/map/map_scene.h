@@ -71,7 +71,6 @@ private:
     void changeMapSprite(Callback then);
     void createMapMaskLayer();
     void createMapNameSprite(RegionInfo* region, Callback then);
-    void hideRegionName();
     void removeRegionName();
     RegionInfo* getShownRegion() const;
 

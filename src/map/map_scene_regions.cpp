@@ -153,11 +153,6 @@ void MapScene::createMapNameSprite(RegionInfo* region, Callback then) {
         CallFunc::create([this] { removeRegionName(); })));
 }
 
-// Only from sight: what comes after it waits for its end.
-void MapScene::hideRegionName() {
-    if (regionNameSprite_) regionNameSprite_->setVisible(false);
-}
-
 void MapScene::removeRegionName() {
     if (regionNameSprite_) std::exchange(regionNameSprite_, nullptr)->removeFromParent();
 }

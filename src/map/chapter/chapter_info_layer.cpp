@@ -15,6 +15,7 @@
 namespace {
 
 constexpr int kNameFrame = 20;
+constexpr float kTimeToReadName = 1.5f;
 constexpr int kSpotlightZ = 1, kLessonZ = 2;
 constexpr int kShadePercent = 65; // of the picture, of which only pieces show around the list
 
@@ -58,8 +59,11 @@ void ChapterInfoLayer::showStart() {
     showTitle(1);
     actor_->setEndCallback([this](Ref*) {
         if (!hasMissions()) return runAction(createShowTapFunc());
-        showMissionList([this] { runAction(createShowTapFunc()); });
-        if (banner_.chapter->getChapterNo() == rules::kFirstCharacterChapter) teachMissions();
+        auto* showMissions = CallFunc::create([this] {
+            showMissionList([this] { runAction(createShowTapFunc()); });
+            if (banner_.chapter->getChapterNo() == rules::kFirstCharacterChapter) teachMissions();
+        });
+        runAction(Sequence::create(DelayTime::create(kTimeToReadName), showMissions));
     });
 }
 
