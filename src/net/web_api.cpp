@@ -34,8 +34,7 @@ constexpr const char* kNotStored = "データの保存に失敗しました。\n
 constexpr const char* kDiskFull =
     "端末の空き容量が足りないため、\nデータを保存できませんでした。\nタイトルへ戻ります。";
 enum ReturnCode { kOtherServer = 201, kNewerDownloads = 202, kClosed = 203, kNewerMasterData = 204, kAlsoClosed = 205 };
-constexpr int kDialogZ = 100;
-constexpr int kFrontZ = 99999999;
+constexpr int kDialogZ = 99999999; // above everything
 
 std::deque<RefPtr<WebApi>> _waitingQueue;
 bool _sending = false;
@@ -86,9 +85,9 @@ void abandonAndBackToTitle() {
     backToTitle();
 }
 
-void showMessage(const std::string& message, std::function<void()> then, int zOrder = kDialogZ) {
+void showMessage(const std::string& message, std::function<void()> then) {
     EnviromentUtils::showModalDialogWithMessage(
-        message, [then = std::move(then)](int) { then(); }, zOrder);
+        message, [then = std::move(then)](int) { then(); }, kDialogZ);
 }
 
 // The server moved us to another one, or away from it: log in there, and once more when that one is
@@ -280,7 +279,7 @@ bool WebApi::checkZymo3ErrorCode(const Zymo3HttpResponse* response) {
         if (!EnviromentUtils::isTitleRunning()) abandonAndBackToTitle();
     };
     switch (response->judgment) {
-    case zymo3::kJudgedMessage: showMessage(message, leaveUnlessAtTitle, kFrontZ); break;
+    case zymo3::kJudgedMessage: showMessage(message, leaveUnlessAtTitle); break;
     case zymo3::kJudgedMoved: showMessage(kAccountMoved, abandonAndBackToTitle); break;
     default: showMessage(message, abandonAndBackToTitle);
     }
