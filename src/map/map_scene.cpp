@@ -164,10 +164,7 @@ void MapScene::createCustomEventListeners() {
         unlockRequested_ = true;
         showMapTop();
     });
-    listenWhileRunning(Events::kMapGoAdventureCheck, [this] {
-        checkMapDialog(dialogQueue_);
-        showMapDialog();
-    });
+    listenWhileRunning(Events::kMapGoAdventureCheck, &MapScene::goAdventureCheck);
     listenWhileRunning(Events::kMapGoAdventure, &MapScene::goAdventureScene);
     listenWhileRunning(Events::kMapShowDetailOpen, [this](int storyId) { changeMapBeforeShowDetail(storyId, true); });
     listenWhileRunning(Events::kMapShowDetailClose, [this](int storyId) { showMapDetail(storyId, false); });

@@ -82,6 +82,7 @@ private:
     void finishMapTop();
     void setChildVisible(int tag, bool visible);
 
+    void goAdventureCheck();
     void checkMapDialog(DialogQueue& queue) const;
     std::optional<MapDialogLayer::MAP_DIALOG_TYPE> getProceedDialog() const;
     bool hasInprogressMissions() const;

@@ -4,6 +4,7 @@
 
 #include "data/sql_handler.h"
 #include "game_ui/love_ruvo/balloon_get_love_ruvo_layer.h"
+#include "game_ui/screen_request.h"
 #include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
@@ -12,6 +13,8 @@
 #include "map/locks/map_dialog_layer2.h"
 #include "map/locks/story_lock.h"
 #include "map/map_children.h"
+#include "net/game_state.h"
+#include "net/requests.h"
 #include "resource/event_names.h"
 #include "ui/layers/dialog.h"
 
@@ -36,6 +39,16 @@ int firstPreStoryOf(int storyId, const RecordGroups<ScenarioProceedInfo>& condit
 } // namespace
 
 // ---- which dialogs ------------------------------------------------------------------------------
+
+// When an answer was lost, the player may have less than he sees. Any request brings the game up to date first.
+void MapScene::goAdventureCheck() {
+    const auto check = [this] {
+        checkMapDialog(dialogQueue_);
+        showMapDialog();
+    };
+    if (!gameState().isBehind) return check();
+    ScreenRequest(this, GetItemListAPI::create()).onReply([check](const json11::Json&) { check(); }).send();
+}
 
 void MapScene::checkMapDialog(DialogQueue& queue) const {
     queue.clear();

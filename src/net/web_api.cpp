@@ -39,12 +39,10 @@ constexpr int kDialogZ = 99999999; // above everything
 std::deque<RefPtr<WebApi>> _waitingQueue;
 bool _sending = false;
 
-// An answer was lost: the server may know more than the game.
-bool _isBehind = false;
 bool _mayCatchUpAlone = false; // once; then not before the next request
 
 void caughtUp() {
-    _isBehind = false;
+    gameState().isBehind = false;
     PurchaseNumbers::caughtUp();
 }
 
@@ -171,7 +169,7 @@ void WebApi::send() {
 
 void WebApi::consumeRequestIfExists() {
     const RefPtr<WebApi> next = _waitingQueue.empty() ? nullptr : _waitingQueue.front();
-    const bool asksFirst = _isBehind && (next ? !isOfTitle(next->path_) : _mayCatchUpAlone);
+    const bool asksFirst = gameState().isBehind && (next ? !isOfTitle(next->path_) : _mayCatchUpAlone);
     if (_sending || !(next || asksFirst)) return;
     _sending = true;
     if (next) _waitingQueue.pop_front();
@@ -222,7 +220,7 @@ bool WebApi::isAnyUnderWay() { return _sending; }
 void WebApi::dropAllRequests() {
     Zymo3HttpClient::destroyInstance();
     _waitingQueue.clear();
-    _sending = _isBehind = _mayCatchUpAlone = false;
+    _sending = gameState().isBehind = _mayCatchUpAlone = false;
 }
 
 // ---- answers ----------------------------------------------------------------------------------------------------
@@ -255,7 +253,7 @@ void WebApi::requestCallBack(Zymo3HttpResponse* response) {
 
 // The server has answered as it did the first time, with the wallet and the goods of then.
 void WebApi::tellAfterCatchingUp(const Json& reply) {
-    _isBehind = true;
+    gameState().isBehind = true;
     catchUp([self = RefPtr<WebApi>(this), reply](Zymo3HttpResponse*) {
         self->tell(reply);
         sendNext();
@@ -263,7 +261,7 @@ void WebApi::tellAfterCatchingUp(const Json& reply) {
 }
 
 void WebApi::noteLoss() {
-    if (hasLeft_ && !onlyAsks(path_)) _isBehind = _mayCatchUpAlone = true;
+    if (hasLeft_ && !onlyAsks(path_)) gameState().isBehind = _mayCatchUpAlone = true;
 }
 
 void WebApi::sendNext() {
