@@ -1,8 +1,26 @@
 #include "server/game.h"
 
+#include <set>
+
 #include "server/play/missions.h"
 
 namespace server {
+
+namespace {
+
+// They cost what the master data say, and the player has read that in his own.
+const std::set<std::string> kPriced = {"buyitem.qvx", "buygacha.qvx", "startstory.qvx", "releasevisitorlevelcap.qvx"};
+
+constexpr int kOtherMasterData = 204; // the game has words for it, and fetches them
+
+// A version is a checksum: there is no older or newer, only another.
+void refuseUnseenPrices(const Request& request, const Master& master) {
+    const std::string known = request.text("mastver");
+    if (known.empty() || known == master.version || !kPriced.contains(request.path)) return;
+    throw Refusal("", SubCode::kClose, kOtherMasterData);
+}
+
+} // namespace
 
 Reply& Call::tell() {
     followMissions(player);
@@ -39,6 +57,7 @@ Answer Game::answer(const Request& request) {
 }
 
 std::string Game::carryOut(void (*run)(Call&), const Request& request, const Accounts::Entry& entry) {
+    refuseUnseenPrices(request, world_.master);
     Account account = fromJson<Account>(entry.state);
     Player player(account, world_.master, world_.now());
     Reply reply;

@@ -116,6 +116,11 @@ void proceed(Player& player, const ScenarioRow& scenario) {
     }
 }
 
+StoryCost costOf(const Master& master, int storyId) {
+    const ScenarioRow* scenario = find(master.scenarioList, &ScenarioRow::storyId, storyId);
+    return {storyId, scenario ? scenario->subscriptionVal : 0, master.environment(kCharinPerGem)};
+}
+
 // Paid at its end: until then nothing was spent. A story that is read already was reported before, and
 // only the answer was lost.
 Reading finishStory(Call& call) {
@@ -129,9 +134,9 @@ Reading finishStory(Call& call) {
     reading.storyId = storyId;
     const std::vector<const ChoiceRow*> choices = choicesFrom(call.request, player.master);
     const ScenarioRow* scenario = find(player.master.scenarioList, &ScenarioRow::storyId, storyId);
-    if (scenario)
-        player.pay(
-            rules::storyPrice(scenario->subscriptionVal, player.charin(), player.master.environment(kCharinPerGem)));
+    const StoryCost& begun = player.account.begunStory;
+    const StoryCost cost = begun.storyId == storyId ? begun : costOf(player.master, storyId);
+    player.pay(rules::storyPrice(cost.charin, player.charin(), cost.charinPerGem));
     if (!player.isReadEver(storyId)) sendEventRewards(player, reading);
     markRead(player, storyId);
     for (const ChoiceRow* choice : choices) {
@@ -147,8 +152,8 @@ Reading finishStory(Call& call) {
     return last = reading;
 }
 
-// Costs nothing yet: an unknown story is refused, and all else happens at its end.
-void startStory(Call& call) { storyFrom(call); }
+// Costs nothing yet, but what it costs at its end is settled: the player has seen that price.
+void startStory(Call& call) { call.player.account.begunStory = costOf(call.world.master, storyFrom(call)); }
 
 void endStory(Call& call) {
     const Reading reading = finishStory(call);

@@ -129,6 +129,11 @@ struct Report {
     Gains gains;
     RECORD(counts, balloonItemList, gains)
 };
+// What a story cost when it was begun.
+struct StoryCost {
+    int storyId = 0, charin = 0, charinPerGem = 0;
+    RECORD(storyId, charin, charinPerGem)
+};
 struct Reading {
     int storyId = 0;
     std::vector<Received> rewardItemList;
@@ -160,12 +165,13 @@ struct Account {
     std::vector<LoginSheet> loginSheetList;
     int lastReceiveId = 0;
     Report lastReport;
+    StoryCost begunStory;
     Reading lastReading;
     Gains lastPaidMissions;
     RECORD(userAccInfo, userData, caravanLevel, exp, caravanPosId, lastCalcDt, storyList, choiceList, missionList,
            tenantList, setTenantList, decoList, setDecoList, visitorList, tutorialList, stillList, cardList, itemList,
            keyItemList, conquestList, balloonList, receiveItemList, loginSheetList, lastReceiveId, lastReport,
-           lastReading, lastPaidMissions)
+           begunStory, lastReading, lastPaidMissions)
 };
 
 } // namespace server

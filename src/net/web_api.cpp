@@ -332,15 +332,21 @@ void WebApi::tell(const Json& reply) {
 }
 
 void WebApi::handleError(long code, const std::string& message, long subCode) {
+    const auto dropNumber = [this] {
+        if (keepsNumber_ && hasLeft_) PurchaseNumbers::drop(makeRequestString());
+    };
     switch (code) {
     case kOtherServer: showMessage(message, logInAgain); break;
     case kNewerDownloads: showMessage(kNewerData, updateDataVersion); break;
-    case kNewerMasterData: showMessage(kNewerData, updateMasterData); break;
+    case kNewerMasterData:
+        dropNumber(); // the server has looked first whether it had booked this
+        showMessage(kNewerData, updateMasterData);
+        break;
     case kClosed:
     case kAlsoClosed: showMessage(message, backToTitle); break;
     default:
         refused_ = hasLeft_ && code != kNotStoredCode; // else only the login before it was
-        if (keepsNumber_ && refused_) PurchaseNumbers::drop(makeRequestString());
+        if (refused_) dropNumber();
         if (path_ == kWallet) noteLoss();
     }
     // The server needs no words for newer data, but whoever hears of it here may show them.

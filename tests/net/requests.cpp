@@ -38,14 +38,14 @@ TEST_CASE_FIXTURE(TestGame, "an address has its parameters in order, each encode
 
 TEST_CASE_FIXTURE(TestGame, "what each request sends, and the server knows every one") {
     logIn("rich");
-    SQLHandler::setMasterDataVersion("old");
+    SQLHandler::setMasterDataVersion(""); // with another one than the server's nothing is sold
     const std::vector<int> decos = {1, 3, 5};
     const std::vector<float> places = {0.12345f, 1, -0.00015f};
     constexpr bool kRefused = true; // there is no such code or comment
     // clang-format off
     const struct { RefPtr<WebApi> request; const char* sends; bool isRefused = false; } calls[] = {
         {LoginAPI::create(), "login.qvx"},
-        {GetMasterAPI::create(), "getmaster.qvx?ver=old"},
+        {GetMasterAPI::create(), "getmaster.qvx?ver="},
         {GetDownloadDestAPI::create(), "getdownloaddest.qvx"},
         {GetUserInfoAPI::create(), "getuserinfo.qvx"},
         {SetNameAPI::create("a&b", "c d"), "setname.qvx?name=a%26b&playername=c%20d"},

@@ -1,5 +1,8 @@
 #include <doctest/doctest.h>
 
+#include <fstream>
+#include <sstream>
+
 #include "phone.h"
 
 namespace {
@@ -155,4 +158,69 @@ TEST_CASE("missions can be paid") {
     Phone late(server, "rich", "phone 2");
     server.now += 12 * 3600;
     CHECK(numberIn(late.get("login.qvx").in("/missionList", "missionId", 552), "status") == 2);
+}
+
+namespace {
+
+// In one column of a table, everything that costs something costs this now.
+void reprice(const std::filesystem::path& table, size_t column, const std::string& price) {
+    std::ifstream old(table);
+    std::string text, line;
+    std::getline(old, text);
+    while (std::getline(old, line)) {
+        std::istringstream cells(line);
+        text += '\n';
+        std::string cell;
+        for (size_t i = 0; std::getline(cells, cell, '\t'); ++i)
+            text += (i ? "\t" : "") + (i == column && cell != "0" ? price : cell);
+    }
+    old.close();
+    std::ofstream(table) << text << '\n';
+}
+
+} // namespace
+
+TEST_CASE("after an update nobody pays a price that he wasn't shown") {
+    const TempFolder updated;
+    std::filesystem::copy("content/master", updated.path, std::filesystem::copy_options::recursive);
+    reprice(updated.path / "shopItemList.tsv", 5, "9000");
+    reprice(updated.path / "scenarioList.tsv", 9, "9000");
+
+    TestServer server;
+    Phone phone(server, "rich");
+    const auto charin = [&] { return phone.get("getuserinfo.qvx").number("/userData/coin_free"); };
+    const std::string shown = phone.get("getmaster.qvx").text("/version");
+    Phone::Parameters bench = {{"shopid", "4"}, {"shopitemid", "1"}, {"itemcnt", "1"}, {"charaid", "0"}, {"mastver", shown}};
+    phone.nonce = "a bench";
+    const Reply first = phone.get("buyitem.qvx", bench);
+    REQUIRE(first.isFine());
+    phone.nonce = "";
+    REQUIRE(phone.get("startstory.qvx", {{"storyid", "1050503"}, {"mastver", shown}}).isFine());
+
+    server.master = updated.path;
+    server.restart();
+    phone = Phone(server.address(), phone.device);
+    phone.certify();
+    for (const auto& [path, parameters] : std::initializer_list<std::pair<const char*, Phone::Parameters>>{
+             {"buyitem.qvx", bench},
+             {"buygacha.qvx", {{"gachaid", "2"}, {"mastver", shown}}},
+             {"startstory.qvx", {{"storyid", "1050504"}, {"mastver", shown}}},
+             {"releasevisitorlevelcap.qvx", {{"visitorid", "1001"}, {"mastver", shown}}}}) {
+        CAPTURE(std::string(path));
+        CHECK(phone.get(path, parameters).number("/headerData/retCode") == 204);
+    }
+    CHECK(charin() == 500000 - 300);
+
+    // What was asked for before: a lost answer comes as it was, and a story costs what it did at its start.
+    phone.nonce = "a bench";
+    CHECK(phone.get("buyitem.qvx", bench).body == first.body);
+    phone.nonce = "";
+    CHECK(phone.get("endstory.qvx", {{"storyid", "1050503"}, {"mastver", shown}}).number("/userData/coin_free") ==
+          500000 - 300 - 400);
+
+    Phone::Parameters lamp = bench;
+    lamp["shopitemid"] = "2";
+    lamp["mastver"] = phone.get("getmaster.qvx").text("/version");
+    CHECK(phone.get("buyitem.qvx", lamp).isFine());
+    CHECK(charin() == 500000 - 300 - 400 - 9000);
 }
