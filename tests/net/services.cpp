@@ -55,8 +55,11 @@ struct Customer : Diary {
         SQLHandler::getAppProductMaster(&products);
         products[0]->setProductId(productId);
         products[0]->setOsType(2);
-        InAppBilling::getInstance()->purchaseDiamond(products[0],
-                                                     [this](bool ok) { note(ok ? "bought" : "not bought"); });
+        InAppBilling::getInstance()->purchaseDiamond(products[0], [this](auto result) { noteResult(result); });
+    }
+    void noteResult(InAppBilling::Result result) {
+        static constexpr const char* kWords[] = {"not bought", "bought", "not known"};
+        note(kWords[static_cast<int>(result)]);
     }
     static std::string gems() { return rows("SELECT dia_free, dia_charde FROM user_data"); }
 };
@@ -66,15 +69,22 @@ struct Customer : Diary {
 // ---- the store and the attribution service ------------------------------------------------------------
 
 TEST_CASE_FIXTURE(Customer, "gems from the store are booked, shown and reported once") {
-    setServer("path=purchase close"); // booked, but neither this try nor the repeated one hears of it
-    buy("zelkora.gem.0020");
-    CHECK(read() == "not bought");
-    CHECK(readTracked() == "");
-
     buy("zelkora.gem.0042");
     CHECK(read() == "bought");
-    CHECK(gems() == "3004|62");
+    CHECK(gems() == "3003|42");
     CHECK(readTracked() == "[k4pq7d 960JPY][mazret 0]");
+
+    setServer("path=purchase close"); // booked, but neither this try nor the repeated one hears of it: the wallet tells
+    buy("zelkora.gem.0020");
+    CHECK(read() == "bought");
+    CHECK(gems() == "3004|62");
+    CHECK(readTracked() == "[k4pq7d 480JPY][mazret 0]");
+
+    setServer("path=purchase close");
+    setServer("path=getuserinfo.qvx close");
+    buy("zelkora.gem.0020");
+    CHECK(read() == "not known");
+    CHECK(readTracked() == "");
 }
 
 TEST_CASE_FIXTURE(Customer, "cancelled and unknown purchases call back with false") {
@@ -83,8 +93,8 @@ TEST_CASE_FIXTURE(Customer, "cancelled and unknown purchases call back with fals
     CHECK(read() == "not bought");
     buy("zelkora.gem.9999");
     CHECK(read() == "not bought");
-    InAppBilling::getInstance()->purchaseDiamond(99, [this](bool ok) { note(ok ? "bought" : "no such"); });
-    CHECK(read() == "no such");
+    InAppBilling::getInstance()->purchaseDiamond(99, [this](auto result) { noteResult(result); });
+    CHECK(read() == "not bought");
     CHECK(gems() == "3000|0");
     CHECK(readTracked() == "");
 }

@@ -4,6 +4,7 @@
 #include "engine/app/director.h"
 #include "engine/base/main_thread.h"
 #include "engine/event/event_dispatcher.h"
+#include "net/game_state.h"
 #include "net/requests.h"
 #include "net/sdk/adjust.h"
 #include "net/service_settings.h"
@@ -23,6 +24,18 @@ RecordList<AppProductInfo> readProducts() {
     RecordList<AppProductInfo> products;
     SQLHandler::getAppProductMaster(&products);
     return products;
+}
+
+int countGems() {
+    const auto* user = UserData::getInstance();
+    return user->getDiaFree() + user->getDiaCharge();
+}
+
+void trackRevenue(int price) {
+    auto* revenue = AdjustEvent::create(serviceSettings().revenueEvent);
+    revenue->setRevenue(price, "JPY");
+    AdjustBridge::trackEvent(revenue);
+    AdjustBridge::trackEvent(AdjustEvent::create(serviceSettings().purchaseEvent));
 }
 
 } // namespace
@@ -57,52 +70,50 @@ void InAppBilling::purchaseDiamond(AppProductInfo* product, Callback callback) {
 void InAppBilling::purchaseDiamond(int index, Callback callback) {
     const auto products = readProducts();
     if (!payment_ || index < 0 || index >= std::ssize(products)) {
-        if (callback) callback(false);
+        if (callback) callback(Result::kFailed);
         return;
     }
-    price_ = products[index]->getPrice();
-    callback_ = std::move(callback);
+    purchase_ = {products[index]->getPrice(), std::move(callback), std::nullopt};
+    if (!gameState().isBehind) purchase_.gemsBefore = countGems();
     payment_->purchaseItem(products[index]->getProductId(), index);
-}
-
-void InAppBilling::finish(bool ok) {
-    if (const Callback callback = std::exchange(callback_, nullptr)) callback(ok);
-}
-
-void InAppBilling::trackRevenue() const {
-    auto* revenue = AdjustEvent::create(serviceSettings().revenueEvent);
-    revenue->setRevenue(price_, "JPY");
-    AdjustBridge::trackEvent(revenue);
-    AdjustBridge::trackEvent(AdjustEvent::create(serviceSettings().purchaseEvent));
 }
 
 // The store may answer on a thread of its own.
 void InAppBilling::onPurchasedFailture() {
     MainThread::run([this] {
+        const Purchase purchase = std::exchange(purchase_, {});
         // Perhaps only the answer was lost: the wallet tells.
         auto* request = GetUserInfoAPI::create();
-        request->setErrorMsgHandler([](long, std::string, long) {});
+        request->setJsonResponseHandler([purchase](json11::Json) {
+            Stage::dispatch(Events::kCommonMenuRefresh);
+            if (!purchase.gemsBefore) return purchase.tell(Result::kNotKnownYet);
+            if (countGems() <= *purchase.gemsBefore) return purchase.tell(Result::kFailed);
+            trackRevenue(purchase.price);
+            purchase.tell(Result::kBought);
+        });
+        request->setErrorMsgHandler(
+            [purchase](long, std::string, long) { purchase.tell(Result::kNotKnownYet); });
         request->send();
-        finish(false);
     });
 }
 
 void InAppBilling::onPurchasedResult() {
     MainThread::run([this] {
-        trackRevenue();
+        const Purchase purchase = std::exchange(purchase_, {});
+        trackRevenue(purchase.price);
         auto* request = GetUserInfoAPI::create();
-        request->setJsonResponseHandler([this](json11::Json) {
+        request->setJsonResponseHandler([purchase](json11::Json) {
             Stage::dispatch(Events::kCommonMenuRefresh);
-            finish(true);
+            purchase.tell(Result::kBought);
         });
         // What was paid for is paid for, though the game doesn't know yet.
-        request->setErrorMsgHandler([this](long, std::string, long) {
+        request->setErrorMsgHandler([purchase](long, std::string, long) {
             if (!WebApi::hasToldPlayer()) {
                 EnviromentUtils::showModalDialogWithMessage(
                     "購入データの反映に失敗しました。\nタイトルへ戻ります",
                     [](int) { EnviromentUtils::returnToTitle(false); }, kDialogZ);
             }
-            finish(true);
+            purchase.tell(Result::kBought);
         });
         request->send();
     });

@@ -4,15 +4,18 @@
 #include "net/sdk/zymo3_protocols.h"
 
 #include <functional>
+#include <optional>
 
-// Gems from the store. Afterwards the server knows the new balance.
+// Gems from the store. Afterwards the game knows the new balance.
 class InAppBilling : public Zymo3PaymentListener {
 public:
-    using Callback = std::function<void(bool ok)>;
+    // Not known yet: the answers were lost, and the player may have paid.
+    enum class Result { kFailed, kBought, kNotKnownYet };
+    using Callback = std::function<void(Result result)>;
 
     static InAppBilling* getInstance();
 
-    // False at once for a product that the master data don't have.
+    // Fails at once for a product that the master data don't have.
     void purchaseDiamond(AppProductInfo* product, Callback callback);
     void purchaseDiamond(int index, Callback callback);
     int getIndex(AppProductInfo* product); // among the rows of all systems; -1: none
@@ -22,11 +25,17 @@ public:
     void onPurchasedFailture() override;
 
 private:
+    struct Purchase {
+        int price = 0;
+        Callback callback;
+        std::optional<int> gemsBefore; // none: an earlier answer was lost, and the game didn't know
+
+        void tell(Result result) const {
+            if (callback) callback(result);
+        }
+    };
     InAppBilling();
-    void trackRevenue() const;
-    void finish(bool ok);
 
     zymo3::ProtocolZymo3Payment* payment_ = nullptr;
-    int price_ = 0; // of the product being bought
-    Callback callback_;
+    Purchase purchase_; // that the store has yet to answer
 };

@@ -14,6 +14,8 @@ namespace {
 constexpr const char* kAgeConfirmed = "checkAge"; // a setting
 constexpr int kLoadingZ = 1000;
 
+using Purchase = InAppBilling::Result;
+
 Scene* runningScene() { return Director::getInstance()->getRunningScene(); }
 
 bool isOnline() {
@@ -29,12 +31,21 @@ void readPlayerAgain() {
         .send();
 }
 
-void showResult(const std::string& productName, bool ok, int zOrder) {
-    const std::string message = productName + (ok ? " 購入成功しました。" : " 購入失敗しました。");
-    const auto closed = [ok](int) {
-        if (!ok) readPlayerAgain();
+const char* describe(Purchase result) {
+    switch (result) {
+    case Purchase::kBought: return " 購入成功しました。";
+    case Purchase::kFailed: return " 購入失敗しました。";
+    case Purchase::kNotKnownYet: return "\n購入の結果をまだ確認できません。\nもう一度購入する前に、\n所持ジェムをご確認ください。";
+    }
+    return "";
+}
+
+void showResult(const std::string& productName, Purchase result, int zOrder) {
+    if (result == Purchase::kNotKnownYet && WebApi::hasToldPlayer()) return;
+    const auto closed = [result](int) {
+        if (result != Purchase::kBought) readPlayerAgain();
     };
-    EnviromentUtils::showModalDialogWithMessage(message, closed, zOrder);
+    EnviromentUtils::showModalDialogWithMessage(productName + describe(result), closed, zOrder);
 }
 
 } // namespace
@@ -107,8 +118,8 @@ void JemShopLayer::purchase(AppProductInfo* product) {
     const RefPtr<LoadingLayer> loading = LoadingLayer::create();
     addChild(loading, kLoadingZ);
     const auto answered = [this, alive = alive_.watch(), loading, name = product->getItemName(),
-                           zOrder = getLocalZOrder()](bool ok) {
-        showResult(name, ok, zOrder);
+                           zOrder = getLocalZOrder()](Purchase result) {
+        showResult(name, result, zOrder);
         if (!alive) return;
         if (afterPurchase_) afterPurchase_();
         loading->removeFromParent();
