@@ -24,7 +24,7 @@ bool ChangeLoveRuvoListItem::init(CHANGE_PARAM param, ItemData* owned, ItemInfo*
     param_ = param;
     item_ = item;
     ownedCount_ = owned->getItemCnt();
-    changePerItem_ = efficacies->front()->getEfficacyValue();
+    changePerItem_ = efficacies->back()->getEfficacyValue(); // the last one counts
     return initRow(CHART_UI_PICKER_ROW);
 }
 
