@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <optional>
 
+#include "rules/mission_price.h"
 #include "server/http/request.h"
 #include "server/play/balloons.h"
 
@@ -98,36 +99,27 @@ const ScenarioProceedRow* keyLockOf(const Player& player, const MissionRow& row)
     return nullptr;
 }
 
-int missingKeys(const Player& player, const ScenarioProceedRow* lock) {
-    return lock ? std::max(0, lock->condVal2 - player.itemCount(lock->condVal1)) : 0;
+rules::MissionToPay toPay(const Player& player, const MissionRow& row) {
+    rules::MissionToPay mission{row.conquestPt, row.storyId, std::nullopt,
+                                player.master.clearConditions(row.clearCondId)};
+    if (const ScenarioProceedRow* lock = keyLockOf(player, row))
+        mission.key = rules::Reward{rules::kKeyItem, lock->condVal1, lock->condVal2};
+    return mission;
 }
 
-int shopPrice(const Player& player, int shopId, int itemType, std::optional<int> itemId = std::nullopt) {
+std::optional<rules::Offer> findOffer(const Player& player, rules::ItemType type, int itemId) {
+    const int shopId = type == rules::kKeyItem ? kKeyShop : kPointShop;
     for (const ShopItemRow& offer : player.master.shopItemList)
-        if (offer.shopId == shopId && offer.itemType == itemType && offer.itemId == itemId.value_or(offer.itemId))
-            return offer.priceMoney;
-    return 0;
+        if (offer.shopId == shopId && offer.itemType == type && (itemId == 0 || offer.itemId == itemId))
+            return rules::Offer{offer.num, offer.priceMoney};
+    return std::nullopt;
 }
 
-// Of the missions themselves, the points that are missing, and a pack of each missing key.
-int priceOf(const Player& player, const std::vector<const MissionRow*>& rows) {
-    int gems = 0, missingLove = 0, surplusRuvo = 0;
-    for (const MissionRow* row : rows) {
-        gems += row->conquestPt * player.master.environment(kGemsPerConquestPoint);
-        for (const rules::Condition& condition : player.master.clearConditions(row->clearCondId)) {
-            const int target = condition.val2;
-            if (condition.type == rules::kLovePoints) {
-                missingLove = std::max(missingLove, target - player.lovePt(condition.val1).value_or(target));
-            } else if (condition.type == rules::kRuvoPoints) {
-                surplusRuvo = std::max(surplusRuvo, player.ruvoPt(condition.val1).value_or(target) - target);
-            } else if (condition.type == rules::kBalloonCast && !player.isReadNow(row->storyId)) {
-                const ScenarioProceedRow* lock = keyLockOf(player, *row);
-                if (missingKeys(player, lock) > 0) gems += shopPrice(player, kKeyShop, rules::kKeyItem, lock->condVal1);
-            }
-        }
-    }
-    return gems + missingLove * shopPrice(player, kPointShop, rules::kLove) +
-           surplusRuvo * shopPrice(player, kPointShop, rules::kRuvo);
+rules::MissionPrice priceOf(const Player& player, const std::vector<const MissionRow*>& rows) {
+    std::vector<rules::MissionToPay> missions;
+    for (const MissionRow* row : rows) missions.push_back(toPay(player, *row));
+    return rules::priceOfMissions(missions, player.master.environment(kGemsPerConquestPoint), player,
+                                  [&](rules::ItemType type, int itemId) { return findOffer(player, type, itemId); });
 }
 
 void fulfil(Player& player, const MissionRow& row) {
@@ -138,8 +130,9 @@ void fulfil(Player& player, const MissionRow& row) {
         } else if (condition.type == rules::kRuvoPoints && character) {
             player.setRuvo(*character, std::min(character->ruvoPt, condition.val2));
         } else if (condition.type == rules::kBalloonCast) {
-            const ScenarioProceedRow* lock = keyLockOf(player, row);
-            if (const int keys = missingKeys(player, lock)) player.give({rules::kKeyItem, lock->condVal1, keys});
+            const rules::MissionToPay mission = toPay(player, row);
+            if (const int keys = rules::missingKeys(mission, player))
+                player.give({rules::kKeyItem, mission.key->itemId, keys});
             removeBalloon(player, condition.val1);
         }
     }
@@ -200,7 +193,9 @@ void clearForGems(Player& player, int missionId, int gems) {
         player.gains = player.account.lastPaidMissions;
         return;
     }
-    const int due = priceOf(player, wanted);
+    const rules::MissionPrice price = priceOf(player, wanted);
+    if (!price.isOnSale) throw Refusal("現在、購入できません。");
+    const int due = price.total();
     if (gems < due) throw Refusal("ミッションをクリアするには、ジェムが足りません。");
     player.pay({0, due});
     for (const MissionRow* row : wanted) {

@@ -4,6 +4,7 @@
 #include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
+#include "manager/player_facts.h"
 #include "manager/scenario_manager.h"
 #include "rules/caption.h"
 #include "ui/enviroment_utils.h"
@@ -11,54 +12,6 @@
 #include <utility>
 
 namespace {
-
-// Answers the rules' questions from what the managers and the database hold.
-class PlayerFacts : public rules::Facts {
-public:
-    int chapterNo() const override { return UserData::getInstance()->getChapterNo(); }
-    int routeId() const override { return UserData::getInstance()->getRouteId(); }
-    int caravanLevel() const override { return UserData::getInstance()->getCaravanLevel(); }
-
-    bool isReadNow(int storyId) const override { return ScenarioManager::getInstance()->checkAlreadyRead(storyId); }
-    bool isReadEver(int storyId) const override {
-        return ScenarioManager::getInstance()->checkAlreadyTotalRead(storyId);
-    }
-    bool isChosen(int choiceId) const override { return SQLHandler::getSelectChoice(choiceId); }
-    int storyOfChoice(int choiceId) const override {
-        return SQLHandler::getChoiceInfo(choiceId)["storyId"].int_value();
-    }
-
-    std::optional<int> lovePt(int charaId) const override {
-        const CharacterData* character = SQLHandler::getCharacterData(charaId);
-        return character ? std::optional(character->getLovePt()) : std::nullopt;
-    }
-    std::optional<int> ruvoPt(int charaId) const override {
-        const CharacterData* character = SQLHandler::getCharacterData(charaId);
-        return character ? std::optional(character->getRuvoPt()) : std::nullopt;
-    }
-    int conquestPt(int charaId) const override { return ChartManager::getInstance()->getConquestPt(charaId); }
-
-    bool isTenantPlaced(int tenantId) const override {
-        return CaravanManager::getInstance()->isSettingTenant(tenantId);
-    }
-    int placedDecoCount(int decoId) const override {
-        return CaravanManager::getInstance()->getSettingDecoCount(decoId);
-    }
-    bool canExtendCaravan(int filledSlots) const override {
-        return CaravanManager::getInstance()->checkExtendCaravan(filledSlots);
-    }
-
-    int itemCount(int itemId) const override { return ItemManager::getInstance()->getItemCount(itemId); }
-    bool hasCard(int cardId) const override { return ItemManager::getInstance()->haveCard(cardId); }
-    int storyOfCard(int cardId) const override {
-        const TopicCardInfo* card = ItemManager::getInstance()->getCardInfo(cardId);
-        return card ? card->getStoryId() : 0;
-    }
-    int fanLevel(int visitorId) const override {
-        const VisitorData* visitor = CaravanManager::getInstance()->getVisitorData(visitorId);
-        return visitor ? visitor->getLevel() : 1;
-    }
-};
 
 class MasterNames : public rules::Names {
 public:
@@ -109,7 +62,7 @@ std::vector<rules::Condition> toConditions(const RecordList<Record>* records) {
     return conditions;
 }
 
-bool holds(const rules::Condition& condition) { return rules::holds(condition, PlayerFacts()); }
+bool holds(const rules::Condition& condition) { return rules::holds(condition, playerFacts()); }
 
 template <class Test>
 bool groupsHold(const RecordList<ScenarioProceedInfo>* conditions, Test test) {
@@ -155,12 +108,12 @@ bool ConditionManager::checkScenarioProceed_excludeLastReadStory(const RecordLis
 
 bool ConditionManager::checkDrop(DropCondInfo* condition) const { return holds(toCondition(condition)); }
 bool ConditionManager::checkDrop(const RecordList<DropCondInfo>* conditions) const {
-    return rules::groupsHold(toConditions(conditions), PlayerFacts());
+    return rules::groupsHold(toConditions(conditions), playerFacts());
 }
 
 bool ConditionManager::checkMissionClear(MissionClearInfo* condition) const { return holds(toCondition(condition)); }
 bool ConditionManager::checkMissionClear(const RecordList<MissionClearInfo>* conditions) const {
-    return rules::allHold(toConditions(conditions), PlayerFacts());
+    return rules::allHold(toConditions(conditions), playerFacts());
 }
 
 // ---- sales --------------------------------------------------------------------------------------
@@ -190,7 +143,7 @@ bool ConditionManager::checkSaleCondition(ShopItemInfo* shopItem) {
     if (!shopItem) return false;
     const bool oncePerPlayer = shopItem->getItemType() == rules::kKeyItem;
     if (oncePerPlayer && ItemManager::getInstance()->getItemData(shopItem->getItemId())) return false;
-    return rules::anyGroupHolds(toConditions(getSaleConditionInfos(shopItem)), PlayerFacts());
+    return rules::anyGroupHolds(toConditions(getSaleConditionInfos(shopItem)), playerFacts());
 }
 
 // ---- captions -----------------------------------------------------------------------------------

@@ -2,6 +2,7 @@
 
 #include "rules/caption.h"
 #include "rules/condition.h"
+#include "rules/mission_price.h"
 
 using rules::Condition;
 
@@ -127,6 +128,35 @@ TEST_CASE("missions that count visitors") {
     CHECK_FALSE(rules::visitorMissionCleared(moreThanTwoOfThree, {4, 0, 4, 99}, 1));
     CHECK(rules::visitorMissionCleared(fanOfThree, {3, 4, 0, 0}, 0));
     CHECK_FALSE(rules::visitorMissionCleared(fanOfThree, {3, 0, 0, 0}, 0));
+}
+
+TEST_CASE("clearing missions costs what each of their conditions still lacks") {
+    const rules::Reward keys{rules::kKeyItem, 8, 9};                   // the player has 4
+    const Condition love{1, rules::kLovePoints, 1, 53, 3};             // 50
+    const Condition ruvo{1, rules::kRuvoPoints, 1, 75, 2};             // 80
+    const Condition magic{1, rules::kBalloonCast, 4}, level{1, rules::kCaravanLevel, 99, 0, 3};
+    const auto findOffer = [](rules::ItemType type, int) -> std::optional<rules::Offer> {
+        if (type == rules::kRuvo) return std::nullopt;
+        return type == rules::kLove ? rules::Offer{1, 2} : rules::Offer{3, 10};
+    };
+    struct {
+        std::vector<rules::MissionToPay> missions;
+        int gems;
+        bool isOnSale = true;
+    } cases[] = {
+        {{{7, 0, {}, {level}}}, 7},
+        {{{7, 0, {}, {love, level}}}, 7 + 6},
+        {{{7, 101, keys, {level, magic, love}}}, 7 + 20 + 6}, // five keys, in packs of three
+        {{{7, 100, keys, {magic}}}, 7},                       // its story is read
+        {{{7, 101, keys, {love}}}, 7 + 6},                    // not about the key
+        {{{7, 0, {}, {love}}, {8, 0, {}, {{1, rules::kLovePoints, 1, 52, 3}}}}, 15 + 6}, // the points count once
+        {{{7, 0, {}, {love, ruvo}}}, 7 + 6, false},
+    };
+    for (const auto& c : cases) {
+        const rules::MissionPrice price = rules::priceOfMissions(c.missions, 1, Player(), findOffer);
+        CHECK(price.total() == c.gems);
+        CHECK(price.isOnSale == c.isOnSale);
+    }
 }
 
 TEST_CASE("captions") {

@@ -2,11 +2,7 @@
 
 #include "engine/node/sprite.h"
 #include "manager/chart_manager.h"
-#include "manager/item_manager.h"
 #include "ui/placing.h"
-
-#include <algorithm>
-#include <optional>
 
 namespace {
 
@@ -14,14 +10,6 @@ constexpr Color3B kFreeColor(184, 157, 194);
 constexpr float kTextSize = 22;
 constexpr float kLineHeight = 26;
 constexpr float kMargin = 24;
-
-// None when points are missing that the shop doesn't sell.
-std::optional<int> priceOfPoints(rules::ItemType type, int points) {
-    if (points == 0) return 0;
-    const ShopItemInfo* offer = ItemManager::getInstance()->getDirectShopItemInfo(type);
-    if (!offer) return std::nullopt;
-    return offer->getJemPrice() * points;
-}
 
 std::string loveText(const char* nickname, int points, int gems) {
     if (gems == 0) return formatText("%s 必要LOVE度  +0", nickname);
@@ -35,35 +23,27 @@ std::string ruvoText(const char* nickname, int points, int gems) {
 
 } // namespace
 
-bool ConfirmClearMissionDialog::init(MissionInfo* mission, int missionGems, int loveTarget, int ruvoTarget,
-                                     CharacterData* character, int keyGems) {
-    if (!character) return false;
-    const int missingLove = std::max(0, loveTarget - character->getLovePt());
-    const int surplusRuvo = ruvoTarget < 0 ? 0 : std::max(0, character->getRuvoPt() - ruvoTarget);
-    const auto loveGems = priceOfPoints(rules::kLove, missingLove);
-    const auto ruvoGems = priceOfPoints(rules::kRuvo, surplusRuvo);
-    if (!loveGems || !ruvoGems) return false;
-    setNeedJemForParam(*loveGems + *ruvoGems);
-
+bool ConfirmClearMissionDialog::init(MissionInfo* mission, const rules::MissionPrice& price, int charaId) {
     const char* question =
         mission ? "ジェムを消費してミッションをクリアしますか？" : "ジェムを消費して以下の条件をクリアしますか？";
-    const std::string message =
-        formatText("%s\n\n\n\n\n\n\n\n消費ジェム：%d個", question, missionGems + needJemForParam_ + keyGems);
+    const std::string message = formatText("%s\n\n\n\n\n\n\n\n消費ジェム：%d個", question, price.total());
     if (!Dialog::init(message, DIALOG_OK_CANCEL, TextHAlignment::CENTER, true, kTextColor)) return false;
 
-    const CharaViewInfo* view = ChartManager::getInstance()->getCharaViewInfo(character->getCharaId());
+    const CharaViewInfo* view = ChartManager::getInstance()->getCharaViewInfo(charaId);
     const std::string nickname = view ? view->getNickname() : "";
-    const Line love{loveText(nickname.c_str(), missingLove, *loveGems), *loveGems};
-    const Line ruvo{ruvoText(nickname.c_str(), surplusRuvo, *ruvoGems), *ruvoGems};
+    std::vector<Line> lines;
     if (mission) {
-        const Line name{formatText("第%d章 「%s」", mission->getChapterNo(), mission->getName().c_str()), missionGems};
-        if (loveTarget >= 0) addLines({name, love});
-        else if (ruvoTarget >= 0) addLines({name, ruvo});
-        else if (keyGems > 0) addLines({name, {"ストーリーロックを解除", keyGems}});
-        else addLines({name});
+        lines.push_back({formatText("第%d章 「%s」", mission->getChapterNo(), mission->getName().c_str()),
+                         price.missionGems});
     } else {
-        addLines({{"未クリアのミッションをクリア", missionGems + keyGems}, love, ruvo});
+        lines.push_back({"未クリアのミッションをクリア", price.missionGems + price.keyGems});
     }
+    if (!mission || price.missingLove)
+        lines.push_back({loveText(nickname.c_str(), price.missingLove.value_or(0), price.loveGems), price.loveGems});
+    if (!mission || price.surplusRuvo)
+        lines.push_back({ruvoText(nickname.c_str(), price.surplusRuvo.value_or(0), price.ruvoGems), price.ruvoGems});
+    if (mission && price.keyGems > 0) lines.push_back({"ストーリーロックを解除", price.keyGems});
+    addLines(lines);
 
     if (Sprite* gem = Sprite::createWithSpriteFrameName("parts_jem.png")) {
         gem->setAnchorPoint(Anchor::kBottomLeft);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/sql_handler.h"
+#include "rules/mission_price.h"
 #include "ui/layers/dialog.h"
 
 #include <string>
@@ -8,20 +9,12 @@
 // Lists what clearing a mission with gems is made of, and what each part costs.
 class ConfirmClearMissionDialog : public Dialog {
 public:
-    // Without a mission: all that are left. A target of -1 is none. Null without a character, and when the
-    // points that are missing aren't on sale.
-    static ConfirmClearMissionDialog* create(MissionInfo* mission, int missionGems, int loveTarget, int ruvoTarget,
-                                             CharacterData* character, int keyGems) {
-        return createObject<ConfirmClearMissionDialog>(mission, missionGems, loveTarget, ruvoTarget, character,
-                                                       keyGems);
+    // Without a mission: all that are left.
+    static ConfirmClearMissionDialog* create(MissionInfo* mission, const rules::MissionPrice& price, int charaId) {
+        return createObject<ConfirmClearMissionDialog>(mission, price, charaId);
     }
-    bool init(MissionInfo* mission, int missionGems, int loveTarget, int ruvoTarget, CharacterData* character,
-              int keyGems);
+    bool init(MissionInfo* mission, const rules::MissionPrice& price, int charaId);
     using Dialog::init;
-
-    // For the missing LOVE and RUVO together.
-    virtual int getNeedJemForParam() const { return needJemForParam_; }
-    virtual void setNeedJemForParam(int gems) { needJemForParam_ = gems; }
 
 private:
     struct Line {
@@ -30,6 +23,4 @@ private:
     };
     void addLines(const std::vector<Line>& lines);
     void addLine(const Line& line, float y);
-
-    int needJemForParam_ = 0;
 };

@@ -166,9 +166,7 @@ void MissionListItem::onDetailBtnClicked() {
 // ---- clearing with gems -------------------------------------------------------------------------------
 
 void MissionListItem::onJemClearBtnClicked() {
-    MissionPrice price;
-    price.add(*mission_, condition_ ? RecordList<MissionClearInfo>{condition_} : RecordList<MissionClearInfo>());
-    offerMissionClear(runningScene(), mission_, price, mission_->getCharaId(), [row = RefPtr(this)](int gems) {
+    offerMissionClear(runningScene(), mission_, [row = RefPtr(this)](int gems) {
         if (row->isRunning()) row->sendClearMissionAPI(gems);
     });
 }

@@ -193,13 +193,13 @@ void MissionListLayer::onOpenChartBtnClicked() {
 
 void MissionListLayer::onAllClearBtnClicked() {
     const ChartManager* chart = ChartManager::getInstance();
-    MissionPrice price{.loveTarget = 0, .ruvoTarget = 100}; // both are met by anybody
+    RecordList<MissionInfo> left;
     for (const auto& [missionId, status] : chart->getMissionStatusList()) {
-        const MissionInfo* mission = findRecord(book_.missions, missionId);
-        if (mission && !chart->isClearedMission(missionId)) price.add(*mission, book_.conditionsOf(*mission));
+        MissionInfo* mission = findRecord(book_.missions, missionId);
+        if (mission && !chart->isClearedMission(missionId)) left.emplace_back(mission);
     }
-    if (price.missionGems != 0) {
-        offerMissionClear(this, nullptr, price, charaId_, [this](int gems) { sendAllClearMissionAPI(gems); });
+    if (!left.empty()) {
+        offerAllMissionsClear(this, left, [this](int gems) { sendAllClearMissionAPI(gems); });
     } else if (Dialog* notice = Dialog::create("すべてのミッションがクリア済みです！", DIALOG_OK)) {
         addChild(notice);
     }

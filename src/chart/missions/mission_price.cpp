@@ -2,60 +2,69 @@
 
 #include "chart/missions/confirm_clear_mission_dialog.h"
 #include "manager/caravan/caravan_manager.h"
-#include "manager/chart_manager.h"
 #include "manager/item_manager.h"
-#include "manager/scenario_manager.h"
+#include "manager/player_facts.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
-#include "rules/condition.h"
 
-#include <algorithm>
+namespace {
 
-void MissionPrice::add(const MissionInfo& mission, const RecordList<MissionClearInfo>& conditions) {
-    missionGems += CaravanManager::getInstance()->getGameEnvValue(GAME_ENV_CLEAR_PRICE) * mission.getConquestPt();
-    for (const auto& condition : conditions) {
-        const int value = condition->getCondVal2();
-        switch (condition->getCondType()) {
-        case rules::kLovePoints: loveTarget = std::max(loveTarget, value); break;
-        case rules::kRuvoPoints: ruvoTarget = ruvoTarget == kNoTarget ? value : std::min(ruvoTarget, value); break;
-        case rules::kBalloonCast: addKeysFor(mission); break;
-        default: break;
-        }
-    }
-}
-
-// A timed mission is about the key to its story, which comes in whole packs.
-void MissionPrice::addKeysFor(const MissionInfo& mission) {
-    if (ScenarioManager::getInstance()->checkAlreadyRead(mission.getStoryId())) return;
+std::optional<rules::Reward> findKey(const MissionInfo& mission) {
     RecordGroups<ScenarioProceedInfo> conditions;
     SQLHandler::getScenarioProceedMaster(&conditions, mission.getRouteId(), mission.getChapterNo(), true);
-    const ScenarioProceedInfo* lock = nullptr;
     for (const auto& condition : conditions[mission.getStoryId()]) {
-        if (condition->getCondType() == rules::kItemCount) lock = condition;
+        if (condition->getCondType() == rules::kItemCount)
+            return rules::Reward{rules::kKeyItem, condition->getCondVal1(), condition->getCondVal2()};
     }
-    const ItemManager* items = ItemManager::getInstance();
-    const int missing = lock ? lock->getCondVal2() - items->getItemCount(lock->getCondVal1()) : 0;
-    if (missing <= 0) return;
-
-    const ShopItemInfo* pack = items->getShopItemInfo(lock->getCondVal1());
-    if (pack && pack->getNum() > 0)
-        keyGems += EnviromentUtils::iCeilDevide(missing, pack->getNum()) * pack->getJemPrice();
-    else keysOnSale = false;
+    return std::nullopt;
 }
 
-void offerMissionClear(Node* parent, MissionInfo* mission, const MissionPrice& price, int charaId,
-                       std::function<void(int gems)> pay) {
-    auto* dialog = ConfirmClearMissionDialog::create(mission, price.missionGems, price.loveTarget, price.ruvoTarget,
-                                                     SQLHandler::getCharacterData(charaId), price.keyGems);
-    if (!dialog || !price.keysOnSale) {
-        if (Dialog* refusal = Dialog::create("現在、購入できません。", DIALOG_OK)) parent->addChild(refusal);
-        return;
-    }
-    const int total = price.missionGems + dialog->getNeedJemForParam() + price.keyGems;
-    dialog->buttonCallback = [total, pay = std::move(pay)](Dialog::BUTTONTYPE button) {
+rules::MissionToPay toPay(const MissionInfo& mission) {
+    RecordList<MissionClearInfo> conditions;
+    SQLHandler::getMissionClearInfos(&conditions, mission.getClearCondId());
+    rules::MissionToPay wanted{mission.getConquestPt(), mission.getStoryId(), findKey(mission), {}};
+    for (const auto& condition : conditions)
+        wanted.conditions.push_back({condition->getOpeGroup(), condition->getCondType(), condition->getCondVal1(),
+                                     condition->getCondVal2(), condition->getCondVal3()});
+    return wanted;
+}
+
+std::optional<rules::Offer> findOffer(rules::ItemType type, int itemId) {
+    const ItemManager* items = ItemManager::getInstance();
+    const ShopItemInfo* offer =
+        type == rules::kKeyItem ? items->getShopItemInfo(itemId) : items->getDirectShopItemInfo(type);
+    if (!offer) return std::nullopt;
+    return rules::Offer{offer->getNum(), offer->getJemPrice()};
+}
+
+void offer(Node* parent, MissionInfo* mission, const RecordList<MissionInfo>& missions,
+           std::function<void(int gems)> pay) {
+    const rules::MissionPrice price = getMissionPrice(missions);
+    Dialog* dialog = price.isOnSale ? ConfirmClearMissionDialog::create(mission, price, missions.front()->getCharaId())
+                                    : Dialog::create("現在、購入できません。", DIALOG_OK);
+    if (!dialog) return;
+    parent->addChild(dialog);
+    if (!price.isOnSale) return;
+    dialog->buttonCallback = [total = price.total(), pay = std::move(pay)](Dialog::BUTTONTYPE button) {
         if (button != Dialog::YES_OK) return;
         if (ItemManager::getInstance()->getAllJem() < total) Stage::dispatch(Events::kJemShortageDialog);
         else pay(total);
     };
-    parent->addChild(dialog);
+}
+
+} // namespace
+
+void offerMissionClear(Node* parent, MissionInfo* mission, std::function<void(int gems)> pay) {
+    offer(parent, mission, {mission}, std::move(pay));
+}
+
+void offerAllMissionsClear(Node* parent, const RecordList<MissionInfo>& missions, std::function<void(int gems)> pay) {
+    offer(parent, nullptr, missions, std::move(pay));
+}
+
+rules::MissionPrice getMissionPrice(const RecordList<MissionInfo>& missions) {
+    std::vector<rules::MissionToPay> wanted;
+    for (const auto& mission : missions) wanted.push_back(toPay(*mission));
+    const int gemsPerPoint = CaravanManager::getInstance()->getGameEnvValue(GAME_ENV_CLEAR_PRICE);
+    return rules::priceOfMissions(wanted, gemsPerPoint, playerFacts(), findOffer);
 }

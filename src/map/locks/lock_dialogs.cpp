@@ -1,5 +1,6 @@
 #include "map/locks/lock_dialogs.h"
 
+#include "chart/missions/mission_price.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
 #include "map/locks/story_lock.h"
@@ -125,7 +126,7 @@ void MissionLockDialogLayer::resetUi() {
     const ShopItemInfo* key = getKeyOffer();
     if (!key) return;
     addPrice("b_rockclear_set", key->getJemPrice());
-    if (const MissionInfo* mission = getMission()) addPrice("b_missionclear_set", getPriceWithMission(key, mission));
+    if (MissionInfo* mission = getMission()) addPrice("b_missionclear_set", getMissionPrice({mission}).total());
 }
 
 void MissionLockDialogLayer::addPrice(const std::string& button, int gems) {

@@ -1,9 +1,11 @@
 #include "map/locks/story_lock_dialog_layer.h"
 
+#include "chart/missions/mission_price.h"
 #include "data/sql_handler.h"
+#include "engine/app/director.h"
+#include "engine/event/event_dispatcher.h"
 #include "game_ui/love_ruvo/change_love_ruvo_result_layer.h"
 #include "game_ui/screen_request.h"
-#include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
@@ -46,11 +48,6 @@ ShopItemInfo* StoryLockDialogLayer::getKeyOffer() const {
 
 MissionInfo* StoryLockDialogLayer::getMission() const {
     return ScenarioManager::getInstance()->getCurrentMissionInfo(story_->getStoryId());
-}
-
-int StoryLockDialogLayer::getPriceWithMission(const ShopItemInfo* key, const MissionInfo* mission) {
-    const int gemsPerPoint = CaravanManager::getInstance()->getGameEnvValue(GAME_ENV_CLEAR_PRICE);
-    return key->getJemPrice() + mission->getConquestPt() * gemsPerPoint;
 }
 
 // ---- choosing the way ---------------------------------------------------------------------------
@@ -108,10 +105,11 @@ void StoryLockDialogLayer::createConfirmClearLockDialog(bool lockOnly, bool with
     if (!withMission && StoryLock::isMet(story_->getStoryId())) return showUnlocked(); // the mission's answer was lost
     const RefPtr<ShopItemInfo> key = getKeyOffer();
     const RefPtr<MissionInfo> mission = getMission();
-    if (!key || key->getNum() <= 0 || (withMission && !mission)) return tellNotOnSale();
+    const rules::MissionPrice missionPrice = mission ? getMissionPrice({mission}) : rules::MissionPrice();
+    if (!key || key->getNum() <= 0 || (withMission && !(mission && missionPrice.isOnSale))) return tellNotOnSale();
 
     const int packs = EnviromentUtils::iCeilDevide(lock_->getCondVal2(), key->getNum());
-    const int gems = withMission ? getPriceWithMission(key, mission) : packs * key->getJemPrice();
+    const int gems = withMission ? missionPrice.total() : packs * key->getJemPrice();
     Dialog* question = ConfirmClearLockDialog::create(gems, kUnchanged, kUnchanged, nullptr, lockOnly, withMission);
     confirm(question, gems, [=, this] {
         if (withMission) sendClearMissionAPI(mission->getMissionId(), gems);

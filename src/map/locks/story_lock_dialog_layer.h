@@ -19,7 +19,6 @@ protected:
     bool isKeyLock() const;
     ShopItemInfo* getKeyOffer() const;
     MissionInfo* getMission() const;
-    static int getPriceWithMission(const ShopItemInfo* key, const MissionInfo* mission);
     void createConfirmClearLockDialog(bool lockOnly, bool withMission);
 
     Lifeline alive_;
