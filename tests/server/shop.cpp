@@ -190,7 +190,8 @@ TEST_CASE("after an update nobody pays a price that he wasn't shown") {
     Phone phone(server, "rich");
     const auto charin = [&] { return phone.get("getuserinfo.qvx").number("/userData/coin_free"); };
     const std::string shown = phone.get("getmaster.qvx").text("/version");
-    Phone::Parameters bench = {{"shopid", "4"}, {"shopitemid", "1"}, {"itemcnt", "1"}, {"charaid", "0"}, {"mastver", shown}};
+    Phone::Parameters bench = {
+        {"shopid", "4"}, {"shopitemid", "1"}, {"itemcnt", "1"}, {"charaid", "0"}, {"mastver", shown}};
     phone.nonce = "a bench";
     const Reply first = phone.get("buyitem.qvx", bench);
     REQUIRE(first.isFine());

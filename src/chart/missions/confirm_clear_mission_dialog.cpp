@@ -4,6 +4,8 @@
 #include "manager/chart_manager.h"
 #include "ui/placing.h"
 
+#include <map>
+
 namespace {
 
 constexpr Color3B kFreeColor(184, 157, 194);
@@ -33,8 +35,8 @@ bool ConfirmClearMissionDialog::init(MissionInfo* mission, const rules::MissionP
     const std::string nickname = view ? view->getNickname() : "";
     std::vector<Line> lines;
     if (mission) {
-        lines.push_back({formatText("第%d章 「%s」", mission->getChapterNo(), mission->getName().c_str()),
-                         price.missionGems});
+        lines.push_back(
+            {formatText("第%d章 「%s」", mission->getChapterNo(), mission->getName().c_str()), price.missionGems});
     } else {
         lines.push_back({"未クリアのミッションをクリア", price.missionGems + price.keyGems});
     }
@@ -56,7 +58,8 @@ bool ConfirmClearMissionDialog::init(MissionInfo* mission, const rules::MissionP
 
 // Evenly around the middle of the gap in the message.
 void ConfirmClearMissionDialog::addLines(const std::vector<Line>& lines) {
-    const float pitch = lines.size() == 2 ? 104 : 65;
+    static const std::map<size_t, float> kPitches = {{1, 0}, {2, 104}, {3, 65}, {4, 50}}; // by their number
+    const float pitch = kPitches.at(lines.size());
     float y = getDialogSize().height - 204 + pitch * (lines.size() - 1) / 2;
     for (const Line& line : lines) {
         addLine(line, y);

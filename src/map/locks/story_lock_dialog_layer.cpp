@@ -2,8 +2,6 @@
 
 #include "chart/missions/mission_price.h"
 #include "data/sql_handler.h"
-#include "engine/app/director.h"
-#include "engine/event/event_dispatcher.h"
 #include "game_ui/love_ruvo/change_love_ruvo_result_layer.h"
 #include "game_ui/screen_request.h"
 #include "manager/chart_manager.h"

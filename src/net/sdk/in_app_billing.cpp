@@ -1,9 +1,7 @@
 #include "net/sdk/in_app_billing.h"
 
 #include "data/sql_handler.h"
-#include "engine/app/director.h"
 #include "engine/base/main_thread.h"
-#include "engine/event/event_dispatcher.h"
 #include "net/game_state.h"
 #include "net/requests.h"
 #include "net/sdk/adjust.h"
@@ -91,8 +89,7 @@ void InAppBilling::onPurchasedFailture() {
             trackRevenue(purchase.price);
             purchase.tell(Result::kBought);
         });
-        request->setErrorMsgHandler(
-            [purchase](long, std::string, long) { purchase.tell(Result::kNotKnownYet); });
+        request->setErrorMsgHandler([purchase](long, std::string, long) { purchase.tell(Result::kNotKnownYet); });
         request->send();
     });
 }

@@ -35,7 +35,8 @@ const char* describe(Purchase result) {
     switch (result) {
     case Purchase::kBought: return " 購入成功しました。";
     case Purchase::kFailed: return " 購入失敗しました。";
-    case Purchase::kNotKnownYet: return "\n購入の結果をまだ確認できません。\nもう一度購入する前に、\n所持ジェムをご確認ください。";
+    case Purchase::kNotKnownYet:
+        return "\n購入の結果をまだ確認できません。\nもう一度購入する前に、\n所持ジェムをご確認ください。";
     }
     return "";
 }
