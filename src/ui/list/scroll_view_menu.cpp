@@ -4,6 +4,7 @@
 #include "engine/event/touch.h"
 #include "ui/list/x_scroll_view.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -17,6 +18,22 @@ bool isDrag(const Touch* touch, float across, float along) {
 void letGo(RefPtr<MenuItem>& item) {
     item->unselected();
     item = nullptr;
+}
+
+// On whatever views hold such buttons, until the last one is lifted.
+std::vector<RefPtr<Touch>> fingers;
+
+void noteFinger(Touch* touch) {
+    if (std::ranges::all_of(fingers, [](const auto& finger) { return finger->isOver(); })) fingers.clear();
+    if (std::ranges::count(fingers, RefPtr(touch)) == 0) fingers.emplace_back(touch);
+}
+
+// Another finger has moved meanwhile: this one has zoomed the view with it, though it rested on a button.
+bool isPinching(const Touch* resting) {
+    constexpr float kSlack = 8;
+    return std::ranges::any_of(fingers, [=](const auto& finger) {
+        return finger.get() != resting && finger->getLocation().distance(finger->getStartLocation()) > kSlack;
+    });
 }
 
 } // namespace
@@ -88,6 +105,7 @@ void XScrollViewMenu::createEventListener() {
 }
 
 bool XScrollViewMenu::onTouchBegan(Touch* touch, Event* event) {
+    noteFinger(touch);
     dragCancelled_ = false;
     return Menu::onTouchBegan(touch, event);
 }
@@ -101,6 +119,6 @@ void XScrollViewMenu::onTouchMoved(Touch* touch, Event* event) {
 }
 
 void XScrollViewMenu::onTouchEnded(Touch* touch, Event* event) {
-    if (dragCancelled_) Menu::onTouchCancelled(touch, event);
+    if (dragCancelled_ || isPinching(touch)) Menu::onTouchCancelled(touch, event);
     else Menu::onTouchEnded(touch, event);
 }
