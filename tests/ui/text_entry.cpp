@@ -56,30 +56,35 @@ TEST_CASE_FIXTURE(Typist, "the overlay reports the answer and closes") {
 }
 
 TEST_CASE_FIXTURE(Typist, "an overlay that is tapped away") {
-    XKeyboardLayer* overlay = open("レ");
-    SUBCASE("reports while it fades") {
-        tap(kBeside);
-        answer(true);
-        CHECK(read() == "begin, ミレ, end, return ミレ");
-    }
-    SUBCASE("... but no return when it was told so") {
-        overlay->setRetuenStatus(true);
-        tap(kBeside);
-        answer(true);
-        CHECK(read() == "begin, ミレ, end");
-    }
-    SUBCASE("takes the phone's dialog along") {
+    const auto tapBeside = [this] {
         tap(kBeside);
         runSeconds(0.5);
         CHECK_FALSE(isXEditTextDialogOpen());
-        answer(true);
-        CHECK(read() == "begin");
+        CHECK(getsThrough(kBeside));
+    };
+    SUBCASE("takes the text, with what an input method still shows") {
+        open("レ");
+        TextInputReceiver::getFocused()->setComposition("ーユ");
+        tapBeside();
+        CHECK(read() == "begin, ミレーユ, end, return ミレーユ");
     }
-    SUBCASE("leaves the dialog of a later one alone, which begins with the draft") {
-        tap(kBeside);
+    SUBCASE("has no return to report when nothing was typed") {
+        open("");
+        tapBeside();
+        CHECK(read() == "begin, ミ, end");
+    }
+    SUBCASE("keeps a draft when it was told so") {
+        open("レ")->setRetuenStatus(true);
+        tapBeside();
+        open("")->setRetuenStatus(true);
+        tapBeside();
+        CHECK(read() == "begin, ミレ, end, begin, ミレ, end");
         open("ナ");
         answer(true);
-        CHECK(read() == "begin, begin, ミレナ, end, return ミレナ");
+        CHECK(read() == "begin, ミレナ, end, return ミレナ");
+        open("");
+        answer(false);
+        CHECK(read() == "begin, cancel ミ");
     }
 }
 

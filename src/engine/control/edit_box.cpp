@@ -3,6 +3,7 @@
 #include "engine/action/actions.h"
 #include "engine/app/director.h"
 #include "engine/app/view.h"
+#include "engine/base/digits.h"
 #include "engine/base/main_thread.h"
 #include "engine/base/weak.h"
 #include "engine/event/event_dispatcher.h"
@@ -56,15 +57,22 @@ void forEachCharacter(const std::string& text, Function function) {
     }
 }
 
+// What a number may consist of; null where any text is welcome.
+const char* findNumberSigns(EditBox::InputMode mode) {
+    switch (mode) {
+    case EditBox::InputMode::NUMERIC: return "0123456789";
+    case EditBox::InputMode::DECIMAL: return "0123456789.-";
+    case EditBox::InputMode::PHONE: return "0123456789+*#-";
+    default: return nullptr;
+    }
+}
+
 bool isAccepted(const std::string& character, EditBox::InputMode mode, bool multiLine) {
     const char first = character.front();
     if (first == '\n') return multiLine;
     if (static_cast<unsigned char>(first) < ' ') return false;
-    const char* accepted = mode == EditBox::InputMode::NUMERIC   ? "0123456789"
-                           : mode == EditBox::InputMode::DECIMAL ? "0123456789.-"
-                           : mode == EditBox::InputMode::PHONE   ? "0123456789+*#-"
-                                                                 : nullptr;
-    return !accepted || std::string(accepted).find(character) != std::string::npos;
+    const char* signs = findNumberSigns(mode);
+    return !signs || std::string(signs).find(character) != std::string::npos;
 }
 
 // Where the next letter would begin, at half its height and counted from the label's anchor.
@@ -254,11 +262,10 @@ void EditBox::endEditing() {
     const RefPtr<EditBox> held = this;
     focus(nullptr, Rect());
     Impl& impl = *impl_;
-    impl.composition.clear();
     impl.caret->stopAllActions();
     impl.caret->setVisible(false);
     getEventDispatcher()->removeEventListener(std::exchange(impl.tapElsewhere, nullptr));
-    showText();
+    insertText(std::exchange(impl.composition, ""));
     if (impl.delegate) impl.delegate->editBoxEditingDidEnd(this);
 }
 
@@ -266,7 +273,7 @@ void EditBox::endEditing() {
 bool EditBox::take(const std::string& text) {
     const size_t before = impl_->text.size();
     int count = countCharacters(impl_->text);
-    forEachCharacter(text, [&](const std::string& character) {
+    forEachCharacter(findNumberSigns(impl_->mode) ? withPlainDigits(text) : text, [&](const std::string& character) {
         if (impl_->maxLength > 0 && count >= impl_->maxLength) return;
         if (!isAccepted(character, impl_->mode, impl_->multiLine)) return;
         impl_->text += character;

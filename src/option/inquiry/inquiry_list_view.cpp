@@ -1,5 +1,6 @@
 #include "option/inquiry/inquiry_list_view.h"
 
+#include "engine/base/digits.h"
 #include "engine/engine.h"
 #include "option/boxed_label.h"
 #include "option/inquiry/inquiry_base_layer.h"
@@ -187,7 +188,7 @@ void InquiryListView::openKeyboard(Label* answer, int maxLength, bool multiLine)
 
 // A wrong text stays, to be corrected.
 void InquiryListView::editBoxReturn(XEditBox* box, XKeyboardLayer*) {
-    const std::string& text = box->getText();
+    const std::string text = typedInto_ == preinqid_ ? withPlainDigits(box->getText()) : box->getText();
     typedInto_->setString(text);
     if (typedInto_ == preinqid_ && checkPreinqidError(text)) InquiryBaseLayer::showPreinqidErrorDialog();
     if (typedInto_ == mailAddress_ && checkMailAddressError(text)) InquiryBaseLayer::showMailAddressErrorDialog();

@@ -62,7 +62,6 @@ public:
     using Widget::init;
 
     void begin() { entry_->beginEditing(); }
-    const std::string& getText() const { return entry_->getText(); }
     void answer(bool confirmed);
     void close() {
         entry_->setDelegate(nullptr);
@@ -147,8 +146,8 @@ private:
 void TextDialog::answer(bool confirmed) {
     MainThread::run([self = RefPtr<TextDialog>(this), confirmed] {
         if (openDialog != self) return; // withdrawn, replaced or answered
-        const std::string text = self->entry_->getText();
         withdrawXEditTextDialog();
+        const std::string text = self->entry_->getText();
         const auto& tell = confirmed ? self->confirmed_ : self->cancelled_;
         if (tell) tell(text);
     });
@@ -176,8 +175,6 @@ void withdrawXEditTextDialog() {
 }
 
 bool isXEditTextDialogOpen() { return openDialog != nullptr; }
-
-std::string getXEditTextDialogText() { return openDialog ? openDialog->getText() : ""; }
 
 void answerXEditTextDialog(bool confirmed) {
     if (openDialog) openDialog->answer(confirmed);

@@ -24,6 +24,5 @@ void showXEditTextDialog(const TextDialogRequest& request, TextDialogAnswer conf
 // No answer comes any more.
 void withdrawXEditTextDialog();
 bool isXEditTextDialogOpen();
-std::string getXEditTextDialogText(); // as far as it is typed
 // As if its button had been pressed.
 void answerXEditTextDialog(bool confirmed);

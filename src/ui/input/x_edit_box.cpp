@@ -58,7 +58,9 @@ public:
     }
 
     void doAnimationWhenKeyboardMove(float, float) override {}
-    void closeKeyboard() override {}
+    void closeKeyboard() override {
+        if (isEditing()) answerXEditTextDialog(true);
+    }
     void enableReSizeHeight(int minLines, int maxLines) override {
         request_.resizeHeight = true;
         request_.minLines = minLines;

@@ -1,7 +1,6 @@
 #include "ui/input/x_keyboard_layer.h"
 
 #include "engine/action/actions.h"
-#include "platform/services/text_dialog.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/overlays.h"
 #include "ui/look.h"
@@ -23,13 +22,14 @@ bool XKeyboardLayer::init(const std::string& text, int maxLength, XKeyboardDeleg
     runAfter(this, kDoubleTap, [this] { opensNow_ = false; });
 
     delegate_ = delegate;
-    field_ = {text, maxLength, multiLine};
+    before_ = text;
+    begun_ = delegate && delegate->drafts_.contains(text) ? delegate->drafts_.at(text) : text;
     editBox_ = XEditboxLayer::create(Size(640, 50));
     editBox_->setFont(kFontFile, 36);
     editBox_->setFontColor(kBlack);
     editBox_->setPlaceholderFontColor(kBlack);
     editBox_->setMaxLength(maxLength);
-    editBox_->setText(findDraft());
+    editBox_->setText(begun_);
     if (multiLine) editBox_->enableReSizeHeight(1, 3);
     editBox_->setReturnType(multiLine ? 0 : 1);
     editBox_->setInputMode(0);
@@ -40,13 +40,8 @@ bool XKeyboardLayer::init(const std::string& text, int maxLength, XKeyboardDeleg
     return true;
 }
 
-std::string XKeyboardLayer::findDraft() const {
-    const std::string draft = delegate_ ? delegate_->drafts_[field_] : "";
-    return draft.empty() ? std::get<std::string>(field_) : draft;
-}
-
 void XKeyboardLayer::dropDraft() {
-    if (delegate_) delegate_->drafts_.erase(field_);
+    if (delegate_) delegate_->drafts_.erase(before_);
 }
 
 void XKeyboardLayer::open() {
@@ -59,14 +54,13 @@ void XKeyboardLayer::close() {
 }
 
 void XKeyboardLayer::onEditCloseClicked(Ref*) {
-    if (dropsWhenClosed_) reportsReturn_ = false;
-    if (delegate_) delegate_->drafts_[field_] = getXEditTextDialogText();
+    isTappedAway_ = true;
     editBox_->close();
     close();
 }
 
 void XKeyboardLayer::editBoxEditingDidBegin(XEditBox* box) {
-    reportsReturn_ = true;
+    isTappedAway_ = false;
     if (delegate_) delegate_->editBoxEditingDidBegin(box, this);
 }
 
@@ -78,10 +72,16 @@ void XKeyboardLayer::editBoxTextChanged(XEditBox* box, const std::string& text) 
     if (delegate_) delegate_->editBoxTextChanged(box, text, this);
 }
 
+// Who looked and tapped the field away has nothing to report.
 void XKeyboardLayer::editBoxReturn(XEditBox* box) {
-    dropDraft();
-    if (reportsReturn_ && delegate_) delegate_->editBoxReturn(box, this);
     close();
+    if (!delegate_ || (isTappedAway_ && box->getText() == begun_)) return;
+    if (isTappedAway_ && keepsDraft_) {
+        delegate_->drafts_[before_] = box->getText();
+        return;
+    }
+    dropDraft();
+    delegate_->editBoxReturn(box, this);
 }
 
 void XKeyboardLayer::editBoxCancel(XEditBox* box, const std::string& text) {

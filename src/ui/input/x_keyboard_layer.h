@@ -5,7 +5,7 @@
 #include "engine/node/layer.h"
 
 #include <map>
-#include <tuple>
+#include <string>
 
 class XKeyboardLayer;
 
@@ -21,10 +21,7 @@ public:
 
 private:
     friend class XKeyboardLayer;
-    // What was typed in fields that were tapped away: it is there when such a field opens again. The text before, the
-    // longest length and whether there are several lines tell them apart.
-    using Field = std::tuple<std::string, int, bool>;
-    std::map<Field, std::string> drafts_;
+    std::map<std::string, std::string> drafts_; // by the text that each of them would replace
 };
 
 // Dims the screen, asks for a text at once, tells the delegate and closes. Put it on the running scene.
@@ -36,8 +33,8 @@ public:
     virtual bool init(const std::string& text, int maxLength, XKeyboardDelegate* delegate, bool multiLine);
     using Layer::init;
 
-    // On: tapped away, the overlay doesn't report the text any more.
-    void setRetuenStatus(bool status) { dropsWhenClosed_ = status; }
+    // On: tapped away, the text isn't reported. It stays a draft, which is there when the field opens again.
+    void setRetuenStatus(bool status) { keepsDraft_ = status; }
     virtual void onEditCloseClicked(Ref* sender);
     virtual void open();
     virtual void close();
@@ -49,14 +46,14 @@ public:
     void editBoxCancel(XEditBox* box, const std::string& text) override;
 
 private:
-    std::string findDraft() const; // or the text as it was before
     void dropDraft();
 
     RefPtr<ColorLayer> dim_;
     RefPtr<XEditboxLayer> editBox_;
     XKeyboardDelegate* delegate_ = nullptr;
-    XKeyboardDelegate::Field field_;
-    bool reportsReturn_ = true;
-    bool dropsWhenClosed_ = false;
+    std::string before_; // the text in its field
+    std::string begun_;  // the same, or the draft with which the player went on
+    bool keepsDraft_ = false;
+    bool isTappedAway_ = false;
     bool opensNow_ = true;
 };

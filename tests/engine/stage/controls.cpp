@@ -380,15 +380,18 @@ TEST_CASE("an edit box takes what is typed, as much as it may hold") {
     SUBCASE("numbers only") {
         box->setInputMode(EditBox::InputMode::NUMERIC);
         box->setMaxLength(12);
-        box->insertText("12a34 5678901234");
+        box->insertText("12a34 ５６7");
+        box->setComposition("８９あ01234");
+        theatre.tap(Vec2(300, 700));
         CHECK(box->getText() == "123456789012");
     }
     SUBCASE("a tap elsewhere ends it; the text stays") {
         box->insertText("abc");
+        box->setComposition("み");
         theatre.tap(Vec2(300, 700));
         CHECK(TextInputReceiver::getFocused() == nullptr);
-        CHECK(theatre.read() == "abc, end");
-        CHECK(box->getText() == "abc");
+        CHECK(theatre.read() == "abc, abcみ, end");
+        CHECK(box->getText() == "abcみ");
     }
     SUBCASE("it keeps working while its parent moves, and lets go when it is gone") {
         Node* elsewhere = Node::create();
