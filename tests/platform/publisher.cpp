@@ -3,6 +3,8 @@
 #include "tests/engine/stage/theatre.h"
 #include "tests/platform/fixtures.h"
 
+#include <cstring>
+#include <filesystem>
 #include <thread>
 
 namespace {
@@ -73,6 +75,22 @@ TEST_CASE_FIXTURE(Publisher, "a certified account stands in the headers, with a 
     CHECK(core.run("clearZymo3All", kNothing));
     CHECK(header("getCertificationAuidHeader") == "X-Cert-Auid: ");
     CHECK(header("getCertificationDeviceuidHeader") != device);
+}
+
+TEST_CASE_FIXTURE(Publisher, "a device whose identity file is damaged stays the same") {
+    core.run("startZymo3Core", kNothing);
+    await();
+    const std::string device = header("getCertificationDeviceuidHeader");
+    for (const char* damaged : {"", "{\"account\":\"a1\",\"dev", "{}"}) {
+        CAPTURE(damaged);
+        folder.write("device.json", damaged);
+        install();
+        CHECK(header("getCertificationAuidHeader") == "X-Cert-Auid: a1");
+        CHECK(header("getCertificationDeviceuidHeader") == device);
+        CHECK(std::filesystem::file_size(folder.file("device.json.damaged")) == std::strlen(damaged));
+    }
+    const auto mode = std::filesystem::status(folder.file("device.json.copy")).permissions();
+    CHECK(mode == (std::filesystem::perms::owner_read | std::filesystem::perms::owner_write));
 }
 
 TEST_CASE_FIXTURE(Publisher, "codes and other accounts") {

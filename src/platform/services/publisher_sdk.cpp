@@ -12,6 +12,7 @@
 #include <rapidjson/writer.h>
 #include <sys/random.h>
 
+#include <cstdio>
 #include <cstdlib>
 #include <list>
 #include <map>
@@ -80,8 +81,7 @@ public:
     };
 
     Sdk(std::string server, const std::string& identityFile) : server_(std::move(server)) {
-        identity_.open(identityFile);
-        if (identity_.getText(kDevice).empty()) identity_.setText(kDevice, makeSecret());
+        openIdentity(identityFile);
     }
 
     std::string accountHeader() const { return "X-Cert-Auid: " + identity_.getText(kAccount); }
@@ -89,11 +89,11 @@ public:
     static std::string nonceHeader() { return "X-Cert-Nonce: " + makeSecret(); }
 
     void keepAccount(const Answer& answer) {
-        if (answer.result == kSuccess) identity_.setText(kAccount, answer.text("auid"));
+        if (answer.result == kSuccess) keep(answer.text("auid"), identity_.getText(kDevice));
     }
     void forget() {
         ask("clear", "{}", [](const Answer&) {});
-        identity_.set({{kAccount, Value("")}, {kDevice, Value(makeSecret())}});
+        keep("", makeSecret());
     }
 
     // `report` gets the answer later, on a thread of its own unless it is a purchase.
@@ -104,8 +104,23 @@ public:
 private:
     void send(const Transfer::Request& request, int triesLeft, Report answered);
 
+    void keep(const std::string& account, const std::string& device) {
+        for (Settings* file : {&identity_, &copy_}) file->set({{kAccount, Value(account)}, {kDevice, Value(device)}});
+    }
+    // Without its identity a player would start anew: a damaged file is put aside, and its copy counts.
+    void openIdentity(const std::string& file) {
+        identity_.open(file);
+        copy_.open(file + ".copy");
+        const bool isDamaged = identity_.getText(kDevice).empty();
+        if (isDamaged) std::rename(file.c_str(), (file + ".damaged").c_str());
+        const Settings& known = isDamaged ? copy_ : identity_;
+        const std::string device = known.getText(kDevice);
+        if (device.empty()) keep("", makeSecret());
+        else keep(known.getText(kAccount), device);
+    }
+
     std::string server_;
-    Settings identity_;
+    Settings identity_, copy_;
     std::map<std::string, Scripted> scripted_;
     std::list<Transfer::Handle> transfers_;
     Lifeline alive_;
