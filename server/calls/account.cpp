@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "rules/draw.h"
+#include "rules/name.h"
 #include "rules/tutorial_step.h"
 #include "server/game.h"
 #include "server/play/missions.h"
@@ -21,8 +22,7 @@ size_t lettersIn(const std::string& text) {
 
 std::string nameFrom(const Request& request, const char* parameter, size_t maxLetters) {
     const std::string name = request.text(parameter);
-    const size_t letters = lettersIn(name);
-    if (letters == 0 || letters > maxLetters)
+    if (rules::isBlank(name) || lettersIn(name) > maxLetters)
         throw Refusal("名前は1文字から" + std::to_string(maxLetters) + "文字までです。");
     return name;
 }

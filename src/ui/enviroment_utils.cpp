@@ -6,6 +6,7 @@
 #include "engine/node/layer.h"
 #include "engine/node/sprite.h"
 #include "rules/kingdom.h"
+#include "rules/name.h"
 #include "ui/look.h"
 #include "ui/uri_codec.h"
 
@@ -104,6 +105,7 @@ std::string EnviromentUtils::getUserNameFraudErrorMessage(NAME_INPUT_TYPE type) 
 }
 
 std::string EnviromentUtils::trimmingUserNameSpace(const std::string& name) {
+    if (rules::isBlank(name)) return "";
     const char* const text = name.c_str();
     const char* first = nullptr;
     const char* end = text;

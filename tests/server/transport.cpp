@@ -35,6 +35,7 @@ TEST_CASE("malformed and unknown requests are answered with a message, and chang
         {"startstory.qvx", {{"storyid", "7"}}},
         {"setname.qvx", {{"name", "七文字のなまえ"}, {"playername", "a"}}},
         {"setname.qvx", {{"name", "\xff\xfe"}, {"playername", "a"}}},
+        {"setname.qvx", {{"name", "ミレ"}, {"playername", "\u200B"}}},
         {"settutorialstep.qvx", {{"stepid", "x"}}},
         {"endstory.qvx", {{"storyid", "1050503"}, {"choicelist", "551"}}},
     };
