@@ -56,7 +56,10 @@ std::vector<Comment> Comments::on(int storyId, int64_t reader) {
     return comments;
 }
 
-void Comments::post(int storyId, int pageNo, int64_t author, const std::string& text) {
+// It flies over the pages of others in a single line.
+void Comments::post(int storyId, int pageNo, int64_t author, std::string text) {
+    std::replace_if(
+        text.begin(), text.end(), [](char c) { return c == '\n' || c == '\r'; }, ' ');
     const auto letters = std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; });
     if (letters == 0 || letters > kMostLetters) throw Refusal("コメントは1文字から20文字までです。");
     db_.execute("insert into comments(story, page, author, text) values(?, ?, ?, ?)", int64_t{storyId}, int64_t{pageNo},

@@ -33,7 +33,7 @@ public:
     void seed(const FirstComments& first); // unless there are comments already
 
     std::vector<Comment> on(int storyId, int64_t reader);
-    void post(int storyId, int pageNo, int64_t author, const std::string& text);
+    void post(int storyId, int pageNo, int64_t author, std::string text);
     void mark(int64_t commentId, int64_t reader, Mark mark); // each reader once
 
 private:

@@ -240,14 +240,14 @@ TEST_CASE("readers' comments") {
     TestServer server;
     Phone author(server, "home"), reader(server, "home", "phone 2");
     const Phone::Parameters story = {{"storyid", "1010002"}};
-    REQUIRE(author.get("postcomment.qvx", {{"storyid", "1010002"}, {"pageno", "3"}, {"comment", "すてき！ <3 & ♪"}})
+    REQUIRE(author.get("postcomment.qvx", {{"storyid", "1010002"}, {"pageno", "3"}, {"comment", "すてき！\n<3 & ♪"}})
                 .isFine());
     CHECK_FALSE(
         author.get("postcomment.qvx", {{"storyid", "1010002"}, {"pageno", "3"}, {"comment", std::string(21, 'a')}})
             .isFine());
     const Reply shown = reader.get("replaystory.qvx", story);
     REQUIRE(shown.size("/commentList") == 1);
-    CHECK(shown.text("/commentList/0/comment") == "すてき！ <3 & ♪");
+    CHECK(shown.text("/commentList/0/comment") == "すてき！ <3 & ♪"); // one line, wherever it came from
     CHECK(shown.number("/commentList/0/pageNo") == 3);
     CHECK(shown.number("/commentList/0/isOwner") == 0);
 
