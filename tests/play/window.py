@@ -4,6 +4,7 @@ scrolls, types, minimises it, closes it.
 
 window.py PROGRAM FOLDER, below a display (xvfb-run)."""
 import ctypes
+import re
 import shutil
 import subprocess
 import sys
@@ -61,6 +62,14 @@ def xdotool(*words):
     return subprocess.run(['xdotool', *map(str, words)], stdout=subprocess.PIPE, text=True).stdout.split()
 
 
+def check_shape(window):
+    """Where the screen is too low for the whole picture, the window gets smaller without black bars."""
+    geometry = ' '.join(xdotool('getwindowgeometry', '--shell', window))
+    width, height = map(int, re.findall(r'(?:WIDTH|HEIGHT)=(\d+)', geometry))
+    if height != round(width * DESIGN[1] / DESIGN[0]):
+        sys.exit(f'the window opens with {width} x {height} points')
+
+
 def ask_to_close(window):
     """What a window manager sends when the player presses the cross."""
     x11 = ctypes.CDLL('libX11.so.6')
@@ -97,6 +106,7 @@ def main():
     try:
         wait_for_picture('ready')
         window = int(xdotool('search', '--name', 'Zelkora')[0])
+        check_shape(window)
         xdotool('windowsize', '--sync', window, *WINDOW)
         xdotool('windowmove', window, 0, 0)
 

@@ -42,12 +42,13 @@ void askForAttributes() {
     for (auto& [attribute, value] : wishes) SDL_GL_SetAttribute(attribute, value);
 }
 
-// As large as the design area, or as the screen allows.
+// As large as the design area, or as the screen allows, and of its shape: no bar lies beside the picture.
 SDL_Rect firstSize() {
     SDL_Rect screen;
     if (offscreen || SDL_GetDisplayUsableBounds(0, &screen) != 0) return {0, 0, kDesignWidth, kDesignHeight};
     const double scale = std::min(1.0, std::min(screen.w * 0.95 / kDesignWidth, screen.h * 0.92 / kDesignHeight));
-    return {0, 0, int(kDesignWidth * scale), int(kDesignHeight * scale)};
+    const int width = int(kDesignWidth * scale);
+    return {0, 0, width, int(std::lround(double(width) * kDesignHeight / kDesignWidth))};
 }
 
 bool complain(const char* what) {
@@ -84,7 +85,10 @@ View* View::create(const std::string& title) {
 
 bool View::open(const std::string& title) {
     if (theWindow.context) return true;
-    if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (offscreen) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // there is no window to close: signals end the program
+    }
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
