@@ -3,6 +3,9 @@
 #include "data/database_manager.h"
 #include "data/sql_handler.h"
 #include "data/table_writer.h"
+#include "engine/base/log.h"
+
+#include <map>
 
 SQLCreateTableHandler::Rebuilt SQLCreateTableHandler::rebuildTable(const char* name, const json11::Json& reply,
                                                                    sqlite3* db) {
@@ -33,13 +36,52 @@ bool SQLCreateTableHandler::createTable(const char* name, sqlite3* db, bool recr
     return transaction.commit();
 }
 
+// Rows of an older release keep the values that still have a column. What a new one of the master data holds only the
+// server knows: without a version it sends everything again.
+bool SQLCreateTableHandler::updateTables(sqlite3* db) {
+    std::map<std::string, std::string> stored;
+    Statement tables(db, "SELECT name, sql FROM sqlite_master WHERE type = 'table'");
+    while (tables.next()) stored[tables.get<std::string>(0)] = tables.get<std::string>(1) + ";";
+
+    const auto isOld = [&](const Table& table) {
+        const auto found = stored.find(table.name);
+        return found != stored.end() && found->second != table.createSQL();
+    };
+    bool ready = true;
+    for (const Table& table : userTables()) ready = (!isOld(table) || rearrange(table, db)) && ready;
+    for (const Table& table : masterTables()) {
+        if (isOld(table)) ready = rearrange(table, db) && SQLHandler::setMasterDataVersion("") && ready;
+    }
+    return ready;
+}
+
+bool SQLCreateTableHandler::rearrange(const Table& table, sqlite3* db) {
+    constexpr const char* kOldTable = "older_release";
+    std::string shared;
+    for (const Column& column : table.columns) {
+        if (sqlite3_table_column_metadata(db, "main", table.name, column.name, nullptr, nullptr, nullptr, nullptr,
+                                          nullptr) != SQLITE_OK)
+            continue;
+        shared += (shared.empty() ? "" : ", ") + std::string(column.name);
+    }
+    DatabaseManager* manager = DatabaseManager::getInstance();
+    Transaction transaction(db);
+    const auto run = [&](const std::string& sql) { return manager->runOneQuery(sql, db) == SQLITE_OK; };
+    if (!run(formatText("ALTER TABLE %s RENAME TO %s", table.name, kOldTable)) || !run(table.createSQL())) return false;
+    const std::string copy = formatText("INSERT OR IGNORE INTO %s (%s) SELECT %s FROM %s", table.name, shared.c_str(),
+                                        shared.c_str(), kOldTable);
+    if (!shared.empty() && !run(copy)) return false;
+    return manager->dropTable(kOldTable, db) && transaction.commit();
+}
+
 bool SQLCreateTableHandler::initDataBase() {
     constexpr int kCharacters = 7;
     constexpr int kRuvoAtStart = 100;
 
     sqlite3* db = DatabaseManager::getInstance()->getDB();
     Transaction transaction(db);
-    bool ready = createNewDataTable(db);
+    bool ready = updateTables(db);
+    ready = createNewDataTable(db) && ready;
     for (const auto create : {createUserAccInfoDataTable, createUserDataTable, createItemDataTable, createDecoDataTable,
                               createSettingDecoDataTable, createVisitorDataTable, createReceiveBoxDataTable}) {
         ready = create(db, false) && ready;

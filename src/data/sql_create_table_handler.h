@@ -3,12 +3,14 @@
 #include "data/json11.h"
 
 struct sqlite3;
+struct Table;
 
 // Makes the tables of the local database; tables.h says what they look like.
 class SQLCreateTableHandler {
 public:
     // Each time the title opens: the player's main tables stand, the characters are at their start
-    // values. Everything else that is stored stays. False when something is missing afterwards.
+    // values. Everything else that is stored stays, and tables of an older release get the columns of
+    // this one. False when something is missing afterwards.
     static bool initDataBase();
 
     // Rebuilds every master table whose list in the reply isn't empty, each in a transaction of its
@@ -118,6 +120,9 @@ public:
 #undef TABLE
 
 private:
+    static bool updateTables(sqlite3* db);
+    static bool rearrange(const Table& table, sqlite3* db);
+
     enum Rebuilt { FAILED, WITHOUT_SOME_ROWS, COMPLETE };
     static Rebuilt rebuildTable(const char* name, const json11::Json& reply, sqlite3* db);
 };

@@ -120,7 +120,7 @@ TEST_CASE_FIXTURE(GameData, "A file that is damaged behind its first page makes 
     CHECK(std::filesystem::file_size(file + ".broken") == size);
 }
 
-TEST_CASE_FIXTURE(GameData, "The file of an older start is taken over as it is") {
+TEST_CASE_FIXTURE(GameData, "The file of an older release is taken over, and its master data are asked for anew") {
     sqlite3* older = nullptr;
     sqlite3_open(DatabaseManager::getInstance()->getDBPath().c_str(), &older);
     REQUIRE(sqlite3_exec(older, R"(
@@ -128,6 +128,8 @@ TEST_CASE_FIXTURE(GameData, "The file of an older start is taken over as it is")
         INSERT INTO version_data VALUES(0, '3', '4');
         CREATE TABLE item_data (item_id INTEGER PRIMARY KEY, item_cnt INTEGER NOT NULL DEFAULT 0);
         INSERT INTO item_data VALUES(8, 2);
+        CREATE TABLE story_data (story_id INTEGER PRIMARY KEY, gone TEXT);
+        INSERT INTO story_data VALUES(1010001, 'x');
         CREATE TABLE character_data (chara_id INTEGER PRIMARY KEY, ruvo_pt INTEGER);
         CREATE TABLE mst_item (item_id INTEGER PRIMARY KEY, name TEXT);
         INSERT INTO mst_item VALUES(8, NULL))",
@@ -135,13 +137,19 @@ TEST_CASE_FIXTURE(GameData, "The file of an older start is taken over as it is")
     sqlite3_close(older);
 
     REQUIRE(SQLCreateTableHandler::initDataBase());
-    CHECK(SQLHandler::getVersionCode("masterVersion") == "4");
+    CHECK(rows("SELECT data_version, master_version FROM version_data") == "3|");
     CHECK(rows("SELECT * FROM item_data") == "8|2");
+    CHECK(rows("SELECT * FROM story_data") == "1010001|NULL");
     CHECK(SQLHandler::getCharacterData(7)->getTotalMinRuvoPt() == 100);
     CHECK(SQLHandler::getItemInfo(8)->getName() == "");
     CHECK(SQLHandler::getItemInfo(8)->getPossLimit() == 0);
     REQUIRE(SQLCreateTableHandler::createMasterDataTable(json(R"({"itemList":[{"itemId":8,"possLimit":99}]})")));
     CHECK(SQLHandler::getItemInfo(8)->getPossLimit() == 99);
+
+    SQLHandler::setMasterDataVersion("5");
+    restart();
+    REQUIRE(SQLCreateTableHandler::initDataBase());
+    CHECK(SQLHandler::getVersionCode("masterVersion") == "5");
 }
 
 TEST_CASE_FIXTURE(GameData, "A single table can be made, kept and made anew") {
