@@ -79,8 +79,7 @@ void Hosts::readDownloads() {
     std::vector<std::string> names;
     if (fs::is_directory(folder))
         for (const auto& entry : fs::recursive_directory_iterator(folder))
-            if (entry.is_regular_file() && !isFetchedOnDemand(entry.path()))
-                names.push_back(entry.path().lexically_relative(folder));
+            if (entry.is_regular_file()) names.push_back(entry.path().lexically_relative(folder));
     std::sort(names.begin(), names.end());
 
     std::string contents;
@@ -88,6 +87,7 @@ void Hosts::readDownloads() {
         std::ostringstream file;
         file << std::ifstream(folder / name, std::ios::binary).rdbuf();
         contents += name + digest(file.str());
+        if (isFetchedOnDemand(name)) continue;
         downloads_.push_back({name.starts_with("image/download/") ? Download::kFirst : Download::kRest, name});
     }
     version_ = digest(contents).substr(0, 12);

@@ -27,7 +27,7 @@ public:
     Answer answer(const std::string& path) const; // 404 when there is no such file
 
     const std::vector<Download>& downloads();
-    const std::string& version(); // of the downloads, told by their contents
+    const std::string& version(); // of all files, told by their contents
 
 private:
     void readDownloads();

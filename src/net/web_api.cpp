@@ -12,6 +12,7 @@
 #include "platform/settings.h"
 #include "resource/hosts.h"
 #include "resource/native_bridge.h"
+#include "resource/resource_handler.h"
 #include "rules/sub_code.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/overlays.h"
@@ -375,14 +376,21 @@ void WebApi::splitDownloadList(const Json& reply, std::vector<std::string>* firs
     }
 }
 
+void WebApi::storeDataVersion(const Json& reply) {
+    std::vector<std::string> files, others;
+    splitDownloadList(reply, &files, &others);
+    files.insert(files.end(), others.begin(), others.end());
+    ResourceHandler::storeDataVersion(reply["version"].string_value(), files);
+}
+
 void WebApi::updateDataVersion() {
     auto* request = GetDownloadDestAPI::create();
     request->setErrorMsgHandler([](long, std::string message, long) { showFailure(message, SubCode::kToTitle); });
     request->setJsonResponseHandler([](Json reply) {
         std::vector<std::string> first, others;
         splitDownloadList(reply, &first, &others);
-        const auto onEnd = [version = reply["version"].string_value()](bool ok) {
-            if (ok) SQLHandler::setDataVersion(version);
+        const auto onEnd = [reply](bool ok) {
+            if (ok) storeDataVersion(reply);
             backToTitle();
         };
         const bool autoEnd = !Settings::get().getBool("firstDownload", true);

@@ -93,6 +93,8 @@ public:
     // The entries of a download list, those of type 1 apart.
     static void splitDownloadList(const json11::Json& reply, std::vector<std::string>* first,
                                   std::vector<std::string>* others);
+    // When the files of such a reply have come.
+    static void storeDataVersion(const json11::Json& reply);
 
 protected:
     // A request takes over what its reply says, before the shared lists and the caller's handler. False:

@@ -12,8 +12,11 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <set>
 
 namespace {
+
+constexpr const char* kNoVersion = "0";
 
 // Who waits for a file that is being fetched, by the path that was asked for. The first transfer of a
 // path that ends answers all of them.
@@ -176,5 +179,20 @@ void ResourceHandler::removeAllDownloadFiles() {
     for (const std::string& name : Files::get().list(folder)) {
         if (mayWrite(folder, name)) Files::get().removeForce(folder + name);
     }
-    SQLHandler::setDataVersion("0");
+    SQLHandler::setDataVersion(kNoVersion);
+}
+
+void ResourceHandler::storeDataVersion(const std::string& version, const std::vector<std::string>& listedFiles) {
+    const std::string before = SQLHandler::getVersionCode("dataVersion");
+    SQLHandler::setDataVersion(version);
+    if (before == version || before == kNoVersion) return;
+    std::set<std::string> listed;
+    for (const std::string& file : listedFiles) listed.insert(withoutSlash(file));
+    for (const char* folder : {"", "sound/"}) {
+        for (const std::string& name : Files::get().list(getDownloadFilePath(folder))) {
+            const std::string file = folder + name;
+            const bool isFetchedWhenNeeded = name.ends_with(".usm") || name.ends_with(".cpk");
+            if (isFetchedWhenNeeded && !listed.contains(file)) Files::get().removeFile(getDownloadFilePath(file));
+        }
+    }
 }

@@ -6,6 +6,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 // The download folder, which is the game's writable one: its paths, and what fills and empties it.
 class ResourceHandler : public Ref {
@@ -20,6 +21,9 @@ public:
     static bool removeFilesInDirectory(const std::string& folder);
     // The database goes too and is made anew, empty; bound archives stay readable.
     static void removeAllDownloadFiles();
+    // After all listed files have come. Films and rare voices are in no list: each is fetched when it is needed, and
+    // after a change anew.
+    static void storeDataVersion(const std::string& version, const std::vector<std::string>& listedFiles);
 
     // ---- transfers --------------------------------------------------------------------------------
     using Progress = std::function<void(const std::string& url, const std::string& storagePath, float percent)>;

@@ -1,6 +1,5 @@
 #include "title/first_downloads.h"
 
-#include "data/sql_handler.h"
 #include "net/requests.h"
 #include "platform/settings.h"
 #include "ui/enviroment_utils.h"
@@ -12,9 +11,9 @@ void fetchMissingFiles(std::function<void()> goOn, std::function<void(const std:
         std::vector<std::string> first, others;
         WebApi::splitDownloadList(reply, &first, &others);
         if (first.empty() && others.empty()) return goOn();
-        const auto onEnd = [goOn, version = reply["version"].string_value()](bool ok) {
+        const auto onEnd = [goOn, reply](bool ok) {
             if (!ok) return EnviromentUtils::replaceScene(screens().title(false));
-            SQLHandler::setDataVersion(version);
+            WebApi::storeDataVersion(reply);
             goOn();
         };
         // The first time the player starts the game by a button of that screen.

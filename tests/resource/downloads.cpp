@@ -164,3 +164,25 @@ TEST_CASE_FIXTURE(TestGame, "an emptied download folder leaves a game that can l
     CHECK(Settings::get().getInt("kept") == 5);
     CHECK(UserData::getInstance()->getUserId() != 0);
 }
+
+TEST_CASE_FIXTURE(TestGame, "files that no list names are fetched anew when the data have changed") {
+    const auto storeAll = [] {
+        for (const char* file : {"ending.usm", "sound/rare.cpk", "sound/listed.cpk", "still/old.png"}) store(file, "");
+    };
+    const auto remaining = [] {
+        std::string names;
+        for (const char* file : {"ending.usm", "sound/rare.cpk", "sound/listed.cpk", "still/old.png"})
+            if (ResourceHandler::isDownloadedFileExist(file)) names += std::string(file) + " ";
+        return names;
+    };
+    const std::vector<std::string> list{"/sound/listed.cpk"};
+    SQLHandler::setDataVersion("0");
+    storeAll();
+    const std::string all = remaining();
+    ResourceHandler::storeDataVersion("1", list);
+    ResourceHandler::storeDataVersion("1", list);
+    CHECK(remaining() == all);
+    ResourceHandler::storeDataVersion("2", list);
+    CHECK(remaining() == "sound/listed.cpk still/old.png ");
+    CHECK(SQLHandler::getVersionCode("dataVersion") == "2");
+}
