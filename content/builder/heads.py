@@ -28,21 +28,23 @@ class Mood(NamedTuple):
     weeps: bool = False
     crease: bool = False    # between the brows
     winks: bool = False     # one eye is shut like in joy, its brow lower
+    arms: str = 'calm'      # what they do: calm, lively, low or firm
+    voice: str = ''         # the sound with which the cast begins to speak; without one nobody speaks so
 
 
 MOODS = {
-    'calm': Mood((11, 11), (21, 26, 20), 'smile'),
-    'happy': Mood('joy', (23, 28, 22), 'laugh', 3, .8),
-    'shy': Mood((9, 8), (25, 25, 17), 'wavy', -6, 1.5, gaze=(3, 2)),
-    'sad': Mood((9, 3), (29, 24, 14), 'frown', 5, .25, gaze=(-1, 2), wet=True),
-    'angry': Mood((3, 11), (10, 18, 25), 'shout', 0, .4, .8, crease=True),
-    'surprised': Mood((16, 15), (30, 34, 28), 'oval', 0, .35, .7),
-    'serious': Mood((7, 9), (14, 18, 18), 'flat', 0, 0),
-    'asleep': Mood('shut', (19, 21, 16), 'breath', 10, .5),
-    'wink': Mood((11, 11), (25, 29, 23), 'grin', -5, .7, winks=True),
-    'wistful': Mood((10, 6), (27, 25, 17), 'smile', 3, .35, gaze=(-1.5, 2), wet=True),
-    'weeping': Mood((8, 3), (30, 25, 15), 'trembling', 5, .9, gaze=(-1, 2), wet=True, weeps=True),
-    'calling': Mood((9, 11), (16, 22, 21), 'call', 0, .5),
+    'calm': Mood((11, 11), (21, 26, 20), 'smile', voice='yes'),
+    'happy': Mood('joy', (23, 28, 22), 'laugh', 3, .8, voice='laugh', arms='lively'),
+    'shy': Mood((9, 8), (25, 25, 17), 'wavy', -6, 1.5, gaze=(3, 2), voice='soft', arms='low'),
+    'sad': Mood((9, 3), (29, 24, 14), 'frown', 5, .25, gaze=(-1, 2), wet=True, voice='sigh', arms='low'),
+    'angry': Mood((3, 11), (10, 18, 25), 'shout', 0, .4, .8, crease=True, voice='call', arms='firm'),
+    'surprised': Mood((16, 15), (30, 34, 28), 'oval', 0, .35, .7, voice='wow', arms='lively'),
+    'serious': Mood((7, 9), (14, 18, 18), 'flat', 0, 0, voice='hm', arms='firm'),
+    'asleep': Mood('shut', (19, 21, 16), 'breath', 10, .5, voice='sigh'),
+    'wink': Mood((11, 11), (25, 29, 23), 'grin', -5, .7, winks=True, voice='call', arms='lively'),
+    'wistful': Mood((10, 6), (27, 25, 17), 'smile', 3, .35, gaze=(-1.5, 2), wet=True, voice='sigh', arms='low'),
+    'weeping': Mood((8, 3), (30, 25, 15), 'trembling', 5, .9, gaze=(-1, 2), wet=True, weeps=True, voice='sigh', arms='low'),
+    'calling': Mood((9, 11), (16, 22, 21), 'call', 0, .5, voice='call', arms='lively'),
     'between': Mood('shut', (20, 24, 18), 'small'),
 }
 MOODS['blink'] = MOODS['calm']._replace(lids='shut')

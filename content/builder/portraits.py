@@ -12,7 +12,7 @@ from cast import CAST
 from hands import skin_of
 from ink import painted, stroke
 from shapes import clipped, edge_of, outline, placed, polygon
-from wardrobe import GESTURES, OUTFITS, STANCES, arms_of
+from wardrobe import OUTFITS, STANCES, arms_of
 
 CROWN, TALL = -288, 1378            # the height of the crown, and a man's from there to the soles
 SOLES = {'a0': 905}
@@ -89,7 +89,7 @@ def body(c, who, gesture='calm', carries=True):
 def figure(c, who, mood='calm', facing=0, gesture=None):
     """With the mood's own gesture, unless another is given."""
     face(c, who, mood, facing)
-    body(c, who, gesture or GESTURES[mood])
+    body(c, who, gesture or heads.MOODS[mood].arms)
 
 
 def portrait(c, who, x, feet, height, mood='calm', facing=0, gesture=None):

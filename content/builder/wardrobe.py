@@ -485,9 +485,6 @@ EMPTY_HANDED = {
     'c2': (Arm((-138, 262), (-132, 424)), ARMS['c2'][1]),
 }
 EMPTY_HANDED['c2m'] = EMPTY_HANDED['c2p'] = EMPTY_HANDED['c2']
-GESTURES = {'calm': 'calm', 'happy': 'lively', 'shy': 'low', 'sad': 'low', 'angry': 'firm', 'surprised': 'lively',
-            'serious': 'firm', 'asleep': 'calm', 'wink': 'lively', 'wistful': 'low',
-            'weeping': 'low', 'calling': 'lively', 'between': 'calm'}
 
 
 def arms_of(who, gesture, carries=True):

@@ -14,6 +14,7 @@ from pathlib import Path
 
 import stage
 from early_moments import EARLY_MOMENTS
+from heads import MOODS
 from ink import Paper, write_png
 from moments import MOMENTS
 from named_things import NAMED_THINGS
@@ -21,7 +22,6 @@ from places import PLACES
 from rescue import hands_on_his_back
 from scenery import HEIGHT, WIDTH
 from townsfolk import TOWNSFOLK
-from wardrobe import GESTURES
 
 COMMON = {'ExplicitGlobals': 'Common', 'AdvMain': 'Main', 'Reload': 'Main'}
 BACKGROUNDS = {**PLACES, **MOMENTS, **EARLY_MOMENTS, **NAMED_THINGS, 'hands_on_his_back': hands_on_his_back}
@@ -79,10 +79,11 @@ def enciphered(chunk, key):
 
 
 def with_tables(script):
-    """The stage learns which picture of the arms goes with a mood, and what the townsfolk look like."""
-    arms = ', '.join(f'{mood} = "{arms}"' for mood, arms in GESTURES.items())
+    """The stage learns which picture of the arms and which sound go with a mood, and what the townsfolk look like."""
+    arms = ', '.join(f'{name} = "{mood.arms}"' for name, mood in MOODS.items())
+    voices = ', '.join(f'{name} = "{mood.voice}"' for name, mood in MOODS.items() if mood.voice)
     looks = ', '.join(f'["{person.name}"] = "{look}"' for look, person in TOWNSFOLK.items())
-    return script.replace('--[[GESTURES]]', arms).replace('--[[TOWNSFOLK]]', looks)
+    return script.replace('--[[ARMS]]', arms).replace('--[[VOICES]]', voices).replace('--[[TOWNSFOLK]]', looks)
 
 
 def draw_place(folder, name):

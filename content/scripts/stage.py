@@ -10,7 +10,7 @@ from heads import MOODS
 from ink import (CORAL, CREAM, GOLD, LINE, ROSE, WHITE, Paper, box, darker, heart, inked, lighter, mirrored, painted,
                  ramp, rgb, stroke)
 from shapes import clipped, form, limb, outline, taper
-from wardrobe import EMPTY_HANDED, GESTURES
+from wardrobe import EMPTY_HANDED
 
 # ---------------------------------------------------------------------------------------------- cast
 
@@ -46,7 +46,7 @@ def cast_pictures(look):
     who = LOOKS[look]
     kinds = {'arms': True, 'empty': False} if who in EMPTY_HANDED else {'arms': True}
     return {**{f'{look}_{kind}_{gesture}': body(lambda c: portraits.body(c, who, gesture, carries))
-               for gesture in sorted(set(GESTURES.values())) for kind, carries in kinds.items()},
+               for gesture in sorted({mood.arms for mood in MOODS.values()}) for kind, carries in kinds.items()},
             **{f'{look}_{mood}': drawn(HEAD, HEAD_CROWN, lambda c: portraits.face(c, who, mood)) for mood in MOODS}}
 
 
