@@ -3,6 +3,7 @@ sits at -36, the crown of the head at -67."""
 import math
 
 from belongings import BRASS, flower
+from hats import band
 from heads import FACES, INK, Lock, draw_lock, hair_light, hair_line
 from ink import WHITE, darker, disc, lighter, mix, painted, rgb, stroke
 from shapes import clipped, form, limb, outline, placed, polygon, spline, taper
@@ -20,14 +21,6 @@ def folds(c, colours, *lines):
         taper(c, line, (*darker(colours[1], .1), .6), 2.6)
 
 
-def band(c, half, y, high, colours, bend=7):
-    """Around the foot of a hat."""
-    edge = spline([(-half, y - bend), (-half * .55, y - bend * .2), (0, y), (half * .55, y - bend * .2),
-                   (half, y - bend)])
-    polygon(c, edge + [(x * .98, y - high) for x, y in reversed(edge)])
-    form(c, colours, INK, (-1, -2))
-
-
 def brim(c, wide, y, deep, colours):
     """A round one, seen a little from above."""
     piece(c, [(-wide, y - 2), (-wide * .6, y - deep * .7), (0, y - deep), (wide * .6, y - deep * .7), (wide, y - 2),
@@ -42,7 +35,7 @@ def felt_hat(colours, ribbon, petals=None):
         piece(c, [(-47, -42), (-47, -42), (-45, -74), (-28, -93), (-8, -88), (14, -94), (42, -78), (47, -42), (47, -42),
                   (0, -33)], colours)
         folds(c, colours, [(-14, -86), (-6, -76), (4, -72)])
-        band(c, 47.5, -36, 13, ribbon)
+        band(c, 47.5, -43, 13, ribbon, 7)
         if petals:
             for x, y, tint, size in ((30, -48, petals[0], 10), (42, -56, petals[1], 8)):
                 flower(c, x, y, size, tint)
@@ -73,7 +66,7 @@ def knitted_cap(colours, turned_up=None):
                   (0, -24)], colours)
         for x in (-34, -17, 0, 17, 34):
             folds(c, colours, [(x * .5, -82), (x * .95, -62), (x * 1.08, -44)])
-        band(c, 56, -26, 17, turned_up or colours)
+        band(c, 56, -33, 17, turned_up or colours, 7)
         for x in range(-48, 49, 12):
             y = -26 - 7 * (x / 56) ** 2
             taper(c, [(x, y - 3), (x * .99, y - 14)], (*darker((turned_up or colours)[1], .1), .6), 2.4, (.7, .7))
@@ -115,7 +108,7 @@ def cooks_hat(high=1.0):
                       (60, -56), (62, -38), (42, -30), (0, -22)], white, (-3, -4))
             folds(c, white, [(-24, -58), (-28, -44), (-22, -32)], [(4, -60), (2, -46), (6, -32)],
                   [(30, -56), (32, -44), (26, -32)])
-        band(c, 47, -32, 30 * high, white)
+        band(c, 47, -39, 30 * high, white, 7)
     return draw
 
 
@@ -124,7 +117,7 @@ def painters_beret(colours):
         piece(c, [(-50, -36), (-70, -50), (-66, -72), (-36, -86), (4, -84), (40, -76), (56, -58), (52, -36), (0, -30)],
               colours, (-4, -5))
         folds(c, colours, [(-52, -52), (-34, -44), (-8, -42)])
-        band(c, 52, -31, 7, (colours[1], darker(colours[1], .25)))
+        band(c, 52, -38, 7, (colours[1], darker(colours[1], .25)), 7)
         limb(c, [(-14, -84, 3.4), (-17, -94, 2.8)], colours, INK, (-1, -1))
     return draw
 
@@ -177,7 +170,7 @@ def bonnet(colours, ribbon, tint):
         with placed(c, 6, -50, turn=.12):
             brim(c, 54, 0, 9, colours)
             piece(c, [(-34, -4), (-34, -4), (-32, -28), (0, -36), (32, -28), (34, -4), (34, -4), (0, 4)], colours)
-            band(c, 34.6, 2, 10, ribbon, 5)
+            band(c, 34.6, -3, 10, ribbon, 5)
             flower(c, 26, -8, 11, tint)
     return draw
 

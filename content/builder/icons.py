@@ -1,7 +1,7 @@
 """Small things: each is drawn around 0, 0 and about 2 across, so that callers scale it."""
 import math
 
-from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, PLUM, ROSE, SAND, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, box, curve,
+from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, LINE, PLUM, ROSE, SAND, TEAL, VIOLET, WHITE, WOOD, box, curve,
                  darker, disc, heart, inked, lighter, mix, painted, ramp, rgb, sparkle, star, stroke, write)
 from shapes import clipped, form, merged, outline, placed
 

@@ -4,8 +4,8 @@ import math
 import icons
 import minis
 import ui
-from ink import (BRONZE, CORAL, CREAM, GOLD, LEAF, ROSE, TEAL, VIOLET, WHITE, WINE, box, darker, disc, halo, heart, inked, lighter,
-                 painted, ramp, rgb, sparkle, stroke, write)
+from ink import (BRONZE, CORAL, CREAM, GOLD, ROSE, WHITE, WINE, box, darker, disc, halo, heart, inked, lighter, painted,
+                 ramp, rgb, sparkle, stroke, write)
 from shapes import clipped, form, outline, placed
 from visitors import VISITORS
 

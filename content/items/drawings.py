@@ -4,9 +4,8 @@ import math
 import icons
 import ui
 from cast import CAST, IN_PUBLIC
-from ink import (CORAL, GOLD, LEAF, LINE, NIGHT, PLUM, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, WOOD, Paper, box,
-                 curve, darker, disc, glow, halo, heart, inked, lighter, painted, ramp, rgb, sparkle, stroke,
-                 write, write_png)
+from ink import (CORAL, GOLD, LEAF, NIGHT, PLUM, ROSE, SKY, TEAL, VIOLET, WHITE, WINE, Paper, box, curve, darker, disc,
+                 glow, halo, heart, inked, lighter, painted, ramp, rgb, sparkle, stroke, write, write_png)
 from master import rows
 from pictures import TINTS, bust_in, figure_in
 from portraits import portrait

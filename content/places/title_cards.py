@@ -10,10 +10,9 @@ import cairo
 sys.path.append('../stills')
 import clothes
 import scenery
-from cast import CAST
 from cels import Light, lit
 from clothes import arm, puff
-from ink import (BRONZE, CORAL, CREAM, GOLD, ROSE, TEAL, VIOLET, WHITE, box, curve, darker, disc, glow, inked, lighter, mix,
+from ink import (BRONZE, CORAL, CREAM, GOLD, TEAL, VIOLET, WHITE, box, curve, darker, disc, glow, inked, lighter, mix,
                  painted, ramp, rgb, stroke)
 from pokkel import pokkel_from_behind
 from shapes import clipped, form, limb, limb_path, merged, outline, placed, polygon, spline, taper

@@ -8,7 +8,7 @@ import heads
 from cast import CAST
 from ink import (BRONZE, CREAM, GOLD, LINE, WHITE, WOOD, box, curve, darker, disc, heart, inked, lighter, mix, painted, ramp, rgb, sparkle,
                  stroke, write)
-from moments import ROYAL_BLUE, boards_from_above, discs
+from moments import ROYAL_BLUE, boards_from_above
 from shapes import clipped, edge_of, form, limb, outline, placed, polygon, taper
 from views import countryside, indoors, sea_kingdom, snow_kingdom
 from views.buildings import snow_on

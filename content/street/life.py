@@ -1,7 +1,6 @@
 """What moves on the still pictures of the street: lamps swell, shopkeepers blink, tea steams, water falls.
 
 The game lays a motion over the picture of its shop or decoration; both begin in the upper left corner."""
-import math
 
 import numpy
 

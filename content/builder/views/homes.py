@@ -1,7 +1,7 @@
 """Where each of the cast is at home: behind their endings, chapters, cards and introductions."""
 from functools import partial
 
-from views import countryside, court, flower_town, indoors, sea_kingdom, snow_kingdom, village
+from views import countryside, court, indoors, sea_kingdom, snow_kingdom, village
 
 HOMES = {
     'a0': countryside.meadow, 'a1': village.garden, 'b1': snow_kingdom.snow_pass, 'b2': snow_kingdom.gear_city,
