@@ -115,6 +115,12 @@ def pattern_notes(pattern, span):
             yield place * step, (held + 1) * step, sign
 
 
+def second_bass(low, notes):
+    """Steps from the bass up to the chord's fifth, or to its root where the fifth is the bass."""
+    root, _, fifth = notes[:3]
+    return (fifth - low) % 12 or (root - low) % 12
+
+
 def voiced(notes, centre):
     """The chord laid around a pitch, so that neighbouring chords stay close."""
     return sorted(note + 12 * round((centre - note) / 12) for note in notes)
@@ -203,7 +209,7 @@ class Player:
         root += 12 * round((41 - root) / 12)
         for part in band.get('bass', ()) if mood != '-' or 'bass-' not in band else band['bass-']:
             for beat, length, sign in self.notes(part[3], bar, span):
-                shift = {'r': 0, '5': 7 if (notes[2] - notes[0]) == 7 else 6, '8': 12, ',': -5}[sign]
+                shift = {'r': 0, '5': second_bass(low, notes), '8': 12}[sign]
                 self.sound(part, root + shift, start + beat, length)
         for part in band['comp-' if mood == '-' and 'comp-' in band else 'comp'] + (band.get('pad', ()) if mood == '+' else ()):
             chord = voiced([key + note for note in notes], part[4])
