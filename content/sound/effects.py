@@ -145,6 +145,29 @@ def birds(pitch, seconds):
     return fade(sound, .01, .2)
 
 
+def crickets(pitch, seconds):
+    """Two that answer each other through a warm night."""
+    sound = numpy.zeros(len(clock(seconds)))
+    for high, first, apart in ((hertz(pitch), 0.0, 1.0), (hertz(pitch) * 1.09, .45, 1.4)):
+        t = clock(.36)
+        trill = fade(numpy.sin(2 * numpy.pi * high * t) * numpy.clip(numpy.sin(2 * numpy.pi * 28 * t), 0, 1) ** 2, .08, .12)
+        for at in numpy.arange(first, seconds - .4, apart):
+            place = int(at * RATE)
+            sound[place:place + len(trill)] += trill
+    return sound
+
+
+def brook(pitch, seconds):
+    """Water that runs over stones: many small drops on a soft rush."""
+    chance = numpy.random.default_rng(pitch)
+    sound = .12 * noise(seconds, 500, 2400, pitch)
+    for at in chance.integers(0, len(sound) - RATE // 5, int(seconds * 16)):
+        high = 500 + 900 * chance.random()
+        note = synth.falling(.12, high, high * 1.5, 22, 26) * chance.random() * .35
+        sound[at:at + len(note)] += note
+    return sound
+
+
 def crowd(pitch, seconds):
     """Voices of a market, too far away to be understood."""
     sound = numpy.zeros(len(clock(seconds)))

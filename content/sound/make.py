@@ -23,7 +23,7 @@ MUSIC, VOICE, EFFECT = 5, 6, 7
 BUNDLED_MUSIC = ('02', '10')  # the title plays before other sheets are loaded
 MURMUR = 1.7  # seconds of speech at a tap on a character: it is tapped again and again
 QUALITY = {MUSIC: 2, VOICE: 1, EFFECT: 3}
-FADE = .6  # seconds in which the sound of a place comes and goes
+FADE = .6  # seconds in which the sound of a place comes and goes, and music gives way
 
 
 def rows(name):
@@ -81,7 +81,8 @@ def make(sound):
 
 def write_sheet(folder, name, cues):
     listed = [{'name': cue, 'file': cue + '.ogg', 'category': category, 'loop': loops, 'volume': volume,
-               'fade': FADE if loops and category == EFFECT else 0} for cue, category, volume, loops, _ in cues]
+               'fadeIn': FADE if loops and category == EFFECT else 0, 'fadeOut': FADE if loops else 0}
+              for cue, category, volume, loops, _ in cues]
     (folder / f'{name}.acb').write_text(json.dumps({'cues': listed}, indent=1) + '\n')
     bank = io.BytesIO()
     with zipfile.ZipFile(bank, 'w') as archive:

@@ -53,7 +53,7 @@ struct Stage {
             {"name": "voice", "file": "one.wav", "category": 6, "loop": false, "volume": 1},
             {"name": "quiet", "file": "one.wav", "category": 7, "loop": false, "volume": 0.5},
             {"name": "music", "file": "music.wav", "category": 5, "loop": true, "volume": 1},
-            {"name": "rain", "file": "music.wav", "category": 7, "loop": true, "fade": 0.5},
+            {"name": "rain", "file": "music.wav", "category": 7, "loop": true, "fadeIn": 0.5, "fadeOut": 0.5},
             {"name": "broken", "file": "broken.wav", "category": 7},
             {"name": "lost", "file": "nowhere.wav", "category": 7}]})"},
                                              {"sound/cut.acb", R"({"cues": [{"name": "voi)"}});

@@ -7,7 +7,7 @@
 --         place "garden"                   -- a picture of image/bg/adv/; `pan` comes down on it from the sky
 --         change "garden_of_travels"       -- something there is different now; people and sounds stay
 --         music(15)
---         sound "se_birds"                 -- rain, sea and the like last until the next place or `quiet()`
+--         sound "se_rain"                  -- in place of what is always heard there; until the next place or `quiet()`
 --         tell "庭には、<r>朝つゆ</r>の匂いがした。"      -- <r>, <g> and <b> colour words
 --         emi.happy "おはよう、{name}。"    -- a mood for this line; {name} is the heroine
 --         someone "灯台もり".wistful "ほう。" -- one of the townsfolk, with a figure
@@ -88,8 +88,6 @@ end
 -- An actor stands somewhere and is of some size. One of his bodies, and one of his heads behind its collar, move there
 -- with his mood. Townsfolk have a single body, and their heads lie before it.
 
-local VOICE = { calm = "yes", happy = "laugh", shy = "soft", sad = "sigh", angry = "call", surprised = "wow",
-                serious = "hm", asleep = "sigh", wink = "call", wistful = "sigh", weeping = "sigh", calling = "call" }
 local CROWN_Y = 190                            -- of everyone, from the top of the screen
 local COUNTER = { library = "library_counter", library_rain = "library_counter",       -- between librarian and guests
                   library_night = "library_counter_night" }
@@ -101,7 +99,7 @@ local ENTRANCE, BLINK, SMOKE_IS_THICK = 0.3, 0.07, 0.17      -- seconds
 local EYES_STAY_OPEN = { 2, 5 }                -- seconds, in a calm face
 local SILENT_PAGES = 2                         -- bring a face back to calm
 
-local ARMS = { --[[GESTURES]] }                -- by mood; the build writes those of builder/wardrobe.py here
+local ARMS, VOICE = { --[[ARMS]] }, { --[[VOICES]] }    -- by mood; the build writes those of builder/heads.py here
 local TOWNSFOLK = { --[[TOWNSFOLK]] }          -- looks by name, from builder/townsfolk.py
 local IS_TOWNSFOLK = {}
 for _, look in pairs(TOWNSFOLK) do IS_TOWNSFOLK[look] = true end
@@ -494,12 +492,41 @@ local function wait(seconds)
     end
 end
 
--- Sounds of a place, which go on by themselves.
-local LASTING = { se_birds = true, se_crowd = true, se_fire = true, se_rain = true, se_sea = true, se_wind = true }
+-- Sounds that go on by themselves, and the places that have them. A room without any is quiet.
+local LASTING = {
+    se_birds = "mill mill_dawn mill_strange_sky tree_hill capes_behind_tree brook caught_by_the_flock flying_sign garden " ..
+        "garden_of_travels seedling watering watering_on village village_wagon mended_wagon road road_dawn lookout " ..
+        "known_back shapes_of_clouds",
+    se_crickets = "village_dusk road_dusk lookout_dusk night_hill high_seat town_gate_night making_the_sign",
+    se_brook = "fountain canal palace palace_night",
+    se_crowd = "plaza market town_gate town_gate_dusk sea_city spice_street spice_night masked_market compass_among_shells " ..
+        "giant_tuna among_barrels",
+    se_sea = "harbour harbour_dusk harbour_night deck deck_before_town deck_night island grave_hill cape_dusk lamp_room " ..
+        "hammock counting_stars under_his_cape on_her_lap wagon_by_sea wagon_sea_night",
+    se_wind = "gear_city gear_city_at_three gear_city_at_six gear_city_at_nine gear_night gear_bridge broken_bridge " ..
+        "kettle_over_town snow_pass snow_night snow_forest swords_in_snow red_cape wilted_flower icefall belfry " ..
+        "wagon_in_snow wagon_snow_night",
+    se_fire = "camp hut parlour palace_kitchen library library_night",
+    se_rain = "rainy_street library_rain storm cocoa",
+}
+local SOUND_OF = {}
+for cue, places in pairs(LASTING) do
+    for name in places:gmatch("%S+") do SOUND_OF[name] = cue end
+end
 
 local function hush()
     for _, cue in ipairs(Adv.lasting) do audio():stopSe(cue, true) end
-    Adv.lasting = {}
+    Adv.lasting, Adv.expected = {}, nil
+end
+
+local function begin_sound(cue)
+    audio():playSe(cue)
+    if LASTING[cue] then Adv.lasting[#Adv.lasting + 1], Adv.expected = cue, nil end
+end
+
+-- A place is heard from its first page on, unless the story has given it another sound by then.
+local function hear_place()
+    if Adv.expected then begin_sound(Adv.expected) end
 end
 
 local function clear_stage()
@@ -537,6 +564,7 @@ end
 function commands.place(name)
     clear_stage()
     hush()
+    Adv.expected = SOUND_OF[name]
     return show_place(name)
 end
 
@@ -565,6 +593,7 @@ end
 
 function commands.say(name, look, mood, sheet, text)
     Adv.pages = Adv.pages + 1
+    hear_place()
     if look then show_mood(look, mood, Adv.pages) end
     calm_the_silent()
     show_name(name and with_name(name))
@@ -580,6 +609,7 @@ function commands.feel(look, mood) show_mood(look, mood, Adv.pages + 1) end
 function commands.ask(...)
     local SPRINGS, STAYS = 0.25, 0.3           -- seconds
     local LOWEST, APART = 700, 112             -- three answers leave the mouth free
+    local CHOSEN = 5                           -- the effect's number
     local answers, picked = { ... }, nil
     local menus = {}
     for i = 1, #answers, 2 do
@@ -594,6 +624,7 @@ function commands.ask(...)
             item:onTap(function()
                 if picked then return end
                 picked = id
+                audio():playUISe(CHOSEN)
                 for _, other in ipairs(menus) do other:setVisible(other == menu) end
                 animate(item, SPRINGS, spring, function(part) item:setScale(1 + 0.08 * part) end)
             end)
@@ -681,10 +712,7 @@ function commands.quiet()
     hush()
 end
 
-function commands.sound(cue)
-    audio():playSe(cue)
-    if LASTING[cue] then Adv.lasting[#Adv.lasting + 1] = cue end
-end
+commands.sound = begin_sound
 
 -- The words of a screenplay ----------------------------------------------------------------------------
 

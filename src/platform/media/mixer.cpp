@@ -170,7 +170,8 @@ void Mixer::Voice::refill() {
 }
 
 void Mixer::Voice::fade(float seconds, bool in) {
-    const float change = sound_.fade > 0 ? seconds / sound_.fade : 1;
+    const float whole = in ? sound_.fadeIn : sound_.fadeOut;
+    const float change = whole > 0 ? seconds / whole : 1;
     share_ = std::clamp(in ? share_ + change : share_ - change, 0.f, 1.f);
     alSourcef(source_, AL_GAIN, gain * share_);
 }

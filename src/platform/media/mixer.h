@@ -25,7 +25,7 @@ public:
         float gain = 1;
         float pitch = 1;
         float pan = 0;  // -1 left, 1 right
-        float fade = 0; // seconds in which it comes and goes; without them it just doesn't click
+        float fadeIn = 0, fadeOut = 0; // seconds; without them it just doesn't click
         bool paused = false;
     };
 

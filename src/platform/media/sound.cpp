@@ -22,7 +22,7 @@ public:
         int category = 0;
         bool loop = false;
         float volume = 1;
-        float fade = 0;
+        float fadeIn = 0, fadeOut = 0;
     };
 
     static std::shared_ptr<CueSheet> read(const ByteBuffer& sheet, FileReader bank);
@@ -57,7 +57,8 @@ std::shared_ptr<CueSheet> CueSheet::read(const ByteBuffer& sheet, FileReader ban
         if (member("category").IsInt()) cue.category = member("category").GetInt();
         if (member("loop").IsBool()) cue.loop = member("loop").GetBool();
         if (member("volume").IsNumber()) cue.volume = member("volume").GetFloat();
-        if (member("fade").IsNumber()) cue.fade = member("fade").GetFloat();
+        if (member("fadeIn").IsNumber()) cue.fadeIn = member("fadeIn").GetFloat();
+        if (member("fadeOut").IsNumber()) cue.fadeOut = member("fadeOut").GetFloat();
     }
     read->bank_ = std::move(bank);
     return read;
@@ -136,7 +137,8 @@ PlaybackId startCue(CueSheetPtr sheet, const std::string& name, float volume) {
     Mixer::Sound sound;
     sound.loop = cue->loop;
     sound.gain = shared().gainOf(playback);
-    sound.fade = cue->fade;
+    sound.fadeIn = cue->fadeIn;
+    sound.fadeOut = cue->fadeOut;
     sound.ended = finishPlayback;
     sound.open = [bank = sheet->getBank(), file = cue->file, bytes = std::make_shared<ByteBuffer>()] {
         if (bytes->isNull()) *bytes = bank(file);
