@@ -16,6 +16,7 @@
 #include "net/requests.h"
 #include "resource/event_names.h"
 #include "rules/chapter.h"
+#include "ui/run_after.h"
 #include "ui/screens.h"
 
 #include <algorithm>
@@ -23,6 +24,7 @@
 namespace {
 
 constexpr int kListShadePercent = 40;
+constexpr float kScreenIsBlack = 0.25f; // seconds of its coming
 
 } // namespace
 
@@ -133,7 +135,7 @@ void MapScene::enterRegion() {
     }
     showRegion(regionId);
     if (showRegionName_) createMapNameSprite(getShownRegion(), nullptr);
-    createFuncMapIconLayerRun()();
+    runAfter(this, kScreenIsBlack, createFuncMapIconLayerRun());
 }
 
 // The flag stays set until the next chapter's banner was read, and this player left before that.

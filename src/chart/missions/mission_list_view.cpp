@@ -10,6 +10,7 @@ constexpr int kViewHeight = 700;
 constexpr int kRowHeight = 164;
 constexpr int kRowGap = 4;
 constexpr float kRowOrigin = 1050; // from a row's middle down to the origin of its layer
+constexpr float kStampFalls = 5 / 30.f; // seconds
 constexpr float kStampInterval = 0.5f;
 }
 
@@ -82,11 +83,10 @@ void MissionListViewOnChapterEnd::onEndFadeIn(std::function<void()> done) {
     for (const auto& row : rows_) {
         row->getClearSetNode()->setVisible(row->isCleared());
         row->getFailedSetNode()->setVisible(row->isFailed());
-        steps.push_back(CallFunc::create([row] {
-            AudioManager::getInstance()->playSe(SE_MISSION_STAMP);
-            row->pause(false);
-        }));
-        steps.push_back(DelayTime::create(kStampInterval));
+        steps.push_back(CallFunc::create([row] { row->pause(false); }));
+        steps.push_back(DelayTime::create(kStampFalls));
+        steps.push_back(CallFunc::create([] { AudioManager::getInstance()->playSe(SE_MISSION_STAMP); }));
+        steps.push_back(DelayTime::create(kStampInterval - kStampFalls));
     }
     steps.push_back(CallFunc::create(std::move(done)));
     runAction(Sequence::create(steps));

@@ -6,12 +6,14 @@
 #include "manager/state_manager.h"
 #include "resource/audio_manager.h"
 #include "ui/placing.h"
+#include "ui/run_after.h"
 
 namespace {
 constexpr int kColumns = 5;
 constexpr const char* kBox = "panel_login_box";
 constexpr const char* kOldStamp = "parts_pokkstamp1";
 constexpr const char* kFallingStamp = "pokkstamp";
+constexpr float kStampFalls = 0.2f; // seconds
 }
 
 const Rewards* findRewards(const RewardMap& rewards, const LoginBonusInfo* bonus) {
@@ -69,7 +71,7 @@ void LoginBonusItemIcon::reStart() {
     if (!isToday_) return;
     mainNode_->setVisible(kFallingStamp, true);
     mainNode_->getNode(kFallingStamp)->restartMotion();
-    AudioManager::getInstance()->playSe(SE_STAMP);
+    runAfter(this, kStampFalls, [] { AudioManager::getInstance()->playSe(SE_STAMP); });
 }
 
 // ---- the page ---------------------------------------------------------------------------------------------------
