@@ -159,6 +159,10 @@ void DownloadScene::newGraphSet(int index) {
     if (picture_) {
         picture_->setAnchorPoint(Anchor::kBottomLeft);
         addChild(picture_);
+        if (cover_->getOpacity() == 0) { // the first, which no cover hides
+            picture_->setOpacity(0);
+            picture_->runAction(FadeIn::create(kStep));
+        }
     }
     if (plays) {
         actor_->pause(true);
@@ -172,7 +176,6 @@ void DownloadScene::newGraphSet(int index) {
         silhouette_->setScale(kRestScale);
         holder_->addChild(silhouette_);
     }
-    cover_->setOpacity(255);
     cover_->runAction(Sequence::create(FadeOut::create(kStep), CallFunc::create([this, plays] {
                                            if (plays) actor_->pause(false);
                                            else motionEnded();

@@ -166,8 +166,7 @@ void ChapterInfoLayer::onTouchEnded(Touch*, Event*) {
     if (std::exchange(tapEnabled_, false)) close();
 }
 
+// The picture behind it goes in the next frame, and takes it along.
 void ChapterInfoLayer::close() {
-    const RefPtr<Node> self = this;
     if (onTap_) onTap_();
-    removeFromParent();
 }

@@ -9,6 +9,7 @@
 #include "map/story_chart/map_icon_layer.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
+#include "ui/afterimage.h"
 
 #include <algorithm>
 
@@ -115,11 +116,16 @@ void ScenarioEffectController::showEffect(ScenarioInfo* story, int effectType, C
         Sequence::create(chart_->createScrollAction(story), DelayTime::create(kPause), CallFunc::create(show)));
 }
 
+void ScenarioEffectController::takeEffectAway() {
+    Node* screen = scene();
+    Afterimage::show(screen, [screen] { screen->removeChildByTag(MapChild::kLockEffect); });
+}
+
 CallFunc* ScenarioEffectController::createShowNextLockEffectAction(ScenarioInfo* story) {
     return CallFunc::create([this, story = RefPtr(story)] {
         ScenarioInfo* next = popLockScenarioInfo();
         if (!next && teachLock(story)) return;
-        scene()->removeChildByTag(MapChild::kLockEffect);
+        takeEffectAway();
         if (next) chart_->runAction(createShowLockEffectAction(next));
         else goOnToLockDialog(story);
     });
@@ -182,7 +188,7 @@ CallFunc* ScenarioEffectController::createShowNextUnlockEffectAction(ScenarioInf
     return CallFunc::create([this, story = RefPtr(story)] {
         ScenarioInfo* next = popUnlockScenarioInfo();
         if (!next && teachUnlock(story)) return;
-        scene()->removeChildByTag(MapChild::kLockEffect);
+        takeEffectAway();
         if (!next) return finishUnlocking(story);
         chart_->runAction(Sequence::create(chart_->createChangeIconAction(story), createShowUnlockEffectAction(next)));
     });

@@ -56,6 +56,7 @@ private:
     ScenarioInfo* popLockScenarioInfo();
     ScenarioInfo* popUnlockScenarioInfo();
     void showEffect(ScenarioInfo* story, int effectType, CallFunc* next);
+    void takeEffectAway();
     void goOnToLockDialog(ScenarioInfo* story);
     void finishUnlocking(ScenarioInfo* story);
 

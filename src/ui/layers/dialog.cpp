@@ -152,6 +152,7 @@ void Dialog::onNoBtnClicked(Ref*) { close(NO_CANCEL); }
 
 void Dialog::close(BUTTONTYPE button) {
     fadeOut([this, button] {
+        setVisible(false); // or its shade would lie over that of the next dialog for a frame
         if (buttonCallback) buttonCallback(button);
         putLabel(false);
         runAction(RemoveSelf::create());
