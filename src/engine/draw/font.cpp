@@ -58,8 +58,8 @@ public:
         rowHeight_ = std::max(rowHeight_, height);
 
         std::vector<uint8_t> pixels;
-        pixels.reserve(bitmap.coverage.size() * 4);
-        for (uint8_t coverage : bitmap.coverage) pixels.insert(pixels.end(), 4, coverage);
+        pixels.reserve(bitmap.coverage.size() * kBytes);
+        for (uint8_t coverage : bitmap.coverage) pixels.insert(pixels.end(), kBytes, coverage);
         place.texture->update(pixels.data(), place.x, place.y, bitmap.width, bitmap.height);
         return place;
     }
@@ -72,11 +72,12 @@ public:
 
 private:
     static constexpr int kSide = 1024;
+    static constexpr int kBytes = 2; // a pixel: white, and how much of it
     static constexpr size_t kMostPages = 24;
 
     void addPage() {
-        static uint8_t clearPage[size_t(kSide) * kSide * 4]; // never written to, it takes no memory
-        pages_.emplace_back(Texture::create(clearPage, kSide, kSide));
+        static uint8_t clearPage[size_t(kSide) * kSide * kBytes]; // never written to, it takes no memory
+        pages_.emplace_back(Texture::create(clearPage, kSide, kSide, Texture::Pixels::WHITE_AND_ALPHA));
         x_ = y_ = rowHeight_ = 0;
     }
 

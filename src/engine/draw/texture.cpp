@@ -14,7 +14,7 @@ bool hasContext() { return SDL_GL_GetCurrentContext() != nullptr; }
 
 bool Texture::init(const Image& image) { return init(image.getPixels(), image.getWidth(), image.getHeight()); }
 
-bool Texture::init(const uint8_t* rgba, int width, int height) {
+bool Texture::init(const uint8_t* pixels, int width, int height, Pixels kind) {
     if (width <= 0 || height <= 0) return false;
     width_ = width;
     height_ = height;
@@ -34,7 +34,8 @@ bool Texture::init(const uint8_t* rgba, int width, int height) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+    format_ = kind == Pixels::RGBA ? GL_RGBA : GL_LUMINANCE_ALPHA;
+    glTexImage2D(GL_TEXTURE_2D, 0, GLint(format_), width, height, 0, format_, GL_UNSIGNED_BYTE, pixels);
     return true;
 }
 
@@ -43,10 +44,11 @@ Texture::~Texture() {
     if (name_ && hasContext()) glDeleteTextures(1, &name_);
 }
 
-void Texture::update(const uint8_t* rgba, int x, int y, int width, int height) {
+void Texture::update(const uint8_t* pixels, int x, int y, int width, int height) {
     if (!name_) return;
     glBindTexture(GL_TEXTURE_2D, name_);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, format_, GL_UNSIGNED_BYTE, pixels);
 }
 
 Texture* TextureCache::addImage(const std::string& path) {

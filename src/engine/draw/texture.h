@@ -12,17 +12,19 @@ class Image;
 // A picture in the graphics memory. One pixel is one point, save for pictures of the window.
 class Texture : public Ref {
 public:
+    enum class Pixels { RGBA, WHITE_AND_ALPHA }; // four bytes, or two where all colours are alike
+
     static Texture* create(const Image& image) { return createObject<Texture>(image); }
-    static Texture* create(const uint8_t* rgba, int width, int height) {
-        return createObject<Texture>(rgba, width, height);
+    static Texture* create(const uint8_t* pixels, int width, int height, Pixels kind = Pixels::RGBA) {
+        return createObject<Texture>(pixels, width, height, kind);
     }
     bool init(const Image& image);
     // Premultiplied pixels, top row first; null leaves them clear.
-    bool init(const uint8_t* rgba, int width, int height);
+    bool init(const uint8_t* pixels, int width, int height, Pixels kind = Pixels::RGBA);
     ~Texture() override;
 
     // Replaces a part, rows from the top.
-    void update(const uint8_t* rgba, int x, int y, int width, int height);
+    void update(const uint8_t* pixels, int x, int y, int width, int height);
     int getPixelsWide() const { return width_; }
     int getPixelsHigh() const { return height_; }
     Size getContentSize() const { return size_; }
@@ -31,6 +33,7 @@ public:
 
 private:
     uint32_t name_ = 0;
+    uint32_t format_ = 0; // as the graphics library has it
     int width_ = 0;
     int height_ = 0;
     Size size_;
