@@ -4,20 +4,34 @@
 #include "ui/list/base_list_view.h"
 #include "ui/placing.h"
 
+#include <algorithm>
+
 namespace {
 
-// By OTHER_MENU_TYPE.
-constexpr const char* kRows[] = {
-    "ゲーム設定",           "ホームキャラ設定", "ヘルプ",       "お問い合わせ",
-    "ストーリーをやり直す", "機種引き継ぎ登録", "ユーザー情報",
+constexpr struct MenuRow {
+    OTHER_MENU_TYPE entry;
+    const char* title;
+} kRows[] = {
+    {OTHER_MENU_GAME_SETTING, "ゲーム設定"},
+    {OTHER_MENU_HOME_CHARA, "ホームキャラ設定"},
+    {OTHER_MENU_HELP, "ヘルプ"},
+    {OTHER_MENU_INQUIRY, "お問い合わせ"},
+    {OTHER_MENU_RESTART, "ストーリーをやり直す"},
+    {OTHER_MENU_MODEL_CHANGE, "機種引き継ぎ登録"},
+    {OTHER_MENU_USER_DATA, "ユーザー情報"},
 };
-constexpr float kFirstRowTop = 890, kRowPitch = 120, kBannerTop = 40;
-constexpr int kViewHeight = 900, kContentHeight = 990;
+// From the foot of what the list shows before it is scrolled.
+constexpr int kViewHeight = 900, kFirstRowTop = 890, kRowPitch = 120;
+constexpr int kBannerTop = kFirstRowTop - int(std::size(kRows)) * kRowPitch - 10;
+constexpr int kBannerHeight = 130;
+constexpr int kContentHeight = kViewHeight - kBannerTop + kBannerHeight;
 constexpr float kArrowScale = 0.5f; // the picture is that of the big paging arrows
 
 } // namespace
 
-const char* OptionTopLayer::getTitle(OTHER_MENU_TYPE row) { return kRows[row]; }
+const char* OptionTopLayer::getTitle(OTHER_MENU_TYPE entry) {
+    return std::ranges::find(kRows, entry, &MenuRow::entry)->title;
+}
 
 bool OptionTopLayer::init(OtherScene* parent) {
     if (!BaseLayer::init()) return false;
@@ -31,9 +45,11 @@ bool OptionTopLayer::init(OtherScene* parent) {
     menu_->setPosition(0, 0);
     container->addChild(menu_);
 
-    for (int row = 0; row < std::ssize(kRows); ++row) {
-        MenuItem* item = addEntry(OTHER_MENU_TYPE(row), "panel_m_white.png", kFirstRowTop - row * kRowPitch);
-        placeLabel(item, kRows[row], 26, kTextColor, Anchor::kBottom, Vec2(item->getContentSize().width / 2, 24));
+    float top = kFirstRowTop;
+    for (const auto& [entry, title] : kRows) {
+        MenuItem* item = addEntry(entry, "panel_m_white.png", top);
+        top -= kRowPitch;
+        placeLabel(item, title, 26, kTextColor, Anchor::kBottom, Vec2(item->getContentSize().width / 2, 24));
     }
     addEntry(OTHER_MENU_SOCIAL, "panel_totsu_twitter.png", kBannerTop)->setName("social");
     return true;

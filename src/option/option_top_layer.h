@@ -10,7 +10,7 @@ public:
     bool init(OtherScene* parent);
     using BaseLayer::init;
 
-    static const char* getTitle(OTHER_MENU_TYPE row);
+    static const char* getTitle(OTHER_MENU_TYPE entry);
     void onMenuClicked(OTHER_MENU_TYPE entry);
 
 private:
