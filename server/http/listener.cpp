@@ -236,8 +236,8 @@ struct Listener::Impl {
     std::mutex mutex;
     std::map<std::string, std::set<Exchange*>> underWay; // by account
     int most = 0;
+    Sleepers sleepers; // the daemon uses them to its end
     Daemon daemon, distrusted;
-    Sleepers sleepers;
 };
 
 Listener::Listener(uint16_t port, Respond respond) : impl_(std::make_unique<Impl>(std::move(respond))) {
