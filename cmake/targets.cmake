@@ -1,5 +1,8 @@
 function(zelkora_own_code target)
-    target_compile_options(${target} PRIVATE -Wall -Wextra -Werror -Wno-unused-parameter)
+    target_compile_options(${target} PRIVATE -Wall -Wextra -Wno-unused-parameter)
+    if(SANITIZE OR SANITIZE_THREAD) # a newer compiler may warn of more, which stops nobody from playing
+        target_compile_options(${target} PRIVATE -Werror)
+    endif()
     target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
     get_target_property(type ${target} TYPE)
     if(SANITIZE AND type STREQUAL EXECUTABLE)
