@@ -16,9 +16,6 @@ public:
     int getAllJem() const;
     int getJem(bool paid) const;
     void addCharin(int count); // up to the possession limit
-    void subCharin(int count);
-    void addJem(int count, bool paid);
-    void subJem(int count); // free ones first
 
     // ---- items ----------------------------------------------------------------------------------
     ItemInfo* getItemInfo(int itemId) const;
@@ -64,8 +61,6 @@ public:
     // A draw whose answer was lost is repeated, and costs nothing more, until somebody has shown its prize.
     bool isPrizeUnseen(GachaInfo* gacha) const;
     void gachaPrizeShown(GachaInfo* gacha);
-    bool purchaseCaravan(ShopItemInfo* shopItem, CaravanExtendInfo* extension);
-    bool purchaseShopItem(ShopItemInfo* shopItem, int count, int charaId);
     bool useTopicCard(int cardId, int storyId, SCENE_TYPE scene, int value);
 
     // ---- changes --------------------------------------------------------------------------------
@@ -73,18 +68,26 @@ public:
     void reloadPossessions(sqlite3* db = nullptr);    // from the tables
     bool addCard(int cardId);                         // false: owned already
     bool addItemCntOfItemData(int itemId, int count); // becomes the count
-    bool addItemCntOfDeco(int decoId, int count);     // becomes the count
+    void setStillData(const json11::Json& list);      // replaces all
+    void setStillData(int stillId, bool isNew);
+    void updateStillData(const json11::Json& list);
+
+    // ---- for callers outside the game -----------------------------------------------------------
+    // The game itself calls none of these: it sends the request, and takes over what the answer says.
+    bool purchaseShopItem(ShopItemInfo* shopItem, int count, int charaId); // buys nothing; always true
+    bool purchaseCaravan(ShopItemInfo* shopItem, CaravanExtendInfo* extension);
+    void subCharin(int count);
+    void addJem(int count, bool paid);
+    void subJem(int count);                       // free ones first
+    bool addItemCntOfDeco(int decoId, int count); // becomes the count
     bool addItemCntOfTenant(int tenantId, int count);
     bool addItemCntOfCard(int cardId, int count);
     bool addItemCntOfLove(int charaId, int count);
     bool addItemCntOfRuvo(int charaId, int count);
     bool addItemCount(int itemId, int itemType, int count);
-    void setItemCount(int itemId, int count);
     void addItemCount(int itemId, int count, bool);
     void addItemCount(const RecordMap<ReceiveItemData>& received);
-    void setStillData(const json11::Json& list); // replaces all
-    void setStillData(int stillId, bool isNew);
-    void updateStillData(const json11::Json& list);
+    void setItemCount(int itemId, int count);
     void resetCardData();
 
 private:
