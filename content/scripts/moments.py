@@ -242,8 +242,8 @@ def counting_stars(c, his='wistful', hers='calm', facing=0, points=True):
     else:
         arms = Arm((-190, 14), (-92, -150), 'open'), Arm((160, 226), (176, 382))
     with on_the_blanket(c, 'night', 'moonlight'):
-        shadow_below(c, -90, -70, .1)
-        shadow_below(c, 100, -56, -.1)
+        shadow_below(c, -108, -80, .1)
+        shadow_below(c, 88, -72, -.1)
         hair_on_the_pillow(c, 108, -72, .6, -.1)
         someone(c, 'c1', -106, -86, .6, his, arms, Stance(-6, -2, 1, 0), .1, facing,
                 (Leg((52, 724), (70, 1010), 42), Leg((-176, 668), (16, 846), 58)), (1, -1), on_his_hand=points)
@@ -293,6 +293,7 @@ def on_her_lap(c):
     """He sleeps before the song ends, on his side, under his own cape."""
     sea_kingdom.deck(c)
     with hour(c, 'moonlight'), placed(c, 0, 44):
+        blanket_below_them(c)
         disc(c, 330, 748, 360, .14)
         painted(c, (*SHADE, .45))
         with placed(c, 34, 706, .8, -1.3):
@@ -307,6 +308,14 @@ def on_her_lap(c):
             someone(c, 'c1', x, y, size, 'asleep', (Arm((-60, 150), (-96, 10), 'flat'), Arm((150, 200), (120, 330), 'flat')), turn=turn)
         cape_over_him(c)
         hand_on_his_hair(c)
+
+
+def blanket_below_them(c):
+    polygon(c, ((-60, 836), (-10, 690), (660, 690), (700, 836)))
+    inked(c, lambda: ramp(c, 0, 0, 640, 0, *STARRY), rgb('#2E2A66'), 4)
+    for i in range(8):
+        sparkle(c, 30 + i * 84, 812 - i % 2 * 18, 9)
+    painted(c, rgb('#FFE9A8'))
 
 
 def lap(c):

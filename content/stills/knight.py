@@ -24,10 +24,10 @@ def caught_with_the_tart(shot):
     shot.shadow(lambda: with_fork_and_plate(shot), (0, 216, 520, 424), 120, -10, 1, .34)
     with shot.cel(edges=.6):
         witnesses(c, shot)
-    c.rectangle(602, -10, 60, 1160)
+    c.rectangle(586, -10, 76, 1160)
     with clipped(c):
-        stones(c, 540, -20, 150, 1180, ('#7E74B0', '#4A4082'), 6)
-    c.rectangle(598, -10, 7, 1160)
+        stones(c, 524, -20, 166, 1180, ('#7E74B0', '#4A4082'), 6)
+    c.rectangle(582, -10, 7, 1160)
     painted(c, rgb('#FFF0D0'))
     shade(c, 500, 1076, 50, .16, .5)
     props.robin(c, 500, 1042, -1)

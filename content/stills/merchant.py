@@ -35,9 +35,9 @@ def asks_his_price(shot):
     """He bows and has her hand; his mask lies on the rail."""
     c = shot.pen
     holds_hers = (604, 583), (544, 764), (420, 682), 'under', 3.3, -1
-    with shot.cel():
-        with placed(c, 62, 676, 1.25, -.2):
-            heads.wear(c, CAST['c2m'], heads.FACES['merchant'], {'mask': heads.UNDER_HAIR['mask']})
+    with shot.cel(), placed(c, 84, 690, 1.3, -.08):
+        c.scale(1, .7)
+        props.fallen_mask(c)
     with shot.cel():
         arm(c, 'c2', (474, 596), (456, 740), (394, 706), 'offered', 3.2, -1)
         with placed(c, 540, 546, 1, -.3):
@@ -130,6 +130,7 @@ BAGS = tuple(map(rgb, ('#E8705C', '#F2B24A', '#8C6AC4', '#6FB39C', '#E88AA4')))
 def hides_with_him(shot):
     """Half each: hers is too large, and his is wet."""
     c = shot.pen
+    shade(c, 330, 1000, 340, .12, .6)
     with shot.cel():
         shot.hair_behind('c2', 402, 288, 2.04, -7)
         with placed(c, 424, 452, 1.06, .05):
@@ -142,7 +143,7 @@ def hides_with_him(shot):
     with shot.cel(shadow=(8, 8)):
         shot.hair_behind('a0', 214, 344, 1.96, 10)
         with placed(c, 182, 508, 1.0, .1):
-            clothes.skirt(c, .3, ((-200, 330), (-60, 420), (140, 430), (250, 340)))
+            clothes.skirt(c, .3, ((-200, 420), (-60, 500), (140, 496), (250, 400)))
             trunk(c, 'a0', .35, 8)
         shot.head('a0', 'three quarters', CALM._replace(mouth='small'), 214, 344, 1.96, 14)
         with placed(c, 213, 341, 2.16, .27):
@@ -152,5 +153,5 @@ def hides_with_him(shot):
     with shot.cel(shadow=(4, 8)):
         arm(c, 'a0', (254, 580), (306, 700), (392, 716), 'flat', .15, size=1.02, folded=False)
         puff(c, 254, 582, 1.02, -.2)
-    with placed(c, 150, 1084, 1.25):
+    with placed(c, 150, 1106, 1.1):
         hidden.masked_mouse(c)

@@ -60,7 +60,7 @@ def with_the_last_screw(shot):
 def without_his_compass(shot):
     """He has left it on the wall, and it doesn't point to the sea."""
     c = shot.pen
-    with shot.cel(edges=.6):
+    with shot.cel(edges=.6), placed(c, 0, 54):
         for hip, knee, ankle in (((438, 604), (462, 740), (446, 888)), ((412, 604), (404, 744), (418, 904))):
             leg(c, 'c1', hip, knee, ankle, .6, .2)
         with placed(c, 420, 398, .56, .03):
