@@ -4,7 +4,6 @@
 #include "engine/app/scheduler.h"
 #include "engine/base/clock.h"
 #include "engine/base/main_thread.h"
-#include "engine/event/event_dispatcher.h"
 #include "engine/files/files.h"
 #include "platform/settings.h"
 #include "resource/cpk_manager.h"

@@ -1,8 +1,6 @@
 #include "chart/missions/chart_mission_icon.h"
 
 #include "engine/action/actions.h"
-#include "engine/base/value.h"
-#include "engine/event/event_dispatcher.h"
 #include "game_ui/cascade_opacity.h"
 #include "resource/event_names.h"
 #include "ui/look.h"

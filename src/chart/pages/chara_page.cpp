@@ -1,7 +1,5 @@
 #include "chart/pages/chara_page.h"
 
-#include "engine/base/value.h"
-#include "engine/event/event_dispatcher.h"
 #include "engine/event/touch.h"
 #include "manager/chart_manager.h"
 #include "resource/audio_manager.h"

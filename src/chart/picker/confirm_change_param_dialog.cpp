@@ -1,7 +1,5 @@
 #include "chart/picker/confirm_change_param_dialog.h"
 
-#include "engine/base/value.h"
-#include "engine/event/event_dispatcher.h"
 #include "game_ui/love_ruvo/balloon_get_love_ruvo_layer.h"
 #include "game_ui/love_ruvo/change_love_ruvo_animation_layer.h"
 #include "game_ui/screen_request.h"

@@ -1,8 +1,6 @@
 #include "game_ui/love_ruvo/change_love_ruvo_animation_layer.h"
 
 #include "engine/app/director.h"
-#include "engine/base/value.h"
-#include "engine/event/event_dispatcher.h"
 #include "engine/node/scene.h"
 #include "game_ui/cascade_opacity.h"
 #include "game_ui/love_ruvo/change_love_ruvo_result_layer.h"

@@ -2,8 +2,6 @@
 
 #include "animation/game/game_factory.h"
 #include "engine/action/actions.h"
-#include "engine/app/director.h"
-#include "engine/event/event_dispatcher.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "ui/look.h"
