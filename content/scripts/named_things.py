@@ -10,9 +10,10 @@ from ink import (BRONZE, CREAM, GOLD, LINE, WHITE, WOOD, box, curve, darker, dis
                  stroke, write)
 from moments import ROYAL_BLUE, boards_from_above
 from shapes import clipped, edge_of, form, limb, outline, placed, polygon, taper
-from views import countryside, indoors, sea_kingdom, snow_kingdom
+from views import countryside, court, indoors, sea_kingdom, snow_kingdom
 from views.buildings import snow_on
-from views.furniture import curtain, hanging_lamp
+from views.folk import SEA_FOLK, crowd
+from views.furniture import HEARTH, curtain, hanging_lamp
 from views.space import SHADE, hour, lit_corner, opening, shine
 
 
@@ -32,6 +33,15 @@ def mask_on_the_stall(c):
         for x, y, reach in ((56, -38, 17), (-50, 16, 9), (22, 30, 8)):
             sparkle(c, x, y, reach)
         painted(c, WHITE)
+
+
+def feast_by_moonlight(c):
+    """The king's table before the palace's balcony."""
+    court.palace(c)
+    with hour(c, 'moonlight'):
+        crowd(c, SEA_FOLK, ((74, 672, 'lady at court'), (150, 672, 'old vizier', -1), (486, 676, 'merchant'), (560, 676, 'courtier')))
+        court.table(c)
+    shine(c, 320, 690, 330, HEARTH, .3)
 
 
 POST, POST_FOOT = (60, 80), 1010               # its left edge and its width
@@ -419,7 +429,7 @@ def drooping_flower(c):
 
 
 NAMED_THINGS = {                    # by the names that scripts call
-    'spice_dawn_mask': mask_on_the_stall,
+    'spice_dawn_mask': mask_on_the_stall, 'palace_feast': feast_by_moonlight,
     'kettle_at_window': kettle_at_the_window, 'kettle_over_town': kettle_over_the_town, 'capes_behind_tree': partial(countryside.tree_hill, behind_tree=wide_cape),
     'compass_among_shells': compass_among_shells, 'compass_back': key_in_the_compass, 'compass_for_an_apron': compass_for_an_apron,
     'wilted_flower': wilted_flower, 'barracks_box': box_on_the_bench, 'barracks_ribbon': ribbon_behind_his_back,

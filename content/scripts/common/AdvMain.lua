@@ -137,7 +137,7 @@ local LIGHT = {
     village_dusk = DUSK,
     night_hill = MOON, snow_night = MOON, deck_night = MOON, harbour_night = MOON, canal = MOON, lamp_room = MOON,
     high_seat = MOON, clock_night = MOON, height_marks = MOON, height_marks_new = MOON,
-    town_gate_night = LAMPS, gear_night = LAMPS, courtyard_night = LAMPS, palace_night = LAMPS,
+    town_gate_night = LAMPS, gear_night = LAMPS, courtyard_night = LAMPS, palace_night = LAMPS, palace_feast = LAMPS,
     spice_night = LAMPS, masked_market = LAMPS, camp = LAMPS, library_night = LAMPS,
     wagon_night = LAMPS, wagon_snow_night = LAMPS, kettle_at_window = LAMPS, wagon_sea_night = LAMPS,
     palace_kitchen = FIRE, parlour = FIRE, hut = FIRE, banquet = FIRE, library = FIRE, library_rain = FIRE,

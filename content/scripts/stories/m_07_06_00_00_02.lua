@@ -13,6 +13,7 @@ function scenario()
     else
         yua.shy "……くつが、きつい。でも君が、そんなにきれいなら、\nぼくも、がまんしないとね。"
     end
+    place "palace_feast"
     someone "コルタナの王" "さて、歌い手よ。\n嵐に勝った歌を、聞かせてくれぬか。"
     yua.shy "いいけど……子守歌だよ？"
     yua "♪ ねむれ、小さなかもめ\n　　波がゆりかご……"

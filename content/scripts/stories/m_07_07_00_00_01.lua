@@ -2,7 +2,7 @@
 cast "yua"
 
 function scenario()
-    place "palace"
+    place "wagon_by_sea"
     music(21)
     yua.serious "船を、おりようと思うんだ。"
     if ask(771, "ほんとに、それでいい？", 772, "……うれしい") == 771 then
@@ -24,7 +24,7 @@ function scenario()
     mil "……船、おりたんじゃなかったの？"
     voice "ユアン" "おりたよ。\n……ねぼけて、まちがえたんだ。"
     tell "ねぼけた人は、枕と毛布と、\n二日ぶんの水を、運びこんでいた。"
-    place "palace"
+    place "wagon_by_sea"
     yua.wistful()
     tell "陸の上の彼は、笑っているのに、\n水からあがった魚みたいに、目のひかりが、すこし足りない。"
 end
