@@ -1,4 +1,4 @@
--- 丘からとどいた箱
+-- 丘にとどいた箱
 cast ""
 
 function scenario()
