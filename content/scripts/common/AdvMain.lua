@@ -498,7 +498,7 @@ local LASTING = {
         "garden_of_travels seedling watering watering_on village village_wagon mended_wagon road road_dawn lookout " ..
         "known_back shapes_of_clouds",
     se_crickets = "village_dusk road_dusk lookout_dusk night_hill high_seat town_gate_night making_the_sign",
-    se_brook = "fountain canal palace palace_night",
+    se_brook = "fountain canal palace palace_night palace_feast",
     se_crowd = "plaza market town_gate town_gate_dusk sea_city spice_street spice_night masked_market compass_among_shells " ..
         "giant_tuna among_barrels",
     se_sea = "harbour harbour_dusk harbour_night deck deck_before_town deck_night island grave_hill cape_dusk lamp_room " ..
