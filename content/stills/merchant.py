@@ -76,7 +76,8 @@ def shelters_her(shot):
         puff(c, 134, 476, .82, .1)
         forearm(c, 'c2', *holds_her_wrist)
     c.restore()
-    with placed(c, 400, 722, 1.5, -.16):
+    with placed(c, 400, 730, 1.5, -.1):
+        c.scale(1, .7)
         props.fallen_mask(c)
     hidden.put(shot, hidden.cat, 190, 1084, 1.1)
 
