@@ -106,8 +106,9 @@ CUTS = {                            # of a still, for its closing dialog: left, 
     4: (34, 46, 572), 6: (0, 50, 640), 9: (0, 110, 620), 11: (0, 115, 640), 14: (0, 95, 640), 15: (136, 226, 370),
     16: (0, 95, 640), 17: (0, 55, 640), 18: (0, 205, 640), 19: (70, 88, 500), 20: (0, 95, 640), 21: (0, 95, 640),
 }
-HEADER = 108, 1                     # the album's page of endings has its buttons where a face would be: lower, size
-ABOVE_SPIKES = 167, .9              # and its title where Finn's hair would be
+BEHIND_BUTTONS = {                  # the album's page of endings has its title and buttons where some of them would be: lower, size
+    1: (108, 1), 2: (167, .9), 3: (40, 1), 4: (108, 1),
+}
 
 
 @screen.file('image/bg/map/story_title_{1..4}.png')
@@ -119,7 +120,7 @@ def before_the_ending(c, name):
 @screen.file('image/bg/ending/bg_{b1,b2,c1,c2}.png')
 def behind_the_endings(c, name):
     chara = next(number for number, one in PARTINGS.items() if name.endswith(one.who))
-    stamp(c, parting(chara, *(ABOVE_SPIKES if name.endswith('b2') else HEADER)), 0, 0)
+    stamp(c, parting(chara, *BEHIND_BUTTONS[chara]), 0, 0)
 
 
 def last_picture(c, chara, ending):
