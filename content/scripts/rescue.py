@@ -41,8 +41,8 @@ KNIGHTS = (
     Knight(BEARDED, 226, 'angry', 3, BROWN_GLOVE, {1: (302, 450)}),
     Knight(FAIR, 392, 'sad', -2, hands.GLOVE, {-1: (386, 446)}),
     Knight(OLD_CAPTAIN, 562, 'angry', -4, GREY_GLOVE, {-1: (408, 496)}))
-NECKS, THEIR_SIZE, THEIR_ARMS = 188, .6, .74   # where the pits of their necks are; the arms come nearer
-BOARDS = 234                                   # their upper edge
+NECKS, THEIR_SIZE, THEIR_ARMS = 220, .6, .74   # where the pits of their necks are; the arms come nearer
+BOARDS = 266                                   # their upper edge
 HANGING = 340, 440, .74, .09
 FISTS = (-30, 84), (72, 74), (-76, 128), (104, 130)      # on his back
 
@@ -115,7 +115,7 @@ def uniform_from_behind(b):
     portraits.neck(b.air, b.look.skin, 31)
     with placed(b.air, facing=-1):
         sabre(b.air, 112, 372)
-    for side, elbow, wrist, hand in ((-1, (-142, 204), (-188, 354), 'closed'), (1, (120, -104), (128, -262), 'fist')):
+    for side, elbow, wrist, hand in ((-1, (-142, 204), (-188, 354), 'closed'), (1, (122, -86), (130, -220), 'fist')):
         gloved_arm(b.air, b.stance.bend(side * 92, 52), elbow, wrist, hand, cloth, hands.GLOVE, side)
     b.trunk(cloth, 330, neck=-8)
     outline(b.c, b.piece)
