@@ -199,10 +199,10 @@ def boards_from_above(c):
 @contextmanager
 def on_the_blanket(c, deck_light, light):
     """Around the necks of those who lie there, seen from the masthead."""
-    with hour(c, deck_light), placed(c, 320, 500, 1.2, -.2):
+    with hour(c, deck_light), placed(c, 320, 500, 1.4, -.49):
         c.translate(-320, -500)
         boards_from_above(c)
-    with hour(c, light), placed(c, 320, 430, 1, -.13):
+    with hour(c, light), placed(c, 290, 410, .94, -.42):
         box(c, -266, -352, 540, 1200, 14)
         painted(c, (*SHADE, .4))
         box(c, -276, -364, 540, 1200, 14)
