@@ -60,7 +60,7 @@ def with_the_last_screw(shot):
 def without_his_compass(shot):
     """He has left it on the wall, and it doesn't point to the sea."""
     c = shot.pen
-    with shot.cel(edges=.6), placed(c, 0, 54):
+    with shot.cel(edges=.6), placed(c, 0, 30):
         for hip, knee, ankle in (((438, 604), (462, 740), (446, 888)), ((412, 604), (404, 744), (418, 904))):
             leg(c, 'c1', hip, knee, ankle, .6, .2)
         with placed(c, 420, 398, .56, .03):
@@ -71,10 +71,10 @@ def without_his_compass(shot):
         with clipped(c), placed(c, 420, 398, .56, .03):
             sailors_collar(c)
     with shot.cel():
-        props.plank(c, -20, 930, 690, 60, rgb('#B08A86'))
-        props.plank(c, -20, 984, 690, 200, rgb('#7E5A6C'))
-    halo(c, 190, 930, 190, (1, .9, .72), .6)
-    with placed(c, 190, 944, 1.9):
+        props.plank(c, -20, 906, 690, 60, rgb('#B08A86'))
+        props.plank(c, -20, 960, 690, 224, rgb('#7E5A6C'))
+    halo(c, 190, 906, 190, (1, .9, .72), .6)
+    with placed(c, 190, 920, 1.9):
         c.scale(1, .56)
         disc(c, 4, 10, 40)
         painted(c, (.2, .08, .26, .4))
@@ -86,6 +86,7 @@ def with_his_mask(shot):
     """He is about to take it off, or to put it on."""
     c = shot.pen
     holds_it = (516, 566), (604, 700), (520, 420), 'holding', -2.3, -1, 1.24
+    c.translate(0, -16)             # a chapter's ribbon begins below his chin
     with shot.cel():
         shot.hair_behind('c2', 388, 286, 2.4, -4)
         with placed(c, 408, 480, 1.24, -.02):
