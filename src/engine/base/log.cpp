@@ -3,14 +3,14 @@
 #include "engine/app/view.h"
 
 #include <SDL.h>
-#include <unistd.h>
+#include <pthread.h>
+#include <sys/prctl.h>
 
 #include <algorithm>
 #include <atomic>
 #include <csignal>
 #include <cstdarg>
 #include <cstdio>
-#include <fstream>
 #include <mutex>
 #include <thread>
 #include <utility>
@@ -31,25 +31,12 @@ std::string formatList(const char* format, va_list arguments) {
     return text;
 }
 
-// Each is shown by a process that its thread begins, and ends with the game.
-class MessageBoxes {
-public:
-    void add(pid_t thread) {
-        std::lock_guard guard(lock_);
-        threads_.push_back(thread);
-    }
-    ~MessageBoxes() {
-        std::lock_guard guard(lock_);
-        for (pid_t thread : threads_) {
-            std::ifstream children(formatText("/proc/self/task/%d/children", thread));
-            for (pid_t box; children >> box;) kill(box, SIGTERM);
-        }
-    }
+// A message box is a process of its own, which would outlive the game and keep its data folder locked.
+thread_local bool isShowingBox = false;
 
-private:
-    std::mutex lock_;
-    std::vector<pid_t> threads_;
-};
+void endWithGame() {
+    if (isShowingBox) prctl(PR_SET_PDEATHSIG, SIGKILL);
+}
 
 void writeLine(const char* format, va_list arguments) {
     std::fputs((formatList(format, arguments) + "\n").c_str(), stderr);
@@ -101,10 +88,10 @@ void setDebugLog(bool on) { debugLog = on; }
 void showMessageBox(const std::string& text, const std::string& title) {
     logContentError("[%s] %s", title.c_str(), text.c_str());
     if (View::isOffscreen() || !SDL_WasInit(SDL_INIT_VIDEO)) return;
-    static MessageBoxes boxes;
+    [[maybe_unused]] static const int prepared = pthread_atfork(nullptr, nullptr, endWithGame);
     // The game goes on behind the box.
     std::thread([=] {
-        boxes.add(gettid());
+        isShowingBox = true;
         SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
     }).detach();
 }
