@@ -1,6 +1,7 @@
 #include "tutorial/named_button.h"
 
 #include "animation/game/animation_button.h"
+#include "animation/game/game_node.h"
 #include "ui/look.h"
 
 void showOpen(Node* dialog) {

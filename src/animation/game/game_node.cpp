@@ -2,6 +2,7 @@
 
 #include "animation/game/animation_button.h"
 #include "animation/game/removed_when_empty.h"
+#include "engine/event/touch.h"
 
 namespace FlashMotion {
 

@@ -4,6 +4,7 @@
 #include "animation/play/node.h"
 #include "animation/play/renderer.h"
 #include "engine/control/menu.h"
+#include "engine/draw/program.h"
 #include "engine/node/sprite.h"
 
 #include <algorithm>

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "caravan/magic/balloon_detail_dialog.h"
+#include "resource/event.h"
 
 // While the player chooses a magic from the list: asks about the one that was tapped.
 class MagicChangeLayer : public Layer {

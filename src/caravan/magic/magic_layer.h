@@ -1,6 +1,7 @@
 #pragma once
 
 #include "caravan/magic/magic_icon.h"
+#include "manager/caravan/balloon_manager.h"
 #include "ui/layers/base_layer.h"
 
 #include <set>

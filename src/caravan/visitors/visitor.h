@@ -4,6 +4,7 @@
 #include "data/records/chara.h"
 #include "game_ui/visitor_icon.h"
 #include "manager/caravan/caravan_manager.h"
+#include "resource/event.h"
 
 #include <optional>
 #include <vector>

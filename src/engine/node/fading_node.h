@@ -2,6 +2,8 @@
 
 #include "engine/node/node.h"
 
+class Texture;
+
 // Fades as one picture, by its own opacity and with what it hangs in: of parts that overlap, only the
 // one in front is seen.
 class FadingNode : public Node {

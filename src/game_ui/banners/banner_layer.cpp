@@ -4,6 +4,7 @@
 #include "engine/action/actions.h"
 #include "engine/app/director.h"
 #include "engine/control/menu.h"
+#include "engine/event/touch.h"
 #include "engine/node/scene.h"
 #include "game_ui/cascade_opacity.h"
 #include "manager/stage.h"

@@ -1,5 +1,6 @@
 #include "map/locks/confirm_clear_lock_dialog.h"
 
+#include "engine/base/log.h"
 #include "game_ui/love_ruvo/balloon_get_love_ruvo_layer.h"
 #include "map/map_drawing.h"
 

@@ -7,6 +7,7 @@
 #include "manager/caravan/balloon_manager.h"
 #include "manager/caravan/caravan_manager.h"
 #include "manager/caravan/caravan_reports.h"
+#include "manager/chart_manager.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
 #include "net/requests.h"

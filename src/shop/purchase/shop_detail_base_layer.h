@@ -3,6 +3,8 @@
 #include "rules/wallet.h"
 #include "shop/shop_ui_layer.h"
 
+class WebApi;
+
 // A dialog that asks before something is bought. Nothing behind it can be touched.
 class ShopDetailBaseLayer : public ShopUILayer {
 public:

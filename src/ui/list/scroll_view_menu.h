@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/control/menu.h"
+#include "engine/event/touch.h"
 
 #include <vector>
 
