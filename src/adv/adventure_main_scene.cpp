@@ -17,6 +17,7 @@
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
+#include "rules/sub_code.h"
 #include "ui/screens.h"
 
 using json11::Json;
@@ -167,8 +168,10 @@ void AdventureMainScene::reportEnd() {
         })
         .onReply([this](const Json& reply) { showResults(reply); })
         .showFailureWith([this, request](const ScreenRequest::Failure& failure) {
+            // The server may also have refused the login that follows a lost answer.
+            const bool wasRefused = request->wasRefused() || failure.subCode != SubCode::kRetry;
             showFailure(failure.message,
-                        request->wasRefused() ? &AdventureMainScene::leaveForTitle : &AdventureMainScene::reportEnd);
+                        wasRefused ? &AdventureMainScene::leaveForTitle : &AdventureMainScene::reportEnd);
         })
         .send();
 }
