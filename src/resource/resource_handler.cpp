@@ -55,6 +55,19 @@ bool keepIfSound(const std::string& file) {
     return false;
 }
 
+// The bundle's copy lies beside the films, and stays.
+void removeFilmsAndRareVoices(const std::vector<std::string>& listedFiles) {
+    std::set<std::string> listed;
+    for (const std::string& file : listedFiles) listed.insert(withoutSlash(file));
+    for (const auto& [folder, ending] : {std::pair("", ".usm"), std::pair("sound/", ".cpk")}) {
+        for (const std::string& name : Files::get().list(ResourceHandler::getDownloadFilePath(folder))) {
+            const std::string file = folder + name;
+            if (name.ends_with(ending) && !listed.contains(file))
+                Files::get().removeFile(ResourceHandler::getDownloadFilePath(file));
+        }
+    }
+}
+
 } // namespace
 
 bool ResourceHandler::init() {
@@ -184,15 +197,7 @@ void ResourceHandler::removeAllDownloadFiles() {
 
 void ResourceHandler::storeDataVersion(const std::string& version, const std::vector<std::string>& listedFiles) {
     const std::string before = SQLHandler::getVersionCode("dataVersion");
+    // First the files: who is interrupted has the old version, and comes here again.
+    if (before != version && before != kNoVersion) removeFilmsAndRareVoices(listedFiles);
     SQLHandler::setDataVersion(version);
-    if (before == version || before == kNoVersion) return;
-    std::set<std::string> listed;
-    for (const std::string& file : listedFiles) listed.insert(withoutSlash(file));
-    for (const char* folder : {"", "sound/"}) {
-        for (const std::string& name : Files::get().list(getDownloadFilePath(folder))) {
-            const std::string file = folder + name;
-            const bool isFetchedWhenNeeded = name.ends_with(".usm") || name.ends_with(".cpk");
-            if (isFetchedWhenNeeded && !listed.contains(file)) Files::get().removeFile(getDownloadFilePath(file));
-        }
-    }
 }

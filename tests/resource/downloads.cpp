@@ -166,12 +166,13 @@ TEST_CASE_FIXTURE(TestGame, "an emptied download folder leaves a game that can l
 }
 
 TEST_CASE_FIXTURE(TestGame, "files that no list names are fetched anew when the data have changed") {
+    static constexpr const char* kFiles[] = {"ending.usm", "sound/rare.cpk", "sound/listed.cpk", "kept.cpk"};
     const auto storeAll = [] {
-        for (const char* file : {"ending.usm", "sound/rare.cpk", "sound/listed.cpk", "still/old.png"}) store(file, "");
+        for (const char* file : kFiles) store(file, "");
     };
     const auto remaining = [] {
         std::string names;
-        for (const char* file : {"ending.usm", "sound/rare.cpk", "sound/listed.cpk", "still/old.png"})
+        for (const char* file : kFiles)
             if (ResourceHandler::isDownloadedFileExist(file)) names += std::string(file) + " ";
         return names;
     };
@@ -183,6 +184,6 @@ TEST_CASE_FIXTURE(TestGame, "files that no list names are fetched anew when the 
     ResourceHandler::storeDataVersion("1", list);
     CHECK(remaining() == all);
     ResourceHandler::storeDataVersion("2", list);
-    CHECK(remaining() == "sound/listed.cpk still/old.png ");
+    CHECK(remaining() == "sound/listed.cpk kept.cpk ");
     CHECK(SQLHandler::getVersionCode("dataVersion") == "2");
 }
