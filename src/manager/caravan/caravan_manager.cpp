@@ -227,7 +227,6 @@ void CaravanManager::updateSettingTenantPosition(bool commit) {
 void CaravanManager::setTenantPosition(int slot, Vec2 position) {
     if (isInside(slot)) tenantPositions_[slot] = position;
 }
-Vec2 CaravanManager::getTenantPosition(int slot) const { return isInside(slot) ? tenantPositions_[slot] : Vec2(); }
 
 // ---- decorations --------------------------------------------------------------------------------
 

@@ -74,7 +74,6 @@ public:
     void changeTempTenantPositionId(int slot);
     void updateSettingTenantPosition(bool commit); // false: the edited arrangement is given up
     void setTenantPosition(int slot, Vec2 position);
-    Vec2 getTenantPosition(int slot) const;
 
     // ---- decorations in front of the caravan ----------------------------------------------------
     const std::vector<int>& getSettingDecoIdList() const { return decoIds_; }
