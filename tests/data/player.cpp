@@ -2,6 +2,8 @@
 
 #include "platform/settings.h"
 
+#include <functional>
+
 TEST_CASE_FIXTURE(GameData, "A new title makes the player's tables and resets the characters only") {
     REQUIRE(SQLCreateTableHandler::initDataBase());
     CHECK(rows("SELECT * FROM character_data WHERE chara_id IN (1, 7)") ==

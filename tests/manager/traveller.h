@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/sql_handler.h"
+#include "engine/event/event_listener.h"
 #include "manager/caravan/balloon_manager.h"
 #include "manager/caravan/boost_manager.h"
 #include "manager/caravan/caravan_manager.h"
