@@ -575,7 +575,7 @@ def town_by_night(c):
     """Across the water."""
     ramp(c, 0, 0, 0, 470, rgb('#10133C'), rgb('#2A2C70'), rgb('#5A4E9E'), rgb('#9A7FC2'))
     c.paint()
-    space.stars(c, 190)
+    space.stars(c, 190, seed=183)        # none of them touches a face
     space.moon(c, 486, 130)
     with space.hour(c, 'night'):
         buildings.skyline(c, 470, [(x, 40, 30 + x * 37 % 74) for x in range(-10, 660, 42)], ('#FFFDF4', '#FFF0D8'),
