@@ -93,9 +93,9 @@ def with_his_mask(shot):
             trunk(c, 'c2', -.4, -6)
         shot.head('c2m', 'three quarters', ASKING, 388, 286, 2.4, -6, -1)
         arm(c, 'c2', *holds_it, inward=-1)
-        arm(c, 'c2', (310, 562), (252, 740), (178, 646), 'offered', 2.9, -1, 1.24, inward=1)
-    halo(c, 130, 590, 150, (1, .9, .72), .6)
-    with placed(c, 112, 592, 1.5):
+        arm(c, 'c2', (310, 562), (216, 716), (164, 504), 'offered', 2.9, -1, 1.24, inward=1)
+    halo(c, 112, 454, 150, (1, .9, .72), .6)
+    with placed(c, 98, 456, 1.3):
         props.star_anise(c)
 
 
