@@ -45,13 +45,6 @@ int findLastPlaced(int decoId) {
     return kNoPosition;
 }
 
-bool areDecosUnconfirmed() {
-    std::vector<int> ids;
-    std::vector<float> positions;
-    SQLHandler::getSettingDecoData(&ids, &positions);
-    return ids != caravan()->getSettingDecoIdList() || positions != caravan()->getSettingDecoPositionList();
-}
-
 constexpr int kOverlayOpacity = 160;
 
 Node* createDark(float height, int opacity) {
@@ -117,7 +110,7 @@ bool CaravanLayoutScene::initMasterData() {
 
 void CaravanLayoutScene::initializeOnEnter() {
     BaseScene::initializeOnEnter();
-    setChangeDecoFLg(areDecosUnconfirmed()); // the player has been to the shop meanwhile
+    setChangeDecoFLg(caravan()->areDecosUnconfirmed()); // the player has been to the shop meanwhile
     const bool movesDeco = layoutMode_ == LAYOUT_PLACE_DECO && decoId_ != kNoDeco && positionIndex_ != kNoPosition;
     createWorld(movesDeco);
     layoutLayer_ = CaravanLayoutLayer::create(&tenantMaster_, &decoMaster_, true);

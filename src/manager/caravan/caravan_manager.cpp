@@ -56,7 +56,7 @@ void CaravanManager::reloadLayout() {
     tempTenantIds_ = tenantIds_;
     takeExtension(placed.empty() ? 1 : static_cast<int>(placed.size()));
 
-    const bool isEdited = decoIds_ != backupDecoIds_ || decoPositions_ != backupDecoPositions_;
+    const bool isEdited = areDecosUnconfirmed();
     SQLHandler::getSettingDecoData(&backupDecoIds_, &backupDecoPositions_);
     if (!isEdited) updateSettingDecoPosition(false);
     BoostManager::getInstance()->initData(true);

@@ -86,6 +86,7 @@ public:
     void setDecoPosition(int index, float x);
     void removeDeco(int index);
     void updateSettingDecoPosition(bool commit);
+    bool areDecosUnconfirmed() const { return decoIds_ != backupDecoIds_ || decoPositions_ != backupDecoPositions_; }
     void reloadLayout(); // tenants and decorations, from their tables
 
     // What the layout editor has selected.
