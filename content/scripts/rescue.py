@@ -8,13 +8,13 @@ import heads
 import headwear
 import portraits
 import townsfolk
-from belongings import sabre
+from belongings import LEATHER, STEEL, sabre
 from bodies import ELBOW, Arm, Body, Stance, aside, creases, cuffed, joints_of
 from cast import CAST
 from early_moments import nape
-from ink import BRONZE, GOLD, WHITE, WOOD, box, darker, halo, inked, mix, ramp, rgb
+from ink import BRONZE, GOLD, WHITE, WOOD, box, darker, disc, halo, inked, mix, painted, ramp, rgb
 from poses import Leg, Posed, someone
-from shapes import clipped, direction, limb, outline, placed, polygon, taper
+from shapes import clipped, direction, edge_of, limb, limb_path, outline, placed, polygon, taper
 from townsfolk import TOWNSFOLK, look
 from views import snow_kingdom
 from views.space import SHADE, lit_corner, solid
@@ -27,24 +27,32 @@ FAIR = YOUNG._replace(look=look(townsfolk.FLAX, '#5F9A78', ('#7C8CC0', '#48568E'
 
 
 class Knight(NamedTuple):
-    """He lies on the boards and looks aside, down to those who hang there."""
+    """He kneels or lies on the boards. His shoulders are beside his chin, and his elbows point away from what he pulls."""
     person: townsfolk.Person
-    x: float
-    mood: str
-    aside: float
+    cloth: tuple                # over his chest and back
     glove: tuple
-    wrists: dict                # by the side on which he reaches down, with a straight arm: there is weight on it
+    mood: heads.Mood
+    place: tuple                # between his shoulders
+    hips: tuple
+    size: float
+    turn: float
+    arms: dict                  # elbow and wrist, by the side of the shoulder
 
 
-KNIGHTS = (
-    Knight(YOUNG, 74, 'angry', 4, hands.GLOVE, {1: (254, 482)}),
-    Knight(BEARDED, 226, 'angry', 3, BROWN_GLOVE, {1: (302, 450)}),
-    Knight(FAIR, 392, 'sad', -2, hands.GLOVE, {-1: (386, 446)}),
-    Knight(OLD_CAPTAIN, 562, 'angry', -4, GREY_GLOVE, {-1: (408, 496)}))
-NECKS, THEIR_SIZE, THEIR_ARMS = 220, .6, .74   # where the pits of their necks are; the arms come nearer
-BOARDS = 266                                   # their upper edge
+PULLING = heads.MOODS['angry']
+KNEELING = (
+    Knight(YOUNG, STEEL, hands.GLOVE, PULLING._replace(gaze=(3, 4)), (246, 190), (236, 290), .6, -.12, {1: ((232, 348), (290, 430))}),
+    Knight(FAIR, STEEL, hands.GLOVE, PULLING._replace(lids='shut'), (402, 188), (412, 290), .6, .12, {-1: ((402, 320), (391, 418))}))
+LYING = (
+    Knight(BEARDED, BEARDED.look.cloth, BROWN_GLOVE, PULLING._replace(gaze=(4, 3)), (134, 300), (-70, 180), .7, .1,
+           {-1: ((96, 446), (226, 542)), 1: ((186, 412), (254, 482))}),
+    Knight(OLD_CAPTAIN, garments.of(OLD_CAPTAIN.look.trim), GREY_GLOVE, PULLING._replace(gaze=(-4, 3)), (550, 300), (716, 180), .7, -.1,
+           {1: ((566, 446), (428, 530)), -1: ((494, 412), (420, 474))}))
+CHIN, THEIR_ARMS = 52, 1.08                    # how far it sinks below the collar; the arms come nearer
+UPRIGHT = Stance(0, 0, 0, 0)
+BOARDS = 262                                   # their upper edge
 HANGING = 340, 440, .74, .09
-FISTS = (-30, 84), (72, 74), (-76, 128), (104, 130)      # on his back
+FISTS = (-45, 24), (70, 10), (-80, 89), (84, 74), (-98, 167), (84, 142)      # on his back
 
 
 def hands_on_his_back(c):
@@ -54,38 +62,58 @@ def hands_on_his_back(c):
         with solid(c, (-7, -4), .3):
             snow_kingdom.gear(c, x, y, 150, colour, 16)
     snow_kingdom.snowfall(c, 60)
-    c.rectangle(0, 0, 640, BOARDS + 10)
-    with clipped(c):
-        for knight in KNIGHTS:
-            with placed(c, knight.x, NECKS, THEIR_SIZE):
-                townsfolk.body(c, knight.person)
-                townsfolk.head(c, knight.person, heads.MOODS[knight.mood]._replace(gaze=(knight.aside, 4), tilt=1.5 * knight.aside))
+    for knight in KNEELING:
+        trunk(c, knight)
     end_of_the_boards(c)
     someone(c, 'a0', 80, 864, .66, 'surprised', (Arm((-116, 196), (-60, 130), 'flat'), Arm((100, -86), (119, -236), 'closed')),
             Stance(4, -9, -3, 4, 20, -30), .06, 1, nod=-6)
     with placed(c, *HANGING):
-        uniform_from_behind(Posed(c, CAST['b1u'], Stance(-26, -8, 8, 0), (), (Leg((70, 730), (96, 960), 75), Leg((-96, 736), (-130, 1010), 75, -1)), (1, -1)))
-    for knight in KNIGHTS:
-        reach_down(c, knight)
+        uniform_from_behind(Posed(c, CAST['b1u'], Stance(-26, -8, 8, 0), (), (Leg((110, 700), (30, 930), 80), Leg((-96, 726), (-150, 980), 75, -1)), (1, -1)))
+    for knight in KNEELING:
+        arms_and_head(c, knight)
     with placed(c, *HANGING), placed(c, 0, portraits.HEAD, portraits.HEAD_SIZE):
         nape(c, 'b1')
+    for knight in LYING:
+        trunk(c, knight)
+        arms_and_head(c, knight)
     lit_corner(c, 520, 380, 700, (1, .9, .8), .4)
 
 
-def reach_down(c, knight):
-    cloth = knight.person.look.cloth
-    with placed(c, size=THEIR_ARMS):
-        for side, wrist in knight.wrists.items():
-            shoulder = knight.x + side * 55, NECKS + 30
-            gloved_arm(c, *((x / THEIR_ARMS, y / THEIR_ARMS) for x, y in (shoulder, mix(shoulder, wrist, .5), wrist)), 'fist', cloth,
-                       knight.glove, -side)
-    with placed(c, knight.x, NECKS, THEIR_SIZE):
-        body = Body(c, knight.person.look, knight.person.stance, ())
-        body.shoulders = tuple(knight.wrists)
+def trunk(c, knight):
+    size, waist = knight.size, mix(knight.place, knight.hips, .6)
+    joints = [(*knight.place, 84 * size), (*mix(knight.place, waist, .5), 88 * size), (*waist, 76 * size), (*knight.hips, 86 * size)]
+    limb(c, joints, knight.cloth)
+    limb_path(c, joints)
+    with clipped(c), placed(c, *waist, size, direction(knight.place, knight.hips)):
+        for colour, width in ((darker(LEATHER[0], .5), 30), (LEATHER[0], 24)):
+            taper(c, [(0, -76), (12, 0), (0, 76)], colour, width, (1, 1))
+    with on_shoulders(c, knight):
+        disc(c, 8, 6, 70, .64)                 # the shadow of his chin
+        painted(c, (*edge_of(knight.cloth), .4))
+        garments.pauldrons(Body(c, knight.person.look, UPRIGHT, ()))
+
+
+def arms_and_head(c, knight):
+    look, size = knight.person.look, knight.size * THEIR_ARMS
+    for side, (elbow, wrist) in knight.arms.items():
+        with on_shoulders(c, knight):
+            shoulder = c.user_to_device(side * 94, 40)
+        joints = c.device_to_user(*shoulder), elbow, wrist
+        with placed(c, size=size):
+            gloved_arm(c, *((x / size, y / size) for x, y in joints), 'fist', look.cloth, knight.glove, -side)
+    with on_shoulders(c, knight):
+        body = Body(c, look, UPRIGHT, ())
+        body.shoulders = tuple(knight.arms)
         if knight.person is OLD_CAPTAIN:
             garments.fur_mantle(body, garments.GREY_FUR)
         else:
             garments.pauldrons(body)
+        with placed(c, 0, CHIN):
+            townsfolk.head(c, knight.person, knight.mood)
+
+
+def on_shoulders(c, knight):
+    return placed(c, *knight.place, knight.size, knight.turn)
 
 
 def gloved_arm(c, shoulder, elbow, wrist, hand, cloth, glove, thumb):
@@ -101,8 +129,8 @@ def gloved_arm(c, shoulder, elbow, wrist, hand, cloth, glove, thumb):
 
 def end_of_the_boards(c):
     with placed(c, 0, BOARDS):
-        box(c, -20, 36, 680, 40, 4)
-        inked(c, lambda: ramp(c, 0, 36, 0, 76, rgb('#9A6240'), rgb('#5E3A44')), darker(WOOD, .6), 3.4)
+        box(c, -20, 36, 680, 84, 4)
+        inked(c, lambda: ramp(c, 0, 36, 0, 120, rgb('#9A6240'), rgb('#5E3A44')), darker(WOOD, .6), 3.4)
         for x in range(-68, 640, 78):
             polygon(c, [(x + dx, y) for dx, y in ((0, 0), (74, 0), (74, 46), (60, 50), (50, 40), (34, 54), (20, 44), (8, 50), (0, 42))])
             inked(c, lambda: ramp(c, 0, 0, 0, 54, rgb('#F0BE86'), rgb('#C07E50')), darker(WOOD, .5), 3.4)
@@ -115,7 +143,7 @@ def uniform_from_behind(b):
     portraits.neck(b.air, b.look.skin, 31)
     with placed(b.air, facing=-1):
         sabre(b.air, 112, 372)
-    for side, elbow, wrist, hand in ((-1, (-142, 204), (-188, 354), 'closed'), (1, (122, -86), (130, -220), 'fist')):
+    for side, elbow, wrist, hand in ((-1, (-142, 204), (-188, 354), 'closed'), (1, (124, -74), (134, -194), 'fist')):
         gloved_arm(b.air, b.stance.bend(side * 92, 52), elbow, wrist, hand, cloth, hands.GLOVE, side)
     b.trunk(cloth, 330, neck=-8)
     outline(b.c, b.piece)

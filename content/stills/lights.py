@@ -26,7 +26,7 @@ LIGHTS = {
     'winter morning': Light((80, 160), '#FFF3CE', '#FFFCF4', '#B0B2E6', .1, wraps=30),
     'workshop': Light((330, 640), '#FFDC96', '#FFF2DA', '#8872B8', .42, wraps=50),
     'evening sun': Light((330, 430), '#FFE29C', '#FFF0D6', '#8A68B0', .2, wraps=60),
-    'sun on the sea': Light((450, 392), '#FFE9B0', '#FFF4DE', '#8A5CA8', .25, edge=7, wraps=25),
+    'sun on the sea': Light((422, 361), '#FFE9B0', '#FFF4DE', '#8A5CA8', .25, edge=7, wraps=25),
     'moon in the dial': Light((530, 170), '#E2ECFF', '#FAF6FF', '#6E62B4', .35, edge=5, wraps=30),
     'still night': Light((480, 110), '#E6ECFF', '#F8F6FF', '#7E80C8', .35, edge=3.5, wraps=40),
     'market morning': Light((60, 60), '#FFF0C4', '#FFFCF2', '#CFA6CC', .12, wraps=35),

@@ -4,7 +4,7 @@ import heads
 import hidden
 import props
 from cast import CAST
-from clothes import arm, forearm, puff, thumb_over, trunk
+from clothes import arm, forearm, leg, puff, thumb_over, trunk
 from ink import rgb
 from props import plank
 from shapes import placed, shade
@@ -47,17 +47,26 @@ def asks_his_price(shot):
     with_her_hand_in_his(shot, SHY._replace(gaze=(4, 3)), holds_hers)
 
 
+def on_one_knee(c):
+    """Who looks to the left; the ground is at 546."""
+    leg(c, 'c2', (40, 300), (84, 492), (236, 506), 1, .3)
+    leg(c, 'c2', (-20, 310), (-150, 350), (-150, 500), 1, 0, -1)
+    clothes.draped(c, CAST['c2'].cloth, [(-70, 280), (-70, 280), (-150, 310), (-190, 346), (-150, 400), (-60, 420), (0, 500), (10, 540), (10, 540),
+                                         (150, 530), (150, 530), (130, 420), (84, 280), (84, 280)],
+                   [(-190, 348), (-150, 400), (-60, 420), (-4, 496), (12, 538), (148, 528)])
+
+
 def shelters_her(shot):
     """In the shadow of a wall. The mask has fallen, and the moon falls on his face."""
     c = shot.pen
-    c.save()
-    c.translate(0, -30)
-    shade(c, 330, 706, 300, .12, .7)
+    shade(c, 330, 736, 300, .12, .7)
     on_the_wall = (362, 356), (262, 268), (112, 176), 'flat', -2.5, 1, .82, False
-    shot.shadow(lambda: arm(c, 'c2', *on_the_wall), (0, 0, 178, 400), 10, 16, 1, .5)
+    shot.shadow(lambda: arm(c, 'c2', *on_the_wall), (0, 0, 178, 430), 10, 16, 1, .5)
     with shot.cel(edges=0.8):
         arm(c, 'c2', *on_the_wall)
     with shot.cel(shadow=(-6, 10), edges=0.8):
+        for hip, knee, ankle in (((230, 640), (250, 660), (80, 678)), ((230, 650), (280, 674), (100, 696))):
+            leg(c, 'a0', hip, knee, ankle, .8, 2.1)
         with placed(c, 190, 424, .8, -.06):
             clothes.skirt(c, .5, ((-170, 330), (-40, 370), (150, 370), (260, 320)))
         shot.hair_behind('a0', 186, 292, 1.56, 2)
@@ -66,8 +75,9 @@ def shelters_her(shot):
         shot.head('a0', 'three quarters', STARTLED._replace(gaze=(3, -2)), 190, 292, 1.56, -6)
     holds_her_wrist = (465, 351), (440, 520), (285, 490), 'fist', 3.0, -1, .82
     with shot.cel(shadow=(-12, 10), edges=0.8):
+        with placed(c, 452, 320, .8):
+            on_one_knee(c)
         with placed(c, 412, 316, .8, -.16):
-            clothes.kneeling(c, 'c2', CAST['c2'].cloth)
             trunk(c, 'c2', -.7, -10, stands=False)
         arm(c, 'c2', *holds_her_wrist, inward=-1)
         shot.head('c2', 'profile', LOST._replace(brows=(38, 28, 14), gaze=(1, 1)), 366, 196, 1.6, -14, -1)
@@ -75,8 +85,7 @@ def shelters_her(shot):
         arm(c, 'a0', (134, 476), (186, 590), (252, 460), 'resting', -1.1, size=.82)
         puff(c, 134, 476, .82, .1)
         forearm(c, 'c2', *holds_her_wrist)
-    c.restore()
-    with placed(c, 400, 730, 1.5, -.1):
+    with placed(c, 392, 788, 1.5, -.1):
         c.scale(1, .7)
         props.fallen_mask(c)
     hidden.put(shot, hidden.cat, 190, 1084, 1.1)

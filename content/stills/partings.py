@@ -9,10 +9,10 @@ import lights
 import props
 import wardrobe
 from cast import CAST
-from clothes import THICK, arm, leg, shoulder_plate, trunk, under_thumb
+from clothes import THICK, arm, forearm, leg, shoulder_plate, trunk, under_thumb
 from hands import skin_of
 from ink import GOLD, darker, disc, halo, lighter, mirrored, mix, painted, rgb, stroke
-from shapes import clipped, form, outline, placed, polygon, spline, taper
+from shapes import form, outline, placed, polygon, spline, taper
 from shots import CALM
 
 ASKING = CALM._replace(lids=(11, 9), brows=(27, 27, 20), mouth='hint', blush=.4, gaze=(-2.5, -.5))
@@ -60,16 +60,17 @@ def with_the_last_screw(shot):
 def without_his_compass(shot):
     """He has left it on the wall, and it doesn't point to the sea."""
     c = shot.pen
+    holds_his_coat = (402, 440), (462, 516), (432, 446), 'closed', -2.3, -1, .58
     with shot.cel(edges=.6), placed(c, 0, 30):
-        for hip, knee, ankle in (((438, 604), (462, 740), (446, 888)), ((412, 604), (404, 744), (418, 904))):
+        arm(c, 'c1', (430, 434), (462, 530), (494, 606), 'resting', size=.58)
+        for hip, knee, ankle in (((404, 610), (392, 740), (326, 856)), ((402, 610), (456, 736), (464, 890))):
             leg(c, 'c1', hip, knee, ankle, .6, .2)
-        with placed(c, 420, 398, .56, .03):
-            sailors_back(c)
-        shot.head('c1', 'three quarters', ASKING, 440, 310, 1.04, 4)
-        arm(c, 'c1', (470, 424), (520, 530), (530, 620), 'resting', size=.56, inward=-1)
-        c.rectangle(440, 390, 60, 60)               # over the sleeve, but not over his hair
-        with clipped(c), placed(c, 420, 398, .56, .03):
-            sailors_collar(c)
+        with placed(c, 412, 398, .58, .05):
+            trunk(c, 'c1', .85, 4, stands=False)
+        shot.head('c1', 'three quarters', ASKING, 420, 308, 1.08, -4, -1)
+        arm(c, 'c1', *holds_his_coat, inward=1)
+        coat_over_the_shoulder(c)
+        forearm(c, 'c1', *holds_his_coat)
     with shot.cel():
         props.plank(c, -20, 906, 690, 60, rgb('#B08A86'))
         props.plank(c, -20, 960, 690, 224, rgb('#7E5A6C'))
@@ -99,22 +100,13 @@ def with_his_mask(shot):
         props.star_anise(c)
 
 
-# --------------------------------------------------------------------------------- clothes from behind
+# --------------------------------------------------------------------------------------------- clothes
 
-SHOULDERS = [(40, -34), (76, -12), (108, 18), (116, 70), (106, 140), (97, 210)]
-COAT = [(90, 290), (100, 420), (120, 620)]
-CLOAK = [(56, -20), (56, -20), (60, 60), (30, 200), (-20, 340), (-60, 480), (-96, 660), (-96, 660), (-420, 640),
-         (-420, 640), (-330, 420), (-220, 240), (-146, 110), (-116, 24), (-64, -14), (-64, -14)]
+COAT = [(40, -34), (76, -12), (108, 18), (116, 70), (106, 140), (97, 210), (90, 290), (100, 420), (120, 620)]
+CAPE = [(56, -20), (56, -20), (60, 60), (30, 200), (-20, 340), (-60, 480), (-96, 660), (-96, 660), (-420, 640),
+        (-420, 640), (-330, 420), (-220, 240), (-146, 110), (-116, 24), (-64, -14), (-64, -14)]
 FOLDS = ([(-84, 20), (-140, 240), (-330, 600)], [(-50, 30), (-90, 260), (-236, 640)],
          [(-14, 34), (-50, 280), (-170, 640)], [(24, 30), (-6, 240), (-110, 600)])
-
-
-def piece(c, who, colours, half):
-    """Something worn, drawn from the middle to its right edge; the pen that it returns is turned like the back."""
-    pen = clothes.turned(c, who, FROM_BEHIND)
-    outline(pen, [*half, *mirrored(half)])
-    form(pen, colours, THICK)
-    return pen
 
 
 def folded(c, colours, *folds, width=8):
@@ -122,17 +114,17 @@ def folded(c, colours, *folds, width=8):
         taper(c, fold, (*darker(colours[1], .15), .6), width, (.1, .6))
 
 
-def cloak(c, colours):
+def cape(c):
     """It hangs from the shoulders and flies aside."""
-    outline(c, CLOAK)
-    form(c, colours, THICK)
-    folded(c, colours, *FOLDS, width=13)
+    outline(c, CAPE)
+    form(c, clothes.CAPE, THICK)
+    folded(c, clothes.CAPE, *FOLDS, width=13)
     for fold in FOLDS:
-        taper(c, [(x + 19, y + 20) for x, y in fold], (*lighter(colours[0], .4), .3), 12, (.05, .6))
+        taper(c, [(x + 19, y + 20) for x, y in fold], (*lighter(clothes.CAPE[0], .4), .3), 12, (.05, .6))
 
 
-def nape(c, who):
-    skin = skin_of(CAST[who].skin)
+def nape(c):
+    skin = skin_of(CAST['b1'].skin)
     outline(c, [(-16, -110), (60, -110), (52, -50), (66, -10), (-60, -10), (-30, -50)])
     form(c, skin, THICK)
     outline(c, [(-12, -110), (60, -110), (42, -66), (6, -44), (-20, -60)])
@@ -158,12 +150,14 @@ def fur(c):
 
 
 def knights_back(c):
-    pen = piece(c, 'b1', clothes.KNIGHT, [*SHOULDERS, *COAT])
+    pen = clothes.turned(c, 'b1', FROM_BEHIND)
+    outline(pen, [*COAT, *mirrored(COAT)])
+    form(pen, clothes.KNIGHT, THICK)
     folded(pen, clothes.KNIGHT, [(0, 20), (0, 160), (0, 286)], width=5)
     folded(pen, clothes.KNIGHT, [(20, 330), (30, 460), (40, 620)], [(66, 330), (84, 460), (104, 620)], width=12)
     belted(pen)
-    cloak(c, clothes.CAPE)
-    nape(c, 'b1')
+    cape(c)
+    nape(c)
     shoulder_plate(c, -98, 26, .9, -.1, -1)
     fur(c)
 
@@ -174,23 +168,13 @@ def belted(pen):
     form(pen, clothes.PALE, THICK)
 
 
-def sailors_back(c):
-    white, red = wardrobe.SNOW, (rgb('#EE5F7A'), rgb('#A02F55'))
-    piece(c, 'c1', white, [*SHOULDERS, (88, 290), (88, 350)])
-    piece(c, 'c1', red, [(84, 316), (84, 316), (90, 372), (90, 372), (0, 380)])
-    cloak(c, clothes.SAILORS_COAT)
-    nape(c, 'c1')
-    sailors_collar(c)
-
-
-def sailors_collar(c):
-    collar = rgb('#8FD0EC'), rgb('#3E93BF')
-    outline(c, [(-50, -66), (-50, -66), (0, -40), (58, -68), (58, -68), (96, -20), (110, 20), (110, 20), (50, 34),
-                (0, 38), (-60, 34), (-112, 20), (-112, 20), (-92, -26)])
-    form(c, collar, THICK)
-    clothes.stripe(c, [(-106, 12), (-58, 25), (0, 29), (50, 25), (104, 11)], GOLD, 4)
-    folded(c, collar, [(-60, -44), (0, -18), (66, -46)], [(-78, -20), (-60, 0), (-56, 18)],
-           [(74, -22), (58, 0), (54, 18)], width=6)
+def coat_over_the_shoulder(c):
+    """By its collar."""
+    outline(c, [(424, 430), (404, 414), (378, 424), (350, 480), (312, 590), (262, 716), (262, 716), (288, 734), (318, 730), (344, 746), (372, 740), (372, 740),
+                (388, 620), (400, 520), (416, 460)])
+    form(c, clothes.SAILORS_COAT, THICK)
+    folded(c, clothes.SAILORS_COAT, [(404, 430), (366, 540), (300, 720)], [(410, 440), (380, 560), (340, 730)], [(396, 424), (344, 530), (280, 700)])
+    clothes.stripe(c, [(414, 464), (394, 520), (381, 620), (365, 738)], GOLD, 3)
 
 
 # --------------------------------------------------------------------------------------------- places
@@ -228,6 +212,6 @@ class Parting(NamedTuple):
 PARTINGS = {                # by the character's number
     1: Parting('b1', with_a_ring, steps_to_the_castle, 'snow at night', (2, 1.1, 340, 530), lights.snow),
     2: Parting('b2', with_the_last_screw, clock_with_pendulum, 'moon in the dial', (2, 1.3, 266, 600), lights.motes),
-    3: Parting('c1', without_his_compass, grounds.evening_cape, 'sun on the sea', (2, 1.06, 303, 600), lights.motes),
+    3: Parting('c1', without_his_compass, grounds.evening_cape, 'sun on the sea', (2, 1.06, 315, 640), lights.motes),
     4: Parting('c2', with_his_mask, grounds.night_of_lanterns, 'lanterns', (2, 1, 320, 568), lights.motes),
 }
