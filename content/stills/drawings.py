@@ -103,7 +103,7 @@ ENDINGS = {                         # the stills of a character's three endings
     1: (14, 4, 15), 2: (16, 6, 17), 3: (18, 9, 19), 4: (20, 11, 21),
 }
 CUTS = {                            # of a still, for its closing dialog: left, top, width
-    4: (34, 46, 572), 6: (0, 50, 640), 9: (0, 110, 620), 11: (0, 115, 640), 14: (0, 95, 640), 15: (136, 226, 370),
+    4: (10, 56, 620), 6: (0, 50, 640), 9: (0, 110, 620), 11: (0, 115, 640), 14: (0, 95, 640), 15: (136, 226, 370),
     16: (0, 95, 640), 17: (0, 55, 640), 18: (0, 205, 640), 19: (70, 88, 500), 20: (0, 95, 640), 21: (0, 95, 640),
 }
 BEHIND_BUTTONS = {                  # the album's page of endings has its title and buttons where some of them would be: lower, size

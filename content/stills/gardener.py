@@ -4,9 +4,11 @@ import hidden
 import props
 from cast import CAST
 from clothes import arm, leg, puff, trunk
+from ink import CORAL, darker, disc, mirrored, rgb
 from pokkel import pokkel
 from shapes import clipped, form, outline, placed, shade, taper
-from shots import AT_REST, GAZING, HAPPY, TENDER
+from shots import GAZING, HAPPY, TENDER
+from views.countryside import cushion
 
 
 def apron_on_lap(c, *edge):
@@ -54,36 +56,60 @@ def rides_away(shot):
             pokkel(c, 'happy', .9)
 
 
+def his_back(c):
+    """He sits: trousers, shirt, and the apron's strings."""
+    linen, apron = clothes.LINEN, CAST['a1'].cloth
+    trousers = clothes.OUTFITS['a1'].trousers
+    symmetrical(c, trousers, (0, 262), (78, 262), (104, 306), (114, 350), (100, 376), (0, 380))
+    taper(c, [(0, 300), (2, 340), (0, 378)], (*darker(trousers[1], .15), .7), 5)
+    symmetrical(c, linen, (0, -34), (40, -34), (76, -12), (106, 16), (110, 70), (98, 150), (84, 220), (82, 284),
+                (0, 290))
+    for side in (-1, 1):
+        outline(c, [(side * x, y) for x, y in ((46, -32), (46, -32), (62, -24), (62, -24), (-30, 262), (-30, 262),
+                                               (-48, 260), (-48, 260))])
+        form(c, apron, 2.6)
+    symmetrical(c, linen, (0, -56), (42, -60), (42, -60), (62, -22), (62, -22), (0, -6))
+    symmetrical(c, apron, (0, 254), (80, 248), (80, 248), (82, 268), (82, 268), (0, 275))
+    for side in (-1, 1):
+        outline(c, [(0, 264), (side * 10, 316), (side * 26, 342), (side * 32, 322), (side * 16, 276)])
+        form(c, apron, 2.6)
+        outline(c, [(0, 264), (side * 30, 240), (side * 48, 252), (side * 46, 280), (side * 28, 286)])
+        form(c, apron, 2.6)
+    disc(c, 0, 264, 9)
+    form(c, apron, 2.6)
+
+
+def symmetrical(c, colours, *right_half):
+    """Its first and last point lie in the middle."""
+    outline(c, [*right_half, *mirrored(right_half[1:-1])])
+    form(c, colours, clothes.THICK)
+
+
 def looks_up(shot):
-    """He at the fireworks, she at him."""
+    """He at the fireworks, she at him. As a child she saw only backs."""
     c = shot.pen
-    hidden.put(shot, hidden.rabbit, 210, 1096, .9)
-    on_his_knee = (474, 466), (506, 620), (548, 700), 'draped', .35, 1, .96
+    hidden.put(shot, hidden.rabbit, 460, 1096, .9)
+    with shot.cel(edges=.7):
+        for who, x, swing, facing in (('a1', 176, -10, -1), ('a1', 246, 8, 1),
+                                      ('a0', 392, -14, -1), ('a0', 436, -6, -1)):
+            leg(c, who, (x, 740), (x, 800), (x + swing, 890), .7, .8 * facing, facing)
     with shot.cel():
-        with placed(c, 330, 690, .9):
+        with placed(c, 330, 708, .9):
             props.bough(c)
-    with shot.cel():
-        for hip, knee, ankle in (((420, 690), (560, 730), (560, 930)), ((380, 710), (510, 760), (500, 970))):
-            leg(c, 'a1', hip, knee, ankle, .96)
-        arm(c, 'a1', *on_his_knee)
-        with placed(c, 396, 420, .98, -.03):
-            trunk(c, 'a1', .8, 8, stands=False)
-        apron_on_lap(c, (350, 690), (460, 690), (580, 730), (590, 790), (470, 800), (380, 780))
-        c.rectangle(480, 640, 160, 160)             # only the hand lies over the apron
-        with clipped(c):
-            arm(c, 'a1', *on_his_knee)
-        arm(c, 'a1', (349, 474), (324, 624), (396, 708), 'flat', .1, size=.96, inward=1)
-        shot.head('a1', 'profile', GAZING, 402, 262, 1.9, -22)
-    with shot.cel(shadow=(8, 8)):
-        for hip, knee, ankle in (((230, 734), (336, 756), (344, 910)), ((200, 738), (296, 780), (296, 940))):
-            leg(c, 'a0', hip, knee, ankle, .92)
-        shot.hair_behind('a0', 196, 336, 1.84, 4)
-        with placed(c, 186, 490, .94, .03):
-            clothes.skirt(c, .5, ((-120, 270), (-70, 340), (100, 380), (226, 340), (242, 284)), lap=30)
-            trunk(c, 'a0', .5, 6)
-        shot.head('a0', 'three quarters', AT_REST._replace(gaze=(3, -3)), 198, 336, 1.84, 2)
-        arm(c, 'a0', (118, 556), (104, 690), (190, 620), 'flat', -.7, size=.94)
-        puff(c, 118, 556, .94, .1)
-    with shot.cel(shadow=(2, 8)):
-        arm(c, 'a0', (254, 552), (296, 676), (386, 690), 'flat', .14, size=.94, folded=False)
-        puff(c, 254, 552, .94, -.1)
+        cushion(c, 214, 768, CORAL, 0)
+        cushion(c, 418, 772, rgb('#5F8FC4'), 0)
+    with shot.cel(edges=.7):
+        with placed(c, 214, 470, .74):
+            clothes.neck(c, CAST['a1'], 12)
+            his_back(c)
+        arm(c, 'a1', (153, 508), (116, 620), (130, 716), 'flat', 1.5, 1, .74, inward=1)
+        arm(c, 'a1', (275, 508), (312, 620), (292, 712), 'flat', .42, -1, .74, inward=-1)
+        shot.head('a1', 'profile', GAZING, 228, 346, 1.42, -20)
+    with shot.cel(shadow=(-6, 8), edges=.7):
+        with placed(c, 418, 520, .7, -.03):
+            clothes.back_of_dress(c, ((-150, 320), (-60, 364), (60, 364), (150, 320)))
+        arm(c, 'a0', (364, 556), (352, 650), (362, 712), 'flat', 2.25, 1, .7)
+        puff(c, 364, 556, .7, .1)
+        arm(c, 'a0', (472, 556), (494, 660), (478, 730), 'flat', 1.5, 1, .7)
+        puff(c, 472, 556, .7, -.1)
+        shot.head('a0', 'profile', GAZING._replace(blush=1), 412, 402, 1.38, 8, -1)

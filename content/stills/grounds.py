@@ -240,7 +240,7 @@ def sea_of_two_moons(c):
     ramp(c, 0, 0, 0, 470, rgb('#10164C'), rgb('#2F3F9C'), rgb('#7E92DC'))
     c.paint()
     scenery.stars(c, 200, deep=440)
-    moon(c, 320, 190, 96)
+    moon(c, 320, 240, 156)
     c.rectangle(0, 470, WIDTH, HEIGHT)
     painted(c, lambda: ramp(c, 0, 470, 0, HEIGHT, rgb('#5F7ED0'), rgb('#2A5AA6'), rgb('#174A86'), rgb('#0E2456')))
     chance = random.Random(2)
@@ -249,8 +249,8 @@ def sea_of_two_moons(c):
         x, y, wide = 320 + chance.gauss(0, 60 + 150 * part), 474 + 640 * part ** 1.6, 10 + 60 * part
         polygon(c, [(x - wide, y), (x, y - 1.6 - 3 * part), (x + wide, y), (x, y + 1.6 + 3 * part)])
         painted(c, (1, .96, .74, .5 - .3 * min(1, abs(x - 320) / 260)))
-    moonlight_on_water(c, 320, 716, 104)
-    halo(c, 320, 716, 260, (1, .96, .76), .4)
+    moonlight_on_water(c, 320, 692, 146)
+    halo(c, 320, 692, 320, (1, .96, .76), .4)
     for _ in range(90):
         x, y = chance.uniform(0, WIDTH), chance.uniform(480, HEIGHT)
         halo(c, x, y, chance.uniform(6, 20), (.4, .95, 1), .5)

@@ -304,29 +304,34 @@ def his_heart(shot):
         shoulder_plate(c, 592, 540, 1.25, .1)
 
 
-def foreheads_meet(shot):
-    """Before the fire he holds her cheek, she his sleeve."""
+def holds_her_close(shot):
+    """From behind, so that she doesn't see how red he is when he says it. Winter is outside the window."""
     c = shot.pen
+    her_right = (344, 716), (262, 886), (322, 834), 'holding', -1.25, 1, 1.2
+    her_left = (504, 716), (570, 892), (498, 846), 'flat', -2.2, -1, 1.2
     with shot.cel():
-        cape(c, (560, 560), (700, 640), (720, 1200), (600, 1200), (590, 800))
-        with placed(c, 500, 588, 1.42, -.08):
-            trunk(c, 'b1', -.75, -34)
-        shot.head('b1', 'profile', TENDER, 446, 336, 2.7, -28, -1)
-    with shot.cel():
-        with placed(c, 214, 606, 1.31, .05):
-            clothes.skirt(c, .9)
-            trunk(c, 'a0', 1.0, 6)
-        shot.head('a0', 'profile', AT_PEACE, 200, 386, 2.7, 6)
-        tear(c, 236, 458, 1.5)
-    with shot.cel(shadow=(-10, 12)):
-        arm(c, 'b1', (602, 676), (668, 924), (284, 640), 'flat', -2.0, -1, 1.42)
-        shoulder_plate(c, 612, 640, 1.5, .1)
-    ring = 423, 792
-    shot.faces.append((*ring, 40))              # no heart may cover it
-    with shot.cel(shadow=(6, 12)):
-        arm(c, 'a0', (110, 700), (150, 930), (352, 826), 'flat', -.6, size=1.42, folded=True)
-        puff(c, 112, 724, 1.45, .1)
-    ring_on_finger(c, *ring, 1.4, -.52)
+        cape(c, (190, 540), (430, 520), (560, 700), (640, 1200), (20, 1200), (90, 800))
+        with placed(c, 314, 508, 1.3, -.08):
+            trunk(c, 'b1', .4, -36)
+        shot.head('b1', 'three quarters', TENDER._replace(gaze=(3, 4), blush=1.4), 232, 272, 2.46, 13)
+    with shot.cel(shadow=(-8, 10)):
+        shot.hair_behind('a0', 434, 440, 2.4, -4)
+        with placed(c, 424, 638, 1.18, .02):
+            clothes.skirt(c, -.4)
+            trunk(c, 'a0', -.4, 4)
+        shot.head('a0', 'three quarters', AT_PEACE, 434, 440, 2.4, -6, -1)
+        tear(c, 478, 508, 1.3)
+        for hers, turn in ((her_right, .1), (her_left, -.1)):
+            arm(c, 'a0', *hers[:3], None, size=1.2)
+            puff(c, *hers[0], 1.2, turn)
+    with shot.cel(shadow=(4, 12)):
+        arm(c, 'b1', (200, 586), (186, 812), (420, 780), 'flat', -.2, 1, 1.3)
+        shoulder_plate(c, 204, 562, 1.3, -.1, -1)
+    with shot.cel(shadow=(4, 10)):
+        forearm(c, 'a0', *her_right)
+        forearm(c, 'a0', *her_left)
+    shot.faces.append((400, 790, 110))          # no heart may cover the hands
+    ring_on_finger(c, 445, 788, 1.2, -2.12)
 
 
 def waves_from_the_pass(shot):

@@ -10,7 +10,7 @@ from ink import WHITE, darker, disc, halo, mix, painted, ramp, rgb, stroke
 from props import plank
 from scenery import HEIGHT, WIDTH
 from shapes import bow, form, outline, placed, taper
-from shots import ABSORBED, AT_REST, BRAVE, CALM, EARNEST, HAPPY, LISTENING, MOVED, TENDER, WEEPING, tear
+from shots import ABSORBED, AT_REST, BRAVE, CALM, EARNEST, GAZING, HAPPY, LISTENING, MOVED, TENDER, WEEPING, tear
 from views.ships import falcon
 
 KISSING = TENDER._replace(lids=(9, 7), gaze=(0, -2), mouth='breath', brows=(25, 26, 20))
@@ -136,24 +136,31 @@ def sews(shot):
 
 
 def between_two_moons(shot):
+    """She looks up, as he has told her; he looks at her."""
     c = shot.pen
-    with shot.cel(edges=0.5):
-        c.rectangle(0, 0, WIDTH, 620)               # her skirt is in the boat
-        c.clip()
-        with placed(c, 180, 570, .46):
+    with shot.cel(edges=.25):
+        with placed(c, 188, 506, .34):
             props.mast_and_sail(c)
-        with placed(c, 372, 412, .38):
-            coat(c, (-90, 10), (90, 10), (150, 300), (130, 400), (-130, 400), (-140, 300))
-        shot.head('c1', 'behind', CALM, 372, 360, .72, -6)
-        with placed(c, 282, 450, .34):
-            clothes.back_of_dress(c)
-            puff(c, -74, 50, 1, .2)
-            puff(c, 74, 50, 1, -.2)
-        shot.head('a0', 'behind', CALM, 296, 398, .68, 12)
-        with placed(c, 506, 540, .46):
+    with shot.cel(edges=.25):
+        c.rectangle(0, 0, WIDTH, 530)               # their legs are in the boat
+        c.clip()
+        with placed(c, 264, 416, .33, -.04):
+            coat(c, (-70, 0), (50, 10), (70, 160), (60, 400), (-220, 400), (-160, 160))
+            trunk(c, 'c1', .75, 18, stands=False)
+        shot.head('c1', 'profile', TENDER, 270, 361, .64, 2)
+        with placed(c, 380, 430, .31, .08):
+            clothes.skirt(c, -.8)
+            trunk(c, 'a0', -.9, -4)
+        shot.head('a0', 'profile', GAZING._replace(gaze=(2, -4)), 390, 377, .63, 14, -1)
+    with shot.cel(edges=.25):
+        with placed(c, 482, 492, .3):
             props.boat_lantern(c)
-        with placed(c, 320, 560, .46):
+        with placed(c, 320, 512, .34):
             props.boat(c)
+    with shot.cel(shadow=(1, 4), edges=.4):
+        arm(c, 'c1', (247, 435), (230, 488), (278, 502), 'flat', .1, size=.33)
+        arm(c, 'a0', (396, 449), (410, 496), (362, 502), 'flat', 3.1, -1, .32)
+        puff(c, 396, 449, .31, -.1)
     with placed(c, 320, 960):
         hidden.fish_in_love(c)
 

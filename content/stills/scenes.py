@@ -43,7 +43,7 @@ STILLS = {
     4: Still(grounds.fireside, 'fire', (
         Picture(knight.holds_both_hands, Camera(3, 1, 320, 568), lights.motes),
         Picture(knight.his_heart, Camera(5, 1.25, 320, 560, .05), lights.motes),
-        Picture(knight.foreheads_meet, Camera(9, 1.6, 320, 560, -.12), lights.hearts)), thumbnail=2),
+        Picture(knight.holds_her_close, Camera(5, 2.3, 489, 250), lights.hearts)), thumbnail=2),
     5: Still(grounds.behind_the_dial, 'stars', (
         Picture(clockmaker.watches_the_stars, Camera(), lights.motes),)),
     6: Still(grounds.among_the_gears, 'gift', (
