@@ -343,10 +343,12 @@ def alley_by_the_canal(c):
     """A wall's shadow, beside the moonlight."""
     with placed(c, 0, -114, 1.1):
         sea_kingdom.canal(c)
-    stones(c, -10, -10, 186, 730, ('#5A4E8C', '#2E2858'))
-    polygon(c, [(-10, 722), (176, 722), (420, HEIGHT), (-10, HEIGHT)])
+    c.rectangle(-10, -10, 186, 704)
+    with clipped(c):                        # the lowest row would lie on the pavement
+        stones(c, -10, -10, 186, 702, ('#5A4E8C', '#2E2858'))
+    polygon(c, [(-10, 694), (176, 694), (420, HEIGHT), (-10, HEIGHT)])
     painted(c, (.1, .06, .25, .55))
-    c.rectangle(176, 0, 26, 722)
+    c.rectangle(176, 0, 26, 694)
     painted(c, lambda: ramp(c, 176, 0, 202, 0, (.08, .05, .2, .6), (.08, .05, .2, 0)))
 
 

@@ -59,9 +59,11 @@ def on_one_knee(c):
 def shelters_her(shot):
     """In the shadow of a wall. The mask has fallen, and the moon falls on his face."""
     c = shot.pen
+    c.save()
+    c.translate(0, -30)
     shade(c, 330, 736, 300, .12, .7)
     on_the_wall = (362, 356), (262, 268), (112, 176), 'flat', -2.5, 1, .82, False
-    shot.shadow(lambda: arm(c, 'c2', *on_the_wall), (0, 0, 178, 430), 10, 16, 1, .5)
+    shot.shadow(lambda: arm(c, 'c2', *on_the_wall), (0, 0, 178, 400), 10, 16, 1, .5)
     with shot.cel(edges=0.8):
         arm(c, 'c2', *on_the_wall)
     with shot.cel(shadow=(-6, 10), edges=0.8):
@@ -85,7 +87,8 @@ def shelters_her(shot):
         arm(c, 'a0', (134, 476), (186, 590), (252, 460), 'resting', -1.1, size=.82)
         puff(c, 134, 476, .82, .1)
         forearm(c, 'c2', *holds_her_wrist)
-    with placed(c, 392, 788, 1.5, -.1):
+    c.restore()
+    with placed(c, 160, 730, 1.2, -.1):
         c.scale(1, .7)
         props.fallen_mask(c)
     hidden.put(shot, hidden.cat, 190, 1084, 1.1)
