@@ -202,7 +202,25 @@ def lantern(c, x, y, size=1.0, colour=(1, .85, .45)):
         painted(c, darker(WOOD, .2))
 
 
-def wagon(c, x, y, size=1.0, stripes=(CORAL, CREAM), lit=True):
+WHEELS = -68, 68            # where they are under a wagon,
+AXLE = 18                   # how high,
+RIM = 27                    # and how large
+
+
+def wheel(c, x, y):
+    disc(c, x, y, RIM)
+    inked(c, rgb('#6B3B22'), LINE, 3)
+    disc(c, x, y, 19)
+    inked(c, rgb('#F0C27A'), LINE, 2)
+    for k in range(8):
+        c.move_to(x, y)
+        c.line_to(x + 19 * math.cos(k * math.pi / 4), y + 19 * math.sin(k * math.pi / 4))
+        stroke(c, rgb('#6B3B22'), 3)
+    disc(c, x, y, 6)
+    inked(c, GOLD, LINE, 2)
+
+
+def wagon(c, x, y, size=1.0, stripes=(CORAL, CREAM), lit=True, wheels=True):
     """A shop of the caravan: 260 wide, its wheels on y."""
     c.save()
     c.translate(x, y)
@@ -237,17 +255,8 @@ def wagon(c, x, y, size=1.0, stripes=(CORAL, CREAM), lit=True):
         c.close_path()
         colour = stripes[i % 2]
         inked(c, lambda: ramp(c, 0, -216, 0, -100, lighter(colour, .15), colour, darker(colour, .14)), (.35, .16, .2, .6), 1.7)
-    for wx in (-68, 68):
-        disc(c, wx, -18, 27)
-        inked(c, rgb('#6B3B22'), LINE, 3)
-        disc(c, wx, -18, 19)
-        inked(c, rgb('#F0C27A'), LINE, 2)
-        for k in range(8):
-            c.move_to(wx, -18)
-            c.line_to(wx + 19 * math.cos(k * math.pi / 4), -18 + 19 * math.sin(k * math.pi / 4))
-            stroke(c, rgb('#6B3B22'), 3)
-        disc(c, wx, -18, 6)
-        inked(c, GOLD, LINE, 2)
+    for side in WHEELS if wheels else ():
+        wheel(c, side, -AXLE)
     if lit:
         for side in (-1, 1):
             lantern(c, side * 122, -92, .8)

@@ -14,18 +14,39 @@ MARGIN = 80                 # they go on beyond the edge of the picture, which m
 CANDLES = Light((300, 300), '#FFE3B0', '#FFF8EC', '#A994D6', 0, wraps=30)
 
 
+class Blink(Shot):
+    """Whose head is drawn as number `shut` has shut eyes. `awake` are those who could."""
+
+    def __init__(self, pen, light, shut):
+        super().__init__(pen, light)
+        self.shut, self.awake = shut, []
+
+    def head(self, who, view, mood, *place):
+        number = len(self.faces)
+        if not isinstance(mood.lids, str):
+            self.awake.append(number)
+            mood = mood._replace(lids='shut') if number == self.shut else mood
+        super().head(who, view, mood, *place)
+
+
 def closeup(draw, light=CANDLES, mirrored=False):
-    """What `draw` shows, as a picture. The light stays where it is when they are mirrored."""
+    """What `draw` shows, as a picture, and then once for each who is awake, with his eyes shut. The light stays where it
+    is when they are mirrored."""
     x, y = light.source
     light = light._replace(source=(x + MARGIN, y + MARGIN))
+    awake = []
 
-    def with_margin(c):
+    def with_margin(c, shut=None):
         if mirrored:
             c.translate(WIDTH + 2 * MARGIN, 0)
             c.scale(-1, 1)
         c.translate(MARGIN, MARGIN)
-        draw(Shot(c, light))
-    return picture(with_margin, WIDTH + 2 * MARGIN, HEIGHT + 2 * MARGIN)
+        shot = Blink(c, light, shut)
+        draw(shot)
+        awake[:] = shot.awake
+
+    size = WIDTH + 2 * MARGIN, HEIGHT + 2 * MARGIN
+    return [picture(with_margin, *size), *(picture(lambda c: with_margin(c, who), *size) for who in list(awake))]
 
 
 def sets_out(shot):

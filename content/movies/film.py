@@ -14,7 +14,7 @@ import synth
 from ink import CORAL, WHITE, WINE, Paper, disc, halo, heart, inked, painted, rgb, stroke, surface_of, write
 
 WIDTH, HEIGHT, RATE = 640, 1136, 24
-FADE = .4                          # seconds of two shots one over the other
+FADE = .4                          # seconds of two shots one over the other, mostly
 
 
 def picture(draw, width=WIDTH, height=HEIGHT):
@@ -31,18 +31,20 @@ def smooth(part):
 
 class Layer:
     """A picture on its way: its middle goes from `at` to `to`, its size and alpha from one value to the other,
-    between two moments of the shot. `hop` (points, seconds) lets it jump along, `sway` (degrees, seconds) swing, `spin`
-    (degrees a second) turn."""
+    between two moments of the shot; at an `even` pace it goes on while the next shot comes. `hop` (points, seconds) lets
+    it jump along, `sway` (degrees, seconds) swing, `spin` (degrees a second) turn, and `roll` (its radius, the pace of
+    the land that passes) turn like a wheel."""
 
     def __init__(self, image, at=(WIDTH / 2, HEIGHT / 2), to=None, size=(1, 1), alpha=(1, 1), span=(0, 1), hop=None,
-                 sway=None, spin=0, even=False):
+                 sway=None, spin=0, roll=None, even=False):
         self.image, self.at, self.to = image, at, to or at
-        self.size, self.alpha, self.span, self.hop, self.sway, self.spin, self.even = size, alpha, span, hop, sway, spin, even
+        self.size, self.alpha, self.span, self.even = size, alpha, span, even
+        self.hop, self.sway, self.spin, self.roll = hop, sway, spin, roll
 
     def paint(self, c, time, seconds):
         begin, end = (moment * seconds for moment in self.span)
         part = (time - begin) / max(end - begin, .01)
-        part = max(0, min(1, part)) if self.even else smooth(part)
+        part = max(0, part) if self.even else smooth(part)
         mixed = lambda pair: pair[0] + (pair[1] - pair[0]) * part
         alpha = mixed(self.alpha)
         if alpha <= 0:
@@ -53,12 +55,47 @@ class Layer:
         c.save()
         c.translate(x, y)
         c.rotate(math.radians(self.spin * time))
+        if self.roll:
+            c.rotate((x - self.at[0] + self.roll[1] * time) / self.roll[0])
         if self.sway:
             c.rotate(math.radians(self.sway[0]) * math.sin(2 * math.pi * time / self.sway[1]))
         c.scale(size, size)
         c.set_source_surface(self.image, -self.image.get_width() / 2, -self.image.get_height() / 2)
         c.paint_with_alpha(alpha)
         c.restore()
+
+
+class Nearer:
+    """Layers that the camera comes nearer to, as one: who stands on the ground stays where he stands."""
+
+    def __init__(self, size, *layers):
+        self.size, self.layers = size, layers
+
+    def paint(self, c, time, seconds):
+        size = 1 + (self.size - 1) * time / seconds
+        c.save()
+        c.translate(WIDTH / 2, HEIGHT / 2)
+        c.scale(size, size)
+        c.translate(-WIDTH / 2, -HEIGHT / 2)
+        for layer in self.layers:
+            layer.paint(c, time, seconds)
+        c.restore()
+
+
+class Shown:
+    """A layer that comes and goes within a shot."""
+
+    def __init__(self, layer, begin, end, fade):
+        self.layer, self.begin, self.end, self.fade = layer, begin, end, fade
+
+    def paint(self, c, time, seconds):
+        part = time / seconds
+        alpha = smooth(min(part - self.begin, self.end - part) / self.fade)
+        if alpha > 0:
+            c.push_group()
+            self.layer.paint(c, time, seconds)
+            c.pop_group_to_source()
+            c.paint_with_alpha(alpha)
 
 
 class Flock:
@@ -135,27 +172,28 @@ class Film:
     def __init__(self):
         self.shots = []
 
-    def shot(self, seconds, *layers):
-        self.shots.append((seconds, layers))
+    def shot(self, seconds, *layers, fade=FADE):
+        """It comes over the one before within `fade` seconds."""
+        self.shots.append((seconds, layers, fade))
 
     @property
     def length(self):
-        return sum(seconds for seconds, _ in self.shots)
+        return sum(seconds for seconds, *_ in self.shots)
 
     def frame(self, c, number):
         """Paints a frame; where a shot begins, the one before still shines through."""
         time, start, before = number / RATE, 0, None
-        for seconds, layers in self.shots:
+        for seconds, layers, fade in self.shots:
             if time < start + seconds or layers is self.shots[-1][1]:
                 break
             start, before = start + seconds, (seconds, layers)
         inside = time - start
-        if before and inside < FADE:
+        if before and inside < fade:
             self._paint(c, before[1], before[0] + inside, before[0])
             c.push_group()
             self._paint(c, layers, inside, seconds)
             c.pop_group_to_source()
-            c.paint_with_alpha(inside / FADE)
+            c.paint_with_alpha(inside / fade)
         else:
             self._paint(c, layers, inside, seconds)
         dark = max(1 - time / .5, 1 - (self.length - time) / .7)
@@ -170,7 +208,7 @@ class Film:
 
     def write(self, path, music):
         """Encodes the film with its music, a score of the sound folder."""
-        sound = score.play(music)[:, :int(self.length * synth.RATE)]
+        sound = score.play(music, loop=False)[:, :int(self.length * synth.RATE)]
         sound = numpy.array([synth.fade(side, .05, 1.2) for side in sound])
         with tempfile.NamedTemporaryFile(suffix='.s16') as track:
             track.write((sound.T * 32767).astype('<i2').tobytes())

@@ -1,8 +1,9 @@
-"""What the movies show. The opening follows its music: a bar is two seconds."""
+"""What the movies show. They follow their music: the opening's bars last two seconds."""
 import math
 import sys
+from typing import NamedTuple
 
-from film import HEIGHT, WIDTH, Film, Flock, Layer, glimmer, little_heart, note, petal, picture, words
+from film import HEIGHT, WIDTH, Film, Flock, Layer, Nearer, Shown, glimmer, little_heart, note, petal, picture, words
 
 sys.path[:0] = ['../title', '../scripts']
 import drawings as title
@@ -61,20 +62,50 @@ def shadow(width):
     return picture(draw, round(width), round(width / 4))
 
 
-def wagon(stripes=(CORAL, CREAM)):
-    return picture(lambda c: scenery.wagon(c, 170, 260, 1.1, stripes), 340, 300)
-
-
 STRIP, ROAD = 1280, 890               # how wide the passing land is, and where the caravan's road runs
+PACE = 90                             # at which it passes
+
+
+def wheel(size):
+    hub = math.ceil(scenery.RIM * size) + 2
+
+    def draw(c):
+        with placed(c, hub, hub, size):
+            scenery.wheel(c, 0, 0)
+    return picture(draw, 2 * hub, 2 * hub)
+
+
+class Wagon:
+    """It rocks on its wheels, which roll over the passing land."""
+
+    def __init__(self, at, to, hop, stripes=(CORAL, CREAM), even=False):
+        size, middle, foot = 1.1, (170, 150), 260           # in its picture
+        body = picture(lambda c: scenery.wagon(c, middle[0], foot, size, stripes, wheels=False),
+                       2 * middle[0], 2 * middle[1])
+        rolling = wheel(size)
+        axle = foot - scenery.AXLE * size - middle[1]
+        self.layers = [Layer(body, at, to, hop=hop, even=even)]
+        for side in scenery.WHEELS:
+            begin, end = ((x + side * size, y + axle) for x, y in (at, to))
+            self.layers.append(Layer(rolling, begin, end, roll=(scenery.RIM * size, PACE), even=even))
+
+    def paint(self, c, time, seconds):
+        for layer in self.layers:
+            layer.paint(c, time, seconds)
+
+
+def far_hills(mood):
+    def draw(c):
+        with hour(c, mood), far(c, air_of(mood), .5):
+            hill(c, [(x, 640 + 34 * math.sin(x / 97)) for x in range(0, STRIP + 1, 80)], rgb('#8FB8D8'), rgb('#9CC4C0'),
+                 STRIP)
+    return picture(draw, STRIP)
 
 
 def land(mood):
-    """A wide strip of hills and the road before them, to pass by."""
+    """A wide strip with the road."""
     def draw(c):
         with hour(c, mood):
-            with far(c, air_of(mood), .5):
-                hill(c, [(x, 640 + 34 * math.sin(x / 97)) for x in range(0, STRIP + 1, 80)], rgb('#8FB8D8'),
-                     rgb('#9CC4C0'), STRIP)
             hill(c, [(x, 706 + 16 * math.sin(x / 71)) for x in range(0, STRIP + 1, 80)], countryside.GRASS,
                  countryside.DEEP_GRASS, STRIP)
             c.rectangle(0, ROAD, STRIP, 96)
@@ -111,8 +142,10 @@ def behind_words(c):
     painted(c, lambda: ramp(c, 0, 720, 0, 960, (*WINE, 0), (*WINE, .62)))
 
 
-def passing(strip, seconds, speed=90):
-    return Layer(strip, (640, 568), (640 - speed * seconds, 568), even=True)
+def passing(mood, seconds):
+    """The land, and more slowly the hills behind it."""
+    return [Layer(strip(mood), (640, 568), (640 - pace * seconds, 568), even=True)
+            for strip, pace in ((far_hills, PACE / 4), (land, PACE))]
 
 
 def opening():
@@ -126,11 +159,11 @@ def opening():
 
     clouds = picture(high_up, 640, 2272)
     film.shot(4, Layer(clouds, (320, 1136), (320, -40), even=True),
-              Layer(small('pokk', 230, 'surprised'), (320, 160), (330, 620), sway=(24, .7)),
+              Layer(small('pokk', 230, 'surprised'), (320, -190), (330, 620), span=(-.25, 1), sway=(24, .7)),
               Layer(words('羊が、ふってきた。', 38), (320, 930), size=(.6, 1), alpha=(0, 1), span=(.45, .65)))
 
-    day, sky = land('day'), picture(lambda c: countryside.heaven(c, 'day'))
-    film.shot(4, Layer(sky), passing(day, 4), petals, Layer(wagon(), (-180, 800), (300, 800), hop=(5, .25)),
+    sky = picture(lambda c: countryside.heaven(c, 'day'))
+    film.shot(4, Layer(sky), *passing('day', 4), petals, Wagon((-180, 800), (300, 800), (5, .25)),
               Walker('a0', 200, (-80, 972), (450, 972), hop=(18, .5)),
               Walker('pokk', 150, (50, 978), (580, 978), hop=(26, .4)),
               Layer(words('お店をのせて、\n恋をさがしに。', 38), (320, 300), alpha=(0, 1), span=(.3, .6)))
@@ -143,19 +176,19 @@ def opening():
                   petals, Layer(man, (320 + side * 520, 600), (320 + side * 40, 600), span=(0, .3)),
                   Layer(shade),
                   Layer(words(name, 72), (320 - side * 500, 850), (320, 850), span=(.08, .35)),
-                  Layer(words(saying, 30), (320, 930), alpha=(0, 1), span=(.25, .45)))
+                  Layer(words(saying, 30), (320, 930), alpha=(0, 1), span=(.1, .25)), fade=.2)
 
     evening = picture(lambda c: countryside.heaven(c, 'dusk'))
     walkers = [Walker(who, 170, (x - 200, 958 + x % 3 * 8), (x + 60, 958 + x % 3 * 8), hop=(16, .5), even=True)
                for who, x in zip(CARAVAN, range(-60, 640, 100))]
-    film.shot(4, Layer(evening), passing(land('dusk'), 4),
-              Layer(wagon(), (0, 786), (220, 786), hop=(4, .25), even=True),
-              Layer(wagon((VIOLET, CREAM)), (340, 786), (560, 786), hop=(4, .3), even=True), *walkers)
+    film.shot(4, Layer(evening), *passing('dusk', 4),
+              Wagon((0, 786), (220, 786), (4, .25), even=True),
+              Wagon((340, 786), (560, 786), (4, .3), (VIOLET, CREAM), even=True), *walkers)
 
     film.shot(6, Layer(picture(lambda c: title.evening(c, ''))), Flock(little_heart(), 16, fall=-70, drift=8),
               Layer(picture(lambda c: title.travellers(c, ''), 640, 560), (320, 560)),
               Layer(picture(lambda c: title.name_of_the_game(c, ''), 640, 330), (320, 215), size=(2.2, 1), alpha=(0, 1),
-                    span=(.1, .28)))
+                    span=(.13, 1 / 3)))
     return film
 
 
@@ -163,7 +196,7 @@ def opening():
 
 STAFF = ('物語\nひだまりの丘のみなさん', '音楽\n月うさぎ楽団', 'おいしいミルク\nポッケル', '制作\nトヴァリル')
 
-LINE = 3                              # seconds that each line stays
+BARS = 3                              # of the music in each of an ending's two scenes
 NEARER, CLOSER = 1.1, 1.25            # how much a place grows within a scene, and from one to the next
 
 
@@ -177,40 +210,52 @@ def soft_picture(place, soft):
     return surface_of(blurred(paper.pixels(), 1))
 
 
-def closing(place, drifting, last, *scenes):
-    """The credits over pictures that slowly come nearer, and a last word. Each scene has its people, a number of lines,
-    and how soft the place behind them is."""
-    film, lines, near = Film(), [*STAFF, last], 1
-    for people, count, soft in scenes:
-        said = [line(lines.pop(0), index, count, not lines) for index in range(count)]
-        ground = Layer(soft_picture(place, soft), size=(near * soft, near * soft * NEARER), even=True)
-        film.shot(LINE * count, ground, drifting, *people, *said)
+class Scene(NamedTuple):
+    people: list            # before the place
+    soft: int = 1           # how soft it is behind them
+    standing: list = []     # people on its ground
+
+
+def closing(place, drifting, last, first, then, bar=3):
+    """The credits over two scenes that slowly come nearer, and a last word. A `bar` of the music lasts so many seconds."""
+    film, near = Film(), 1
+    for scene, said in ((first, [credit(text, number) for number, text in enumerate(STAFF[:BARS])]),
+                        (then, [credit(STAFF[BARS], 0), last_word(last)])):
+        ground = Layer(soft_picture(place, scene.soft), size=(near * scene.soft,) * 2)
+        film.shot(BARS * bar, Nearer(NEARER, ground, drifting, *scene.standing), *scene.people, *said)
         near *= NEARER * CLOSER
     return film
 
 
-def line(text, index, count, is_last):
-    begin, fade = index / count, .3 / count
-    if is_last:
-        return Layer(words(text, 44, edge=(.45, .12, .30)), (320, 140), alpha=(0, 1), span=(begin, begin + fade))
-    return Shown(Layer(words(text, 32), (320, 210), (320, 190), alpha=(0, 1), span=(begin, begin + fade)),
-                 begin, begin + .9 / count)
+def credit(text, bar):
+    begin, end = bar / BARS, (bar + .95) / BARS
+    return Shown(Layer(words(text, 32), (320, 210), (320, 190), span=(begin, begin + .1)), begin, end, .08)
 
 
-class Shown:
-    """A layer that is there for a part of the shot only."""
+def last_word(text):
+    return Layer(words(text, 44, edge=(.45, .12, .30)), (320, 140), alpha=(0, 1), span=(1 / BARS, 1.3 / BARS))
 
-    def __init__(self, layer, begin, end):
-        self.layer, self.begin, self.end = layer, begin, end
+
+BLINK = .125                          # seconds
+BLINKS = (1.9, 3.7), (3.1, 4.6)       # of each of two people: the first, and how often
+
+
+class Living(Layer):
+    """People who blink."""
+
+    def __init__(self, draw, *how, **moves):
+        self.awake, *self.blinking = closeup(draw, *how)
+        super().__init__(self.awake, even=True, **moves)
 
     def paint(self, c, time, seconds):
-        if self.begin <= time / seconds < self.end:
-            self.layer.paint(c, time, seconds)
+        self.image = next((image for image, (first, every) in zip(self.blinking, BLINKS)
+                           if (time - first) % every < BLINK), self.awake)
+        super().paint(c, time, seconds)
 
 
-def couple(draw, light, mirrored=False, x=(320, 320), size=(1, 1.06), sway=None):
+def couple(draw, light, mirrored=False, x=(320, 320), y=790, size=(1, 1.06), sway=None):
     """Those two before the place, from the first to the second `x` and `size`."""
-    return [Layer(closeup(draw, LIGHTS[light], mirrored), (x[0], 790), (x[1], 770), size=size, sway=sway, even=True)]
+    return [Living(draw, LIGHTS[light], mirrored, at=(x[0], y), to=(x[1], y - 20), size=size, sway=sway)]
 
 
 def love(number):
@@ -221,7 +266,7 @@ def love(number):
         2: (PLACES['clock_night'], Flock(little_heart(), 14, -60, 6), 'つぎの一秒も、となりで',
             couple(couples.one_clock, 'gift'), couple(couples.side_by_side, 'lanterns', True, size=(1.03, 1.09))),
         3: (PLACES['harbour'], Flock(note(), 14, -50, 12), 'ただいま。君という港へ',
-            couple(couples.dance, 'sea sun', x=(330, 330), sway=(2, 3)), couple(couples.foreheads_meet, 'sea sun')),
+            couple(couples.dance, 'sea sun', x=(330, 330), sway=(2, 3)), couple(couples.foreheads_meet, 'sea sun', y=740)),
         4: (PLACES['palace_night'], Flock(petal('#E6C8F6'), 26), 'もう、なにもかくさない',
             couple(couples.bows_to_her, 'lanterns', True, x=(300, 350)),
             couple(couples.takes_off_his_mask, 'still night')),
@@ -232,18 +277,19 @@ def love(number):
         7: (PLACES['sea_city'], Flock(little_heart(), 14, -60, 6), 'だいすきだーーーっ！！',
             couple(couples.takes_both_hands, 'sea sun', True), couple(couples.lifts_her, 'sea sun', sway=(4, 2.4))),
     }[number]
-    return closing(place, drifting, last, (first, 3, 4), (then, 2, 4))
+    return closing(place, drifting, last, Scene(first, 4), Scene(then, 4))
 
 
 def alone(draw):
-    return Layer(closeup(draw), (320, 790), (320, 770), size=(1, 1.06), even=True)
+    return [Living(draw, at=(320, 790), to=(320, 770), size=(1, 1.06))]
 
 
 def normal():
-    friends = [Walker(who, 170 + 40 * row, (x, 900 + 96 * row), hop=(16, .5 + x % 7 * .03))
-               for row in (0, 1) for who, x in list(zip(CARAVAN, range(56, 640, 88)))[row::2]]
-    return closing(PLACES['road'], Flock(petal(), 26), '旅は、まだつづく', (friends, 3, 1),
-                   ([alone(closeups.sets_out), Walker('pokk', 300, (520, 1100), hop=(30, .8))], 2, 4))
+    friends = [Walker(who, 170 + 40 * row, (x, 900 + 90 * row), hop=(16, .625))
+               for row in (0, 1) for who, x in list(zip(CARAVAN, range(80, 640, 80)))[row::2]]
+    pokkel = Walker('pokk', 300, (510, 1040), hop=(30, .625))
+    return closing(PLACES['road'], Flock(petal(), 26), '旅は、まだつづく', Scene([], standing=friends),
+                   Scene(alone(closeups.sets_out), 4, [pokkel]), bar=2.5)
 
 
 def lantern(at):
@@ -255,14 +301,12 @@ def lantern(at):
 
 
 def tears():
+    sad = [lantern((206, 958)), Walker('a0', 260, (320, 1000), mood='sad'), Walker('pokk', 170, (450, 990), mood='sad')]
     return closing(countryside.moonlit_meadow, Flock(glimmer(), 26, -30, 10), '涙のむこうに、朝がくる',
-                   ([lantern((206, 958)), Walker('a0', 260, (320, 1000), mood='sad'),
-                     Walker('pokk', 170, (450, 990), mood='sad')], 3, 1),
-                   (couple(closeups.keeps_a_light, 'gift'), 2, 4))
+                   Scene([], standing=sad), Scene(couple(closeups.keeps_a_light, 'gift'), 4))
 
 
 MOVIES = {'zelkora': (opening, 'theme.txt'),
-          'ruvo_ed_03_01': (normal, '../sound/music/36.txt'),
-          'ruvo_ed_05_01': (tears, '../sound/music/35.txt'),
-          **{f'ruvo_ed_04_{number:02}': (lambda number=number: love(number),
-                                         '../sound/music/34.txt') for number in range(1, 8)}}
+          'ruvo_ed_03_01': (normal, 'normal.txt'),
+          'ruvo_ed_05_01': (tears, 'tears.txt'),
+          **{f'ruvo_ed_04_{number:02}': (lambda number=number: love(number), 'love.txt') for number in range(1, 8)}}

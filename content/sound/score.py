@@ -143,13 +143,13 @@ def hit(instrument):
 
 
 class Player:
-    """Plays the parts of a score one after another into a loop."""
+    """Plays the parts of a score one after another, into a loop or once."""
 
-    def __init__(self, score):
+    def __init__(self, score, loop):
         self.score = score
         self.beat = round(synth.RATE * 60 / score.tempo / 64) * 64
         bars = sum(len(score.parts[letter].chords) for letter, _, _ in score.form)
-        self.room = synth.Room(bars * score.beats * self.beat, ring=True)
+        self.room = synth.Room(bars * score.beats * self.beat, ring=loop)
         self.chance = numpy.random.default_rng(len(score.name) * 97 + int(score.tempo))
 
     def play(self):
@@ -238,6 +238,6 @@ class Player:
                 self.room.add(hit(instrument), at, volume * loud, pan, self.score.band.get('echo', .3) * .5)
 
 
-def play(path):
+def play(path, loop=True):
     tone.cache_clear()  # few tones of one score are as long as those of another
-    return Player(Score(path)).play()
+    return Player(Score(path), loop).play()
