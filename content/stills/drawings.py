@@ -107,7 +107,7 @@ CUTS = {                            # of a still, for its closing dialog: left, 
     16: (0, 95, 640), 17: (0, 55, 640), 18: (0, 205, 640), 19: (70, 88, 500), 20: (0, 95, 640), 21: (0, 95, 640),
 }
 BEHIND_BUTTONS = {                  # the album's page of endings has its title and buttons where some of them would be: lower, size
-    1: (108, 1), 2: (167, .9), 3: (64, 1), 4: (108, 1),
+    1: (108, 1), 2: (167, .9), 3: (64, 1), 4: (112, .9),
 }
 
 
