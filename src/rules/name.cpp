@@ -12,8 +12,8 @@ struct Range {
     std::string_view first, last;
 };
 constexpr Range kInvisible[] = {
-    {"\x01", " "},                // control codes, a keyboard's blanks
-    {"\u0080", "\u00A0"},         // more control codes, no-break space
+    {"", " "},                    // control codes, a keyboard's blanks
+    {"\x7F", "\u00A0"},           // more control codes, no-break space
     {"\u00AD", "\u00AD"},         // soft hyphen
     {"\u034F", "\u034F"},         // joins letters
     {"\u061C", "\u061C"},         // direction

@@ -16,7 +16,7 @@ TEST_CASE("characters are counted and names trimmed, also in broken texts") {
         {"あa", 2, 1, "あa"},
         {"　 ミ レ\t　", 7, 3, "ミ レ"},
         {"　", 1, 0, ""},
-        {"\u200B\u3164 \u2003", 4, 1, ""}, // nobody would see this name
+        {"\u200B\u3164 \u2003\x7F", 5, 2, ""}, // nobody would see this name
         {"❤\uFE0F", 2, 0, "❤\uFE0F"},
         {"ab\xFF"
          "cd",
