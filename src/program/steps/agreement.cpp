@@ -93,9 +93,9 @@ State readGame() {
     RecordMap<CardData> cards;
     SQLHandler::getCardData(&cards);
     for (const auto& [cardId, card] : cards) put(state, "card", cardId, items->haveCard(cardId));
-    std::map<int, bool> stills;
-    SQLHandler::getStillData(&stills);
-    for (const auto& [stillId, isNew] : stills) put(state, "still", stillId, items->haveStill(stillId));
+    RecordList<StillInfo> stills;
+    SQLHandler::getStillMaster(&stills);
+    for (const auto& still : stills) put(state, "still", still->getStillId(), items->haveStill(still->getStillId()));
 
     RecordMap<CharacterData> characters;
     SQLHandler::getCharacterData(&characters);
