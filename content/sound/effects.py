@@ -146,14 +146,20 @@ def birds(pitch, seconds):
 
 
 def crickets(pitch, seconds):
-    """Two that answer each other through a warm night."""
+    """Two that chirp a few times and rest, no time like the one before."""
+    chance = numpy.random.default_rng(pitch)
     sound = numpy.zeros(len(clock(seconds)))
-    for high, first, apart in ((hertz(pitch), 0.0, 1.0), (hertz(pitch) * 1.09, .45, 1.4)):
-        t = clock(.36)
-        trill = fade(numpy.sin(2 * numpy.pi * high * t) * numpy.clip(numpy.sin(2 * numpy.pi * 28 * t), 0, 1) ** 2, .08, .12)
-        for at in numpy.arange(first, seconds - .4, apart):
-            place = int(at * RATE)
-            sound[place:place + len(trill)] += trill
+    t = clock(.3)
+    pulses = numpy.clip(numpy.sin(2 * numpy.pi * 28 * t), 0, 1) ** 2
+    for high, at in ((hertz(pitch), .1), (hertz(pitch) * 1.09, 1.5)):
+        while at < seconds - 2:
+            for _ in range(chance.integers(2, 5)):
+                tone = numpy.sin(2 * numpy.pi * high * (.985 + .03 * chance.random()) * t)
+                trill = fade(tone * pulses, .08, .12) * (.3 + .7 * chance.random())
+                place = int(at * RATE)
+                sound[place:place + len(trill)] += trill
+                at += .42 + .12 * chance.random()
+            at += .6 + 1.6 * chance.random()
     return sound
 
 
