@@ -514,14 +514,21 @@ for cue, places in pairs(LASTING) do
     for name in places:gmatch("%S+") do SOUND_OF[name] = cue end
 end
 
-local function hush()
-    for _, cue in ipairs(Adv.lasting) do audio():stopSe(cue, true) end
-    Adv.lasting, Adv.expected = {}, nil
+-- All fall silent, but for one that may go on.
+local function hush(kept)
+    local lasting = {}
+    for _, cue in ipairs(Adv.lasting) do
+        if cue == kept then lasting[1] = cue else audio():stopSe(cue, true) end
+    end
+    Adv.lasting, Adv.expected = lasting, nil
 end
 
 local function begin_sound(cue)
+    if LASTING[cue] then
+        if Adv.expected then hush(cue) end     -- also what went on from the place before
+        Adv.lasting[#Adv.lasting + 1] = cue
+    end
     audio():playSe(cue)
-    if LASTING[cue] then Adv.lasting[#Adv.lasting + 1], Adv.expected = cue, nil end
 end
 
 -- A place is heard from its first page on, unless the story has given it another sound by then.
@@ -563,7 +570,7 @@ end
 
 function commands.place(name)
     clear_stage()
-    hush()
+    hush(SOUND_OF[name])
     Adv.expected = SOUND_OF[name]
     return show_place(name)
 end

@@ -4,7 +4,6 @@ cast ""
 function scenario()
     place "town_gate_dusk"
     music(27)
-    sound "se_crowd"
     tell "花まつりの夕ぐれ。\n千個の花かざりの下で、\nパンは、最後のひとつまで売りきれた。"
     pok.happy "店番は、まかせるリン！\n売るものがない店番は、とくいだリン！"
     mil "でも、花火の場所、もうどこも満員だよ。\n橋の上も、屋根の上も。"

@@ -4,7 +4,6 @@ cast "pok mil emi"
 function scenario()
     pan "mill_strange_sky"
     music(1)
-    sound "se_birds"
     tell "出発の朝。\n丘の空は、見たことのない色をしていた。"
     pok.happy "忘れものはないリン？\nミルクと、ミルクと、それからミルク！"
     mil "パン種、着がえ、おじいちゃんの手帳。\n……うん。だいじょうぶ。"

@@ -4,7 +4,6 @@ cast ""
 function scenario()
     place "rainy_street"
     music(21)
-    sound "se_rain"
     tell "花市の帰り、とつぜんの雨。\n軒下にかけこむと、先客がいた。"
     ash.serious()
     mil "あ、アシェルさん！"
@@ -24,7 +23,6 @@ function scenario()
         mil "じゃあ、半分こにしましょう。\n半分なら、半分だけ不要です。"
         asu.serious "……その理屈は、おかしい。"
         place "cocoa"
-        sound "se_rain"
         tell "と言いながら、カップは、もう彼の手の中にある。"
         change "cocoa_is_good"
         voice "アシェル" "…………うまい。"
@@ -32,7 +30,6 @@ function scenario()
         voice "アシェル" "……半分のはずが、もう、ない。"
         mil.happy "あははっ。いいですよ、ぜんぶ。\n鎧さんが、さむそうだったから。"
         place "rainy_street"
-        sound "se_rain"
         effect "hearts"
         asu.happy "……ふ。"
         tell "笑った。いま、ちょっとだけ、笑った。\n雨の音が、急に大きくなった気がした。"
@@ -40,14 +37,12 @@ function scenario()
         mil "では、毒見をお願いします。\nもし毒だったら、わたしが大変なので！"
         asu.serious "……なるほど。任務か。"
         place "cocoa"
-        sound "se_rain"
         tell "彼はまじめな顔でうなずき、ひとくち飲み、\nまじめな顔で、もうひとくち飲んだ。"
         mil "どうですか？"
         voice "アシェル" "まだ判断できん。"
         mil "もう、半分ないですけど。"
         voice "アシェル" "慎重を期している。"
         place "rainy_street"
-        sound "se_rain"
         asu.serious()
         tell "全部なくなってから、\n彼はおもおもしく「安全だ」と言った。"
     end

@@ -4,7 +4,6 @@ cast "pok mil"
 function scenario()
     place "market"
     music(27)
-    sound "se_crowd"
     tell "国境の市場。雪の国の毛皮と、海の国の真珠が、\nとなりどうしで値切りあっている。"
     pok.surprised "団長！　ミルクが、七種類もあるリン！！"
     mil.happy "ポッケル、よだれ。よだれふいて。"

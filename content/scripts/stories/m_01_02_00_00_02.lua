@@ -4,7 +4,6 @@ cast "mim"
 function scenario()
     place "camp"
     music(31)
-    sound "se_fire"
     mim.calm()
     tell "焚き火のまわりに、旅芸人の一座。\n今夜はここで、いっしょに野宿だ。"
     mim.happy "旅の店なら、旅の歌がいるでしょう？\nらららん♪　はい、つづきをどうぞ！"

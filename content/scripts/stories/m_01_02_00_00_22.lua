@@ -9,7 +9,6 @@ function scenario()
     yua.happy "見えるかい、{name}！　あれが、海だ！"
     place "harbour"
     music(29)
-    sound "se_sea"
     mil.surprised "……っ！　空が、下にもある！！"
     yua.happy "あはははっ！　いままで聞いた中で、\nいちばんいい海の説明だ！"
     pok.surprised "飲みほせない量のミルクだリン！"

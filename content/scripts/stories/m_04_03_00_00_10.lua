@@ -4,7 +4,6 @@ cast ""
 function scenario()
     place "counting_stars"
     music(31)
-    sound "se_sea"
     tell "夜の甲板に、ふたりで寝ころぶ。\n星が近い。手をのばせば、とどきそうだ。"
     voice "ユアン" "あの星は、ぼくらの言葉で「帰り道」。"
     mil "じゃあ、あっちの小さいのは？"

@@ -4,7 +4,6 @@ cast "ash mil"
 function scenario()
     place "snow_pass"
     music(28)
-    sound "se_wind"
     tell "雪わたりの峠。馬車の音も、雪が食べてしまう。"
     ash "この先は歩く。……はぐれるな。"
     if ask(551, "マントにつかまる", 552, "歌いながら行こう") == 551 then

@@ -4,7 +4,6 @@ cast ""
 function scenario()
     place "hut"
     music(31)
-    sound "se_fire"
     tell "山小屋の火で、マシュマロを焼く。\n騎士の焼きかたは、剣術のように正確だ。"
     ash.serious "炎から、指三本。回転は、ゆっくり。\n……いまだ。"
     mil.happy "わあ、きつね色！　わたしのは……黒いです。"

@@ -4,7 +4,6 @@ cast ""
 function scenario()
     place "gear_bridge"
     music(24)
-    sound "se_wind"
     tell "春が近づくと、川の氷が割れる。"
     shake()
     change "broken_bridge"

@@ -11,7 +11,6 @@ function scenario()
     someone "先代団長".sad "わしは、あれの母親に、\nとうとう言えずじまいだった。\n……最後まで、聞いてやってくれ。"
     place "parlour"
     music(20)
-    sound "se_fire"
     ash()
     tell "一年でいちばんさむい日に、\n一年でいちばんあたたかい部屋がある。\n暖炉の前で、彼は待っていた。"
     mil.surprised "アシェルさん、見回りは？"

@@ -4,7 +4,6 @@ cast "ash mil pok"
 function scenario()
     pan "mill"
     music(1)
-    sound "se_birds"
     tell "春いちばんの朝。\nキャラバンは、ひさしぶりに丘にいる。"
     place "wagon"
     ash.serious()

@@ -15,7 +15,6 @@ function scenario()
     tell "そう言って、ハンモックにもぐった。\nいびきは、いつまでも聞こえなかった。"
     place "deck_night"
     music(18)
-    sound "se_sea"
     tell "気になって、夜、船へ行ってみた。\n甲板に、ランプがひとつ。"
     still(7)
     tell "その下で、ユアンが帆をつくろっている。\nめずらしく真剣な顔。\nしゃべらない彼の、まつげの影が長い。"

@@ -4,7 +4,6 @@ cast "yua mil pok"
 function scenario()
     place "deck"
     music(26)
-    sound "se_sea"
     yua.happy "面舵いっぱい！　……って、どっちだっけ？"
     mil.surprised "船長ーーっ！？"
     yua.wink "冗談さ。さあ、{name}。はじめての航海だ。"

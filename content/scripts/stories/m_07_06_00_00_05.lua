@@ -4,17 +4,16 @@ cast "yua mil"
 function scenario()
     place "sea_city"
     music(29)
-    sound "se_crowd"
     tell "一年に一度、月がみちて、海がひかる日。\nコルタナじゅうが、朝からそわそわと、\n小舟に花をかざっている。"
     someone "魚市場の親方".happy "ユアン！　今年も浜で歌ってくれよ！\nどうせお前は、だれも乗せねえんだろ！"
     yua.calm "ごめん、親方。\n今年は、船を出すんだ。"
     someone "魚市場の親方".surprised()
+    quiet()
     tell "市場が、しんとした。\n親方の手から、魚が一ぴき、すべった。"
     mil "ねえ、どうして、みんなこっちを見るの？"
     yua.shy "さ、さあ。君の髪に、粉がついてるから\nじゃないかな。……日がくれたら、\n桟橋に来てくれるかい。"
     place "deck_night"
     music(20)
-    sound "se_sea"
     tell "はやぶさ号は、しずかに港を出た。\nへさきが波を切るたびに、\n青い光が、こぼれて、ちらばる。"
     yua.calm "この夜に船に乗せるのは、ひとりだけ。\nそういう、ならわしなんだ。\nだからぼくは、毎年、浜で歌ってた。"
     mil.shy "……それ、先に言ってよ。"

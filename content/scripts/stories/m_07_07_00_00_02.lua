@@ -3,6 +3,7 @@ cast ""
 
 function scenario()
     place "harbour"
+    quiet()
     music(22)
     yua.wistful()
     tell "風のない日が、三日つづいた。\n海は、鏡のように、だまっている。"

@@ -4,7 +4,6 @@ cast "yua"
 function scenario()
     place "deck_before_town"
     music(2)
-    sound "se_sea"
     tell "水平線に、白い町が見えてくる。\n港じゅうが、手をふっている。"
     yua.serious "練習しよう。……ただ。ただ……。\nただで、パンをもらえるかい？"
     pok.serious "ただは、だめだリン。"

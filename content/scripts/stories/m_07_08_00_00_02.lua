@@ -17,7 +17,6 @@ function scenario()
     tell "角をまがるたび、針は、くいっと向きを\n変える。なんて正直なんだろう。\n頬が熱くなって、最後は走った。"
     place "harbour"
     music(20)
-    sound "se_sea"
     yua.happy "やあ。見つかっちゃった。\n……その針、どこをさしてる？"
     mil.shy "……故障だよ。きっとね。"
     yua.shy "あはは。ぼくのせりふだ。"

@@ -4,13 +4,13 @@ cast "yua mil"
 function scenario()
     place "sea_city"
     music(27)
-    sound "se_crowd"
     tell "父の島から帰って、港は毎日が宴会だ。\nユアンは、まんなかで歌って、笑って、\nだれよりも、楽しそうにしている。"
     someone "魚市場の親方".happy "その笑い方！　親父さんに、そっくりだ！\nまるで、あいつが帰ってきたみてえだよ！"
     yua.happy "あはは！　よく言われるよ！"
     leave(someone "魚市場の親方")
     tell "いつもの笑顔だった。\nお皿の上のパンは、ひとくちも、\nへっていなかった。"
     place "harbour_night"
+    quiet()
     music(35)
     yua.wistful()
     tell "波のない夜。桟橋のはしで、\n彼は、水にうつる顔を見ていた。"
@@ -41,6 +41,7 @@ function scenario()
     wait_for(1)
     end_still()
     place "harbour_night"
+    quiet()
     music(33)
     yua.weeping "君の前で泣くのは、三回目だね。"
     mil "四回目だよ。かぞえてる。"
@@ -51,6 +52,8 @@ function scenario()
     mil "……パン、十個持っていって。\nおなかがすいたら、思い出して。"
     yua.shy "うん。次に会うときは、\nちゃんと、ぼくの顔で笑うよ。"
     place "lamp_room"
+    quiet()
+    music(33)
     sound "se_steps"
     tell "夜明け前。岬の灯台にのぼって、\n灯台もりのおじいさんに、たのんだ。"
     someone "灯台もり".calm()

@@ -4,7 +4,6 @@ cast "yua mil pok"
 function scenario()
     place "harbour"
     music(29)
-    sound "se_sea"
     yua.happy "見て、{name}！\nおべんとう島が、地図にのった！"
     mil.surprised "ほんとの名前になっちゃった！？"
     if chose(751) then
@@ -21,7 +20,6 @@ function scenario()
     yua.wink "まだ、見つけてない。"
     place "deck"
     music(31)
-    sound "se_sea"
     tell "月うさぎの屋根をのせた船。\n世界でひとつの、海のキャラバンだ。\n地図の白いところを、七日さがした。"
     tell "一度だけ、上陸しかけた。\n昼寝をしている、くじらだった。\n島は、どこにもなかった。"
     yua.calm "……ないね。前のぼくなら、\nあったことにして、歌まで作って、\n帰ったところだけど。"
@@ -37,7 +35,6 @@ function scenario()
     pok.happy "副船長も、いるリン！\n酔いどめ、のんだリン！"
     place "sea_city"
     music(34)
-    sound "se_crowd"
     someone "地図屋の主人".sad "刷りあがったよ。だが、すまんなあ。\n白いところが、思ったより、せまくてよ。\nあたまの四文字しか、入らなんだ。"
     tell "海のまんなかに、ちいさな字で、\n『ただいま』。"
     leave(someone "地図屋の主人")

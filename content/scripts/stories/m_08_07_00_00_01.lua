@@ -4,7 +4,6 @@ cast "seo"
 function scenario()
     place "spice_street"
     music(27)
-    sound "se_crowd"
     tell "兄王は、弟に、国も半分やると言った。\nいないはずだった王子が、\n町じゅうの話題になる。"
     someone "市場のおかみさん".happy "聞いたかい！　王子さまってのは、\nまばたきすると、星が出るんだってさ！"
     mil "……出ないと、思うなあ。"

@@ -4,7 +4,6 @@ cast "seo mil"
 function scenario()
     place "spice_street"
     music(27)
-    sound "se_crowd"
     tell "「王子さまの店」は、今日も大行列。\nみんな、香辛料より先に、\nセオの顔を見る。"
     someone "旅のお客".happy "まあ、王さまにそっくり！\nねえ、こっちを向いて、笑ってくださる？"
     sei.happy "ええ、よろこんで。\n笑顔は、無料でございます。"

@@ -29,6 +29,7 @@ function scenario()
     sei.serious "……すうーーーっ。"
     shake()
     sei.calling "本日、看板が、かぜをひきました！！\n店主は心配で、計算があいません！！\nパンも、わたしが、こがしました！！"
+    quiet()
     tell "通りが、しんとした。\n売る気のまるでない、売り声だった。"
     music(27)
     sound "se_crowd"

@@ -4,7 +4,6 @@ cast ""
 function scenario()
     place "library_rain"
     music(21)
-    sound "se_rain"
     tell "雨の日。古い本のあいだから、手紙が落ちた。"
     osc "……ああ、それ。三十年前の、忘れものです。"
     mil "『つぎの雨の日、この席で待っています』……。"

@@ -9,7 +9,6 @@ function scenario()
     mil "じゃあ、わたしたちは平和に、\nケーキでも食べにいこうか。\n今日から、いちごの新作なんだって。"
     place "plaza"
     music(4)
-    sound "se_crowd"
     asd()
     tell "休日の都。人気のケーキ屋に、\nあやしい男がいる。\n黒めがね、つけひげ、\nそして――背中に、大剣。"
     mil "アシェルさん。"

@@ -4,7 +4,6 @@ cast "pok emi mil"
 function scenario()
     pan "mill_dawn"
     music(1)
-    sound "se_birds"
     tell "ひだまりの丘の朝は、\n風車のきしむ音ではじまる。"
     mil "ん……。もう、朝……？"
     tell "おじいちゃんがのこした風車小屋で、\nわたしはひとり、小さなパン窯の番をしている。"
