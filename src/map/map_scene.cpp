@@ -24,7 +24,7 @@
 namespace {
 
 constexpr int kListShadePercent = 40;
-constexpr float kScreenIsBlack = 0.25f; // seconds of its coming
+constexpr float kScreenIsDark = 0.4f; // seconds of its coming
 
 } // namespace
 
@@ -135,7 +135,7 @@ void MapScene::enterRegion() {
     }
     showRegion(regionId);
     if (showRegionName_) createMapNameSprite(getShownRegion(), nullptr);
-    runAfter(this, kScreenIsBlack, createFuncMapIconLayerRun());
+    runAfter(this, kScreenIsDark, createFuncMapIconLayerRun());
 }
 
 // The flag stays set until the next chapter's banner was read, and this player left before that.
