@@ -3,6 +3,7 @@
 A line is a cue, its volume and its sounds: instrument:pitch@start*level~length, times in seconds. Besides
 the instruments of the music there are those below. What begins with "loop" is heard until it is stopped.
 All are equally loud, so the volume tells how much an effect stands out: at .45 it is as loud as the caravan's music.
+Buttons and fanfares keep to the notes of C major, as the music of the screens does.
 """
 from pathlib import Path
 
