@@ -148,10 +148,11 @@ def confetti(scene):
 
 
 def rising(scene):
-    """Hearts of all sizes sway upwards, and melt away near the top."""
+    """Hearts sway upwards at both sides of the people, the smaller the nearer to them, and melt away near the top."""
     for i in range(24):
-        x, begin, size, sway = 30 + (i * 233) % 580, (i * 11) % 35, .5 + .2 * (i * 7 % 5), 22 * (-1) ** i
-        scene.layer(f'heart{i}', picture=f'loveruvo_{i % 2}.png', at=(x, 1180), frames=90,
+        aside, begin, sway = 8 + (i * 29) % 64, (i * 11) % 35, 14 * (-1) ** i
+        x, size = (aside, 640 - aside)[i % 2], 1 - aside / 120
+        scene.layer(f'heart{i}', picture=f'loveruvo_{i // 2 % 2}.png', at=(x, 1180), frames=90,
                     keys=[Key(0, scale=size), Key(begin + 1, scale=size),
                           *(Key(begin + 1 + 9 * step, x=sway * (step % 2), y=-165 * step, scale=size, turn=sway * (step % 2 - .5),
                                 alpha=min(1, 6 - step)) for step in range(1, 7))])

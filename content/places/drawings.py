@@ -101,7 +101,7 @@ def after_the_end(c, name):
     c.translate(-70, -420)
     HOMES[who](c)
     c.translate(70, 420)
-    for someone, x, mood in ((who, 320, 'happy'), ('a0', 160, 'shy')):
+    for someone, x, mood in ((who, 320, 'happy'), ('a0', 160, 'calm')):
         with lit(c, SUN):
             portrait(c, someone, x, 1260, 1163, mood)
     c.restore()

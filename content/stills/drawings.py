@@ -104,7 +104,7 @@ ENDINGS = {                         # the stills of a character's three endings
 }
 CUTS = {                            # of a still, for its closing dialog: left, top, width
     4: (10, 56, 620), 6: (0, 50, 640), 9: (0, 110, 620), 11: (0, 115, 640), 14: (0, 95, 640), 15: (136, 226, 370),
-    16: (0, 95, 640), 17: (0, 55, 640), 18: (0, 205, 640), 19: (70, 88, 500), 20: (0, 95, 640), 21: (0, 95, 640),
+    16: (0, 95, 640), 17: (0, 55, 640), 18: (0, 205, 640), 19: (104, 52, 490), 20: (0, 95, 640), 21: (0, 95, 640),
 }
 BEHIND_BUTTONS = {                  # the album's page of endings has its title and buttons where some of them would be: lower, size
     1: (108, 1), 2: (167, .9), 3: (64, 1), 4: (112, .9),

@@ -559,28 +559,31 @@ def evening_cape(c):
     space.shine(c, 590, 290, 90, (1, .86, .5), .9)
 
 
+HORIZON = 392               # of the still water
+
+
 def still_water(c):
-    """A night without a wave: the sea is a mirror from 470 down."""
+    """A night without a wave: the sea is a mirror."""
     town_by_night(c)
     c.save()
-    c.rectangle(0, 470, WIDTH, HEIGHT)
+    c.rectangle(0, HORIZON, WIDTH, HEIGHT)
     c.clip()
-    c.translate(0, 940)
+    c.translate(0, 2 * HORIZON)
     c.scale(1, -1)
     town_by_night(c)
     c.restore()
-    c.rectangle(0, 470, WIDTH, HEIGHT)
+    c.rectangle(0, HORIZON, WIDTH, HEIGHT)
     painted(c, (.2, .2, .5, .35))
 
 
 def town_by_night(c):
     """Across the water."""
-    ramp(c, 0, 0, 0, 470, rgb('#10133C'), rgb('#2A2C70'), rgb('#5A4E9E'), rgb('#9A7FC2'))
+    ramp(c, 0, 0, 0, HORIZON, rgb('#10133C'), rgb('#2A2C70'), rgb('#5A4E9E'), rgb('#9A7FC2'))
     c.paint()
     space.stars(c, 190, seed=183)        # none of them touches a face
-    space.moon(c, 486, 130)
+    space.moon(c, 528, 126)
     with space.hour(c, 'night'):
-        buildings.skyline(c, 470, [(x, 40, 30 + x * 37 % 74) for x in range(-10, 660, 42)], ('#FFFDF4', '#FFF0D8'),
+        buildings.skyline(c, HORIZON, [(x, 40, 30 + x * 37 % 74) for x in range(-10, 660, 42)], ('#FFFDF4', '#FFF0D8'),
                           ('#4DB0D9', '#F2A65A', '#E9778A'), '#FFD470', (3, 9))
 
 

@@ -245,7 +245,7 @@ def swears(shot):
     with shot.cel():
         cape(c, (480, 700), (640, 680), (760, 1000), (760, 1200), (440, 1200))
         with placed(c, 508, 686, 1.2, .1):
-            trunk(c, 'b1', -.75, -26)
+            trunk(c, 'b1', -.82, -26)
         shot.head('b1', 'profile', EARNEST._replace(mouth='hint'), 474, 490, 2.3, 14, -1)
     with shot.cel():
         shot.hair_behind('a0', 172, 272, 2.2, 6)
@@ -288,6 +288,7 @@ def his_heart(shot):
     c = shot.pen
     with shot.cel():
         cape(c, (430, 520), (620, 540), (720, 900), (740, 1200), (360, 1200))
+        arm(c, 'b1', (366, 556), (318, 716), (180, 690), None, size=1.2)       # around her
         with placed(c, 462, 470, 1.2, -.05):
             trunk(c, 'b1', -.55, -4)
         shot.head('b1', 'three quarters', TENDER, 436, 272, 2.3, -14, -1)

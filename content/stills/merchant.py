@@ -44,7 +44,7 @@ def asks_his_price(shot):
             trunk(c, 'c2', -.8, -10)
         arm(c, 'c2', *holds_hers, inward=-1)
         shot.head('c2', 'profile', TENDER, 468, 400, 1.9, 6, -1)
-    with_her_hand_in_his(shot, SHY._replace(gaze=(4, 3)), holds_hers)
+    with_her_hand_in_his(shot, SHY._replace(gaze=(4, 3), mouth='hint'), holds_hers)
 
 
 def on_one_knee(c):
@@ -101,6 +101,7 @@ def writes_it_down(shot):
     with shot.cel():
         for tilt in (-8, 6):                        # without a gap beside the scarf
             shot.hair_behind('c2', 208, 252, 2.06, tilt)
+        arm(c, 'c2', (262, 486), (308, 624), (300, 736), None, size=1.06)
         with placed(c, 192, 424, 1.06, .05):
             trunk(c, 'c2', .5, 4)
         arm(c, 'c2', *writes, inward=1)

@@ -1,5 +1,6 @@
 """Yuan's stills."""
 import clothes
+import grounds
 import heads
 import hidden
 import props
@@ -258,7 +259,8 @@ def watches_his_face(shot):
     """It lies in the still water, until a tear takes it apart."""
     c = shot.pen
     c.push_group()
-    on_the_pier(shot)
+    with placed(c, 66, WATER - SOLES * .84, .84):
+        on_the_pier(shot)
     image = c.pop_group()
     c.save()
     c.rectangle(0, WATER, WIDTH, HEIGHT)
@@ -268,10 +270,10 @@ def watches_his_face(shot):
     c.set_source(image)
     c.paint_with_alpha(.62)
     c.restore()
-    c.rectangle(0, WATER, WIDTH, HEIGHT)
-    painted(c, lambda: ramp(c, 0, WATER, 0, HEIGHT, (.16, .2, .5, .1), (.07, .09, .3, .85)))
+    c.rectangle(0, grounds.HORIZON, WIDTH, HEIGHT)
+    painted(c, lambda: ramp(c, 0, grounds.HORIZON, 0, HEIGHT, (.16, .2, .5, .1), (.07, .09, .3, .85)))
     for reach, strength in ((26, .95), (62, .7), (108, .5), (166, .3)):
-        disc(c, 402, 694, reach, .26)
+        disc(c, 396, 744, reach, .26)
         stroke(c, (.86, .92, 1, strength), 5 - reach / 50)
     c.set_source(image)
     c.paint()
@@ -279,17 +281,18 @@ def watches_his_face(shot):
         hidden.message_in_a_bottle(c)
 
 
-WATER = 470
+WATER = 452                 # below the pier; far away it ends at the horizon
+SOLES = 560                 # of the two on the pier, just above it
 
 
 def on_the_pier(shot):
     c = shot.pen
     with shot.cel(edges=0.5):
-        for x in (110, 300, 520):
-            plank(c, x, WATER - 30, 26, 60, rgb('#5E4668'))
-        plank(c, -20, WATER - 46, 600, 24, rgb('#8A6A86'))
+        for x in (110, 520):
+            plank(c, x, 440, 26, SOLES - 440, rgb('#5E4668'))
+        plank(c, -120, 424, 700, 24, rgb('#8A6A86'))
     with shot.cel(edges=0.5):
-        for hip, knee, ankle in (((372, 404), (436, 418), (440, 480)), ((350, 410), (404, 430), (404, 500))):
+        for hip, knee, ankle in (((372, 404), (436, 418), (440, 506)), ((350, 410), (404, 430), (406, 530))):
             leg(c, 'c1', hip, knee, ankle, .52)
         coat(c, (300, 262), (366, 258), (392, 330), (380, 430), (290, 432))
         with placed(c, 352, 254, .55, .14):
@@ -298,7 +301,7 @@ def on_the_pier(shot):
         shot.head('c1', 'profile', WEEPING, 380, 187, 1.04, 22)
         tear(c, 393, 225, .7)
     with shot.cel(shadow=(4, 4), edges=0.5):
-        for hip, knee, ankle in (((240, 448), (294, 458), (304, 494)), ((226, 450), (276, 462), (276, 502))):
+        for hip, knee, ankle in (((240, 448), (294, 458), (304, 524)), ((226, 450), (276, 462), (278, 536))):
             leg(c, 'a0', hip, knee, ankle, .52)
         shot.hair_behind('a0', 236, 222, 1.0, 6)
         with placed(c, 226, 308, .52, .06):
