@@ -96,8 +96,9 @@ def looks_up(shot):
     with shot.cel():
         with placed(c, 330, 708, .9):
             props.bough(c)
-        cushion(c, 214, 768, CORAL, 0)
-        cushion(c, 418, 772, rgb('#5F8FC4'), 0)
+        for x, foot, colour in ((214, 776, CORAL), (418, 788, rgb('#5F8FC4'))):
+            with placed(c, x, foot, 1.08):
+                cushion(c, 0, 0, colour, 0)
     with shot.cel(edges=.7):
         with placed(c, 214, 470, .74):
             clothes.neck(c, CAST['a1'], 12)

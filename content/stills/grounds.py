@@ -343,6 +343,8 @@ def alley_by_the_canal(c):
     """A wall's shadow, beside the moonlight."""
     with placed(c, 0, -114, 1.1):
         sea_kingdom.canal(c)
+    polygon(c, [(236, 685), (300, 644), (430, 644), (494, 685)])
+    painted(c, (.12, .24, .53, .85))        # the glitter on the water would shine between the two
     c.rectangle(-10, -10, 186, 704)
     with clipped(c):                        # the lowest row would lie on the pavement
         stones(c, -10, -10, 186, 702, ('#5A4E8C', '#2E2858'))
