@@ -193,6 +193,12 @@ TEST_CASE_FIXTURE(Scrolled, "a button in a scroll view lets the drag through, an
     drag({300, 300}, {0, 7}, 3);
     CHECK(read() == "");
     CHECK(place().y == 41);
+
+    // It rests while another finger zooms out and back.
+    down({300, 300}), down({300, 500}, 1);
+    move({300, 600}, 1), move({300, 500}, 1);
+    up(), up(1);
+    CHECK(read() == "");
 }
 
 TEST_CASE_FIXTURE(Listed, "a list's button fires unless the finger meant the list") {

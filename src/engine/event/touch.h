@@ -3,6 +3,8 @@
 #include "engine/base/ref.h"
 #include "engine/base/types.h"
 
+#include <algorithm>
+
 // One finger, from began to ended or cancelled: the same object in every call.
 // Places are design points; the `InView` forms count from the window's top left corner, y down.
 class Touch : public Ref {
@@ -14,6 +16,7 @@ public:
     Vec2 getPreviousLocation() const { return previous_; }
     Vec2 getStartLocation() const { return start_; }
     Vec2 getDelta() const { return location_ - previous_; }
+    float getReach() const { return reach_; } // how far from its start it has been, even if it came back
     Vec2 getLocationInView() const;
     Vec2 getPreviousLocationInView() const;
 
@@ -24,6 +27,7 @@ public:
     void moveTo(Vec2 location) {
         previous_ = location_;
         location_ = location;
+        reach_ = std::max(reach_, location.distance(start_));
     }
 
 private:
@@ -31,5 +35,6 @@ private:
     Vec2 start_;
     Vec2 previous_;
     Vec2 location_;
+    float reach_ = 0;
     bool over_ = false;
 };

@@ -31,9 +31,8 @@ void noteFinger(Touch* touch) {
 // Another finger has moved meanwhile: this one has zoomed the view with it, though it rested on a button.
 bool isPinching(const Touch* resting) {
     constexpr float kSlack = 8;
-    return std::ranges::any_of(fingers, [=](const auto& finger) {
-        return finger.get() != resting && finger->getLocation().distance(finger->getStartLocation()) > kSlack;
-    });
+    return std::ranges::any_of(
+        fingers, [=](const auto& finger) { return finger.get() != resting && finger->getReach() > kSlack; });
 }
 
 } // namespace
