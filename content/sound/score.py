@@ -29,6 +29,7 @@ CHORD = re.compile(r'([#b]?)([1-7])(M7|m7|m6|m|7|6|sus|add9|dim|aug|)(?:/([#b]?)
 PLAYED = re.compile(r'([A-Z])([-+]?)(?::(\w+))?$')
 ACCIDENTAL = {'': 0, '#': 1, 'b': -1}
 ALONE = .7  # of a lead's level is enough where few others play
+LAST = -1  # the bar that ends a piece that is played once
 PHRASE = 4  # bars; the melody swells a little towards the middle of each
 
 
@@ -115,6 +116,12 @@ def pattern_notes(pattern, span):
             yield place * step, (held + 1) * step, sign
 
 
+def ringing(pattern, span):
+    """What a pattern begins with, the whole chord of a broken one, held to the end."""
+    sign = 'c' if pattern[0].isdigit() else pattern[0]
+    return [(0, span, sign)] if sign != '.' else []
+
+
 def second_bass(low, notes):
     """Steps from the bass up to the chord's fifth, or to its root where the fifth is the bass."""
     root, _, fifth = notes[:3]
@@ -150,6 +157,7 @@ class Player:
         self.beat = round(synth.RATE * 60 / score.tempo / 64) * 64
         bars = sum(len(score.parts[letter].chords) for letter, _, _ in score.form)
         self.room = synth.Room(bars * score.beats * self.beat, ring=loop)
+        self.end = None if loop else bars * score.beats
         self.chance = numpy.random.default_rng(len(score.name) * 97 + int(score.tempo))
 
     def play(self):
@@ -158,10 +166,11 @@ class Player:
             part = self.score.parts[letter]
             self.play_melody(part, start, mood, self.lead(mood, lead))
             for number, words in enumerate(part.chords):
-                span = beats / len(words)
+                at, span = start + number * beats, beats / len(words)
+                bar = LAST if at + beats == self.end else number
                 for place, name in enumerate(words):
-                    self.play_chord(name, number, start + number * beats + place * span, span, mood)
-                self.play_drums(number, start + number * beats, mood)
+                    self.play_chord(name, bar, at + place * span, span, mood)
+                self.play_drums(bar, at, mood)
             start += len(part.chords) * beats
         mixed = self.room.mixed(self.score.band.get('room', 1.6))
         return synth.rounded(mixed * 10 ** ((self.score.level - synth.loudness(mixed)) / 20))
@@ -223,6 +232,8 @@ class Player:
 
     def notes(self, patterns, bar, span):
         """A chord that lasts half a bar takes the first half of the pattern."""
+        if bar == LAST:
+            return ringing(patterns, span)
         pattern = patterns.split()[bar % len(patterns.split())]
         return pattern_notes(pattern[:max(1, round(len(pattern) * span / self.score.beats))], span)
 
