@@ -209,6 +209,7 @@ void AdventureMainScene::onExitTransitionDidStart() {
     Layer::onExitTransitionDidStart();
     unscheduleUpdate();
     alive_.cut();
+    AudioManager::getInstance()->fadeOutSeAll(); // of the last place, wherever this scene was left for
 }
 
 // Also in the middle of a story, when something else has replaced the scene.

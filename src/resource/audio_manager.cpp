@@ -188,6 +188,10 @@ void AudioManager::stopSe(const std::string& name, bool fadeOut) {
     else Sound::stop(effect->second.id);
 }
 
+void AudioManager::fadeOutSeAll() {
+    for (auto& [name, effect] : effects_) effect.fadingOut = true;
+}
+
 void AudioManager::subSeList(const std::string& name) { effects_.erase(name); }
 
 // ---- voice --------------------------------------------------------------------------------------------------

@@ -38,6 +38,7 @@ public:
     void playSe(AUDIO_SE_TYPE type);
     void playSe(const std::string& name); // once at a time, may be stopped
     void stopSe(const std::string& name, bool fadeOut);
+    void fadeOutSeAll(); // that were played by name
     void subSeList(const std::string& name);
 
     // ---- voice ----------------------------------------------------------------------------------

@@ -841,17 +841,17 @@ end
 -- False is the end that the server rewards; whoever leaves earlier answers true.
 function advEndStatus() return not Adv.finished end
 
--- Also called after a load without a start. Only the last place stays, behind the rewards: it goes with the scene.
+-- Also called after a load without a start. Only the last place stays, seen and heard behind the rewards: it goes with
+-- the scene.
 function advEnd()
     if Adv.finished and Adv.place_name then
         local last = cFunc.createImage(picture(Adv.place_name), 100, 100)
         last:setPosition(320, HEIGHT / 2)
         engine():getCurrScene():addChild(last, -1)
-    end
-    if Adv.started then
+    elseif Adv.started then
         hush()
-        player():setKeepScreen(false)
     end
+    if Adv.started then player():setKeepScreen(false) end
     Adv = {}
     return true
 end
