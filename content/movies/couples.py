@@ -112,6 +112,7 @@ def dance(shot):
     around_her = (518, 480), (524, 664), (306, 640), 'flat', 3.25, -1, 1.02
     with shot.cel():
         sailor.coat(c, (400, 400), (540, 410), (640, 640), (790, 900), (760, 1260), (420, 1260), (400, 800))
+        arm(c, 'c1', (396, 482), (338, 574), (210, 520), None, size=1.02)
         with placed(c, 446, 424, 1.02, .02):
             trunk(c, 'c1', -.5, -6)
         arm(c, 'c1', *around_her, inward=-1)
@@ -165,11 +166,14 @@ def bows_to_her(shot):
 
 def takes_off_his_mask(shot):
     c = shot.pen
+    on_his_heart = (560, 606), (604, 836), (500, 780), 'flat', 3.5, -1, 1.3
     with shot.cel():
         for tilt in (4, -10):
             shot.hair_behind('c2', 446, 320, 2.5, tilt)
+        arm(c, 'c2', (396, 606), (350, 800), (170, 800), None, size=1.3)           # around her
         with placed(c, 474, 538, 1.3, .02):
             trunk(c, 'c2', -.6, -4)
+        arm(c, 'c2', *on_his_heart, inward=-1)
         shot.head('c2', 'three quarters', FOR_HER, 440, 320, 2.5, -10, -1)
     with shot.cel():
         with placed(c, 154, 617, 1.2, .04):
@@ -188,6 +192,7 @@ def brings_flowers(shot):
     c = shot.pen
     around_them = (539, 510), (590, 720), (424, 720), 'holding', 3.4, -1, 1.1
     with shot.cel():
+        arm(c, 'a1', (400, 514), (354, 640), (340, 740), None, size=1.1)
         with placed(c, 456, 452, 1.1, -.06):
             trunk(c, 'a1', -.55, -4)
         arm(c, 'a1', *around_them, inward=-1)
@@ -231,6 +236,7 @@ def reads_with_her(shot):
     c = shot.pen
     holds_it = (522, 486), (594, 680), (444, 720), 'holding', -2.9, -1, 1.04
     with shot.cel():
+        arm(c, 'b3', (382, 498), (352, 640), (310, 720), None, size=1.08)
         with placed(c, 436, 440, 1.08, -.06):
             trunk(c, 'b3', -.5, -8)
         arm(c, 'b3', *holds_it, inward=-1)

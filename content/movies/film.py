@@ -196,7 +196,7 @@ class Film:
             c.paint_with_alpha(inside / fade)
         else:
             self._paint(c, layers, inside, seconds)
-        dark = max(1 - time / .5, 1 - (self.length - time) / .7)
+        dark = max(1 - time / .5, 1 - (self.length - 1 / RATE - time) / .7)
         if dark > 0:
             c.set_source_rgba(0, 0, 0, min(dark, 1))
             c.paint()
@@ -217,7 +217,8 @@ class Film:
                 ['ffmpeg', '-v', 'error', '-y', '-threads', '1',
                  '-f', 'rawvideo', '-pix_fmt', 'bgra', '-s', f'{WIDTH}x{HEIGHT}', '-r', str(RATE), '-i', '-',
                  '-f', 's16le', '-ar', str(synth.RATE), '-ac', '2', '-i', track.name, '-shortest',
-                 '-c:v', 'libx264', '-preset', 'veryfast', '-crf', '25', '-threads', '1', '-pix_fmt', 'yuv420p', '-g', '96',
+                 '-c:v', 'libx264', '-preset', 'medium', '-crf', '23',      # with less, slow zooms stand still, then jump
+                 '-threads', '1', '-pix_fmt', 'yuv420p',
                  '-c:a', 'libvorbis', '-q:a', '3', '-map_metadata', '-1', '-fflags', '+bitexact', '-flags:v', '+bitexact',
                  '-flags:a', '+bitexact', '-f', 'matroska', str(path)], stdin=subprocess.PIPE)
             canvas = cairo.ImageSurface(cairo.FORMAT_RGB24, WIDTH, HEIGHT)

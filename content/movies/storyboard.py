@@ -3,7 +3,8 @@ import math
 import sys
 from typing import NamedTuple
 
-from film import HEIGHT, WIDTH, Film, Flock, Layer, Nearer, Shown, glimmer, little_heart, note, petal, picture, words
+from film import (FADE, HEIGHT, WIDTH, Film, Flock, Layer, Nearer, Shown, glimmer, little_heart, note, petal, picture,
+                  words)
 
 sys.path[:0] = ['../title', '../scripts']
 import drawings as title
@@ -136,6 +137,11 @@ def sails(c):
         countryside.sails(c, 0, 0, countryside.SAIL_LENGTH)
 
 
+def after_the_others(who, seconds):
+    """The place comes first, and those of the shot before go: faces never lie over faces."""
+    return Shown(who, .8 * FADE / seconds, 2, FADE / seconds)
+
+
 def behind_words(c):
     """Light lettering can be read on light trousers too."""
     c.rectangle(0, 720, WIDTH, HEIGHT - 720)
@@ -163,9 +169,9 @@ def opening():
               Layer(words('羊が、ふってきた。', 38), (320, 930), size=(.6, 1), alpha=(0, 1), span=(.45, .65)))
 
     sky = picture(lambda c: countryside.heaven(c, 'day'))
-    film.shot(4, Layer(sky), *passing('day', 4), petals, Wagon((-180, 800), (300, 800), (5, .25)),
-              Walker('a0', 200, (-80, 972), (450, 972), hop=(18, .5)),
-              Walker('pokk', 150, (50, 978), (580, 978), hop=(26, .4)),
+    film.shot(4, Layer(sky), *passing('day', 4), petals, Wagon((-280, 800), (300, 800), (5, .25)),
+              Walker('a0', 200, (-190, 972), (450, 972), hop=(18, .5)),
+              Walker('pokk', 150, (-50, 978), (580, 978), hop=(26, .4)),
               Layer(words('お店をのせて、\n恋をさがしに。', 38), (320, 300), alpha=(0, 1), span=(.3, .6)))
 
     shade = picture(behind_words)
@@ -176,7 +182,7 @@ def opening():
                   petals, Layer(man, (320 + side * 520, 600), (320 + side * 40, 600), span=(0, .3)),
                   Layer(shade),
                   Layer(words(name, 72), (320 - side * 500, 850), (320, 850), span=(.08, .35)),
-                  Layer(words(saying, 30), (320, 930), alpha=(0, 1), span=(.1, .25)), fade=.2)
+                  Layer(words(saying, 30), (320, 930), alpha=(0, 1), span=(.1, .17)), fade=.2)
 
     evening = picture(lambda c: countryside.heaven(c, 'dusk'))
     walkers = [Walker(who, 170, (x - 200, 958 + x % 3 * 8), (x + 60, 958 + x % 3 * 8), hop=(16, .5), even=True)
@@ -186,7 +192,7 @@ def opening():
               Wagon((340, 786), (560, 786), (4, .3), (VIOLET, CREAM), even=True), *walkers)
 
     film.shot(6, Layer(picture(lambda c: title.evening(c, ''))), Flock(little_heart(), 16, fall=-70, drift=8),
-              Layer(picture(lambda c: title.travellers(c, ''), 640, 560), (320, 560)),
+              after_the_others(Layer(picture(lambda c: title.travellers(c, ''), 640, 560), (320, 560)), 6),
               Layer(picture(lambda c: title.name_of_the_game(c, ''), 640, 330), (320, 215), size=(2.2, 1), alpha=(0, 1),
                     span=(.13, 1 / 3)))
     return film
@@ -222,7 +228,10 @@ def closing(place, drifting, last, first, then, bar=3):
     for scene, said in ((first, [credit(text, number) for number, text in enumerate(STAFF[:BARS])]),
                         (then, [credit(STAFF[BARS], 0), last_word(last)])):
         ground = Layer(soft_picture(place, scene.soft), size=(near * scene.soft,) * 2)
-        film.shot(BARS * bar, Nearer(NEARER, ground, drifting, *scene.standing), *scene.people, *said)
+        people, standing = scene.people, scene.standing
+        if film.shots:
+            people, standing = ([after_the_others(who, BARS * bar) for who in group] for group in (people, standing))
+        film.shot(BARS * bar, Nearer(NEARER, ground, drifting, *standing), *people, *said)
         near *= NEARER * CLOSER
     return film
 
@@ -275,7 +284,7 @@ def love(number):
         6: (PLACES['library'], Flock(petal('#FFE9A8'), 18, 40), 'この物語の続きは、ふたりで',
             couple(couples.reads_with_her, 'lanterns', x=(350, 310)), couple(couples.both_asleep, 'lanterns', True)),
         7: (PLACES['sea_city'], Flock(little_heart(), 14, -60, 6), 'だいすきだーーーっ！！',
-            couple(couples.takes_both_hands, 'sea sun', True), couple(couples.lifts_her, 'sea sun', sway=(4, 2.4))),
+            couple(couples.takes_both_hands, 'sea sun', True, y=830), couple(couples.lifts_her, 'sea sun', sway=(4, 2.4))),
     }[number]
     return closing(place, drifting, last, Scene(first, 4), Scene(then, 4))
 
