@@ -35,6 +35,11 @@ class Subject:
         return self.name, self.width, self.height, self.caption, self.look
 
     @property
+    def is_shown_whole(self):
+        """The game stretches some frames that it asks for by name, and fills others in part, but none with words."""
+        return self.kind not in ('asked', 'gauge') or bool(self.caption)
+
+    @property
     def locked(self):
         return self.look == 'off'
 
@@ -192,7 +197,7 @@ def read_frames(table):
             stem, look = split_look(name)
             if name in subjects:
                 raise ValueError(f'{table}: {name} stands there twice')
-            subjects[name] = Subject(stem, size.split('x'), caption.replace('\\n', '\n'), look)
+            subjects[name] = Subject(stem, size.split('x'), caption.replace('\\n', '\n'), look, 'asked')
             sheets[name] = sheet
     return subjects, sheets
 
@@ -232,7 +237,8 @@ def make(script, documents_sheets=None):
     if missing:
         raise SystemExit(f'{folder.name}: nobody draws {" ".join(missing)}')
     for sheet, frames in pictures.sheets.items():
-        write_sheet(package / sheet, {name: draw(*frame) for name, frame in frames.items()})
+        write_sheet(package / sheet, {name: draw(*frame) for name, frame in frames.items()},
+                    trim={name for name, (subject, _) in frames.items() if subject.is_shown_whole})
     for path, width, height, scale, function in screen.files:
         paper = Paper(width, height, scale)
         function(paper.pen, Path(path).stem)

@@ -89,11 +89,11 @@ def trimmed(pixels):
     return pixels[top:rows[-1] + 1, left:columns[-1] + 1], (int(left), int(top))
 
 
-def write_sheet(path, pictures, trim=False):
-    """Packs pictures (name -> pixels) into path.png and describes them in path.plist. With `trim`, only what is painted
-    takes room in the texture."""
+def write_sheet(path, pictures, trim=()):
+    """Packs pictures (name -> pixels) into path.png and describes them in path.plist. Of those named in `trim`, only what
+    is painted takes room in the texture."""
     names = sorted(pictures)
-    parts = [trimmed(pictures[name]) if trim else (pictures[name], (0, 0)) for name in names]
+    parts = [trimmed(pictures[name]) if name in trim else (pictures[name], (0, 0)) for name in names]
     texture, corners = arrange([part for part, _ in parts])
     frames = {}
     for name, (part, (left, top)), corner in zip(names, parts, corners):

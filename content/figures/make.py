@@ -239,7 +239,8 @@ def skeleton(document, package):
 def skin(number, mini, package):
     """A visitor's pictures for the shared skeleton, which asks for all parts."""
     pictures = {part: draw_part(None) for part in JOINTS if part != 'eye'} | draw_parts(mini)
-    write_sheet(package / FOLDER / f'ruvo_vn_{number}', {f'{number}_{name}.png': pixels for name, pixels in pictures.items()}, trim=True)
+    frames = {f'{number}_{name}.png': pixels for name, pixels in pictures.items()}
+    write_sheet(package / FOLDER / f'ruvo_vn_{number}', frames, trim=frames)
 
 
 def held_out(icon):
