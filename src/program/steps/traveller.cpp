@@ -26,6 +26,7 @@ constexpr double kLostAfter = 10 * 60;  // seconds without a new story
 constexpr double kUsualLimit = 30 * 60; // for `until`
 constexpr double kOneStay = 60;         // in the caravan, before the next look at the map
 constexpr int kFramesToLook = 8;        // between two deeds
+constexpr int kLooksForStory = 8;       // before a tap on the map
 constexpr float kArrowsReach = 130;
 constexpr float kBeyondTip = 80;
 const Vec2 kBesideEverything(620, 700);
@@ -219,6 +220,9 @@ private:
         if (buyGems() || turnAwayFromOthers() || clearMissions() || answerOnMap()) return;
         if (plan_.isFarEnough()) return pressOrTap({"b_home_set"});
         const MapIcon* story = findNewStory();
+        // The map may still be coming, and then the tap would open whatever lies there.
+        if (!story && ++looksInVain_ < kLooksForStory) return;
+        looksInVain_ = 0;
         if (!story) return fingers_.tap(kBesideEverything);
         if (kClearOfBars.contains(OnScreen::middleOf(story))) pressOrTap({story->getParent()->getName()});
         else bringIntoView(story);
@@ -311,7 +315,7 @@ private:
     Errands errands_;
     bool hasTypedName_ = false, lacksGems_ = false, hasSeenMissions_ = false, servesFirst_ = false;
     double now_ = 0, lastStoryAt_ = 0, longestWait_ = 0;
-    int chapter_ = 0;
+    int chapter_ = 0, looksInVain_ = 0;
     double secondsServed_ = 0; // for the next story
     std::optional<double> cameToCaravanAt_;
 };
