@@ -28,7 +28,6 @@ constexpr int kListenerPriority = 1;
 constexpr int kFirstReportedChoice = 11; // lower ids are a script's own business
 constexpr int kLoveEnding = 2;
 constexpr int kMessageZ = 1000;
-constexpr int kMusicSlot = 0;
 
 // Of each question only the answer given last counts.
 void updateChoices(const std::vector<int>& chosenIds) {
@@ -156,7 +155,7 @@ void AdventureMainScene::setEndPrologueAPI() {
 void AdventureMainScene::setEndStoryAPI() {
     checkTutorialState();
     // Fanfares follow, and most stories end in another key. Only a lesson is long enough to need their music.
-    if (tutorialStep_ == STEP_NONE) AudioManager::getInstance()->stopBgm(kMusicSlot);
+    if (tutorialStep_ == STEP_NONE) AudioManager::getInstance()->stopBgm(AudioManager::kMusicSlot);
     SQLHandler::getCharacterData(&charactersBefore_);
     chartSheet_.emplace("image/ui/chart.plist"); // for the results, whose frame has another large sheet to load
     reportEnd();

@@ -94,9 +94,9 @@ void BaseScene::takeOverBars() {
 
 void BaseScene::startMusic() const {
     auto* audio = AudioManager::getInstance();
-    if (isShop(currentSceneType)) audio->playBgm(BGM_SHOP, true, 0);
-    else if (currentSceneType == SCENE_ENDING) audio->setBgmFadeOut(0, 0.1f);
-    else audio->playBgm(BGM_MAIN, true, 0);
+    if (isShop(currentSceneType)) audio->playBgm(BGM_SHOP, true, AudioManager::kMusicSlot);
+    else if (currentSceneType == SCENE_ENDING) audio->setBgmFadeOut(AudioManager::kMusicSlot, 0.1f);
+    else audio->playBgm(BGM_MAIN, true, AudioManager::kMusicSlot);
 }
 
 void BaseScene::onEnterTransitionDidFinish() {

@@ -12,12 +12,11 @@
 
 namespace {
 constexpr int kFadeSeconds = 1;
-constexpr int kMusicSlot = 0;
 }
 
 MapScene::Callback MapScene::createFuncShowChapterEnd() {
     return [this] {
-        AudioManager::getInstance()->pauseBgm(kMusicSlot);
+        AudioManager::getInstance()->pauseBgm(AudioManager::kMusicSlot);
         showChapterBanner(CHAPTER_ENDS, true, createFuncShowChapterChange());
     };
 }
@@ -50,7 +49,7 @@ std::function<void(bool)> MapScene::createFuncShowChapterStart() {
     return [this](bool overMap) {
         showChapterBanner(CHAPTER_STARTS, overMap, [this] {
             ScenarioManager::getInstance()->setGoalScenarioFlg(false);
-            AudioManager::getInstance()->resumeBgm(kMusicSlot);
+            AudioManager::getInstance()->resumeBgm(AudioManager::kMusicSlot);
             createFuncMapIconLayerFadeIn(kFadeSeconds)();
             createMapNameSprite(getShownRegion(), createFuncMapIconLayerRun());
         });

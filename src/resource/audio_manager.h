@@ -25,6 +25,7 @@ public:
     void uncacheAll(); // the voices
 
     // ---- music: slots other than 0 and 1 are ignored --------------------------------------------
+    static constexpr int kMusicSlot = 0; // where stories and screens play theirs
     void playBgm(AUDIO_BGM_TYPE type, bool fadeIn, int slot);
     void stopBgm(int slot);
     void pauseBgm(int slot);

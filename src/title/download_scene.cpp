@@ -55,7 +55,7 @@ DownloadScene::~DownloadScene() { KeepScreenManager::Off(); }
 bool DownloadScene::init(const Files& firstUrls, const Files& urls, bool autoEnd) {
     if (!Layer::init()) return false;
     auto* audio = AudioManager::getInstance();
-    if (!audio->isPlayBgm(0)) audio->playBgm(BGM_TITLE, true, 0);
+    if (!audio->isPlayBgm(AudioManager::kMusicSlot)) audio->playBgm(BGM_TITLE, true, AudioManager::kMusicSlot);
     firstUrls_ = firstUrls;
     autoEnd_ = autoEnd;
     downloader_ = GameDownLoader::create(

@@ -60,7 +60,7 @@ bool TitleScene::init(bool needLogin) {
     actor_ = createActor("image/ui/Title/Title.xml");
     actor_->addFrameCallback(kMusicFrame, [this, fromTitle](Ref*) {
         if (!fromTitle) {
-            AudioManager::getInstance()->playBgm(BGM_TITLE, false, 0);
+            AudioManager::getInstance()->playBgm(BGM_TITLE, false, AudioManager::kMusicSlot);
             AudioManager::getInstance()->playVoice(AudioResource::getTitleCall());
         }
         if (auto* sparkle = ParticleSystem::create("particle/kira2_title1.plist")) addChild(sparkle);
@@ -234,7 +234,7 @@ void TitleScene::inquiry() {
 }
 
 void TitleScene::openingMove() {
-    AudioManager::getInstance()->setBgmFadeOut(0, 0);
+    AudioManager::getInstance()->setBgmFadeOut(AudioManager::kMusicSlot, 0);
     EnviromentUtils::replaceScene(screens().movie("zelkora.usm", false));
 }
 
