@@ -199,6 +199,13 @@ TEST_CASE_FIXTURE(Scrolled, "a button in a scroll view lets the drag through, an
     move({300, 600}, 1), move({300, 500}, 1);
     up(), up(1);
     CHECK(read() == "");
+
+    // One that only rests beside it, while others drag the view and then tap.
+    down({110, 110});
+    down({300, 500}, 1), move({340, 500}, 1), up(1);
+    down({300, 300}, 1), up(1);
+    CHECK(read() == "pressed");
+    up();
 }
 
 TEST_CASE_FIXTURE(Listed, "a list's button fires unless the finger meant the list") {

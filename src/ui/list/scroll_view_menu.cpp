@@ -20,11 +20,11 @@ void letGo(RefPtr<MenuItem>& item) {
     item = nullptr;
 }
 
-// On whatever views hold such buttons, until the last one is lifted.
+// On whatever views hold such buttons. A lifted one counts until the next comes down.
 std::vector<RefPtr<Touch>> fingers;
 
 void noteFinger(Touch* touch) {
-    if (std::ranges::all_of(fingers, [](const auto& finger) { return finger->isOver(); })) fingers.clear();
+    std::erase_if(fingers, [](const auto& finger) { return finger->isOver(); });
     if (std::ranges::count(fingers, RefPtr(touch)) == 0) fingers.emplace_back(touch);
 }
 
