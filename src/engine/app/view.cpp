@@ -65,6 +65,7 @@ struct View::Impl {
     int fingerFor(SDL_FingerID id);
     void handleFinger(const View& view, const SDL_TouchFingerEvent& event);
     void handleButton(const View& view, const SDL_MouseButtonEvent& event);
+    void letGo();
     void handleWindow(Uint8 change);
 };
 
@@ -218,8 +219,14 @@ void View::Impl::handleButton(const View& view, const SDL_MouseButtonEvent& even
     else if (wasDown) Director::getInstance()->touchUp(0, view.toDesign(event.x, event.y));
 }
 
+// Another window will hear that the button is no longer held.
+void View::Impl::letGo() {
+    if (std::exchange(mouseDown, false)) Director::getInstance()->touchCancel(0);
+}
+
 // A window is also "restored" when it stops being maximised, and may come back from the bar as a maximised one.
 void View::Impl::handleWindow(Uint8 change) {
+    if (change == SDL_WINDOWEVENT_FOCUS_LOST) return letGo();
     const bool goes = change == SDL_WINDOWEVENT_MINIMIZED;
     const bool comes = change == SDL_WINDOWEVENT_RESTORED || change == SDL_WINDOWEVENT_MAXIMIZED;
     Application* app = Application::getInstance();
