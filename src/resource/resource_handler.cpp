@@ -55,11 +55,11 @@ bool keepIfSound(const std::string& file) {
     return false;
 }
 
-// The bundle's copy lies beside the films, and stays.
-void removeFilmsAndRareVoices(const std::vector<std::string>& listedFiles) {
+// They would hide newer ones, or what lies in the package by now. The bundle's copy lies beside the films, and stays.
+void removeUnlistedFiles(const std::vector<std::string>& listedFiles) {
     std::set<std::string> listed;
     for (const std::string& file : listedFiles) listed.insert(withoutSlash(file));
-    for (const auto& [folder, ending] : {std::pair("", ".usm"), std::pair("sound/", ".cpk")}) {
+    for (const auto& [folder, ending] : {std::pair("", ".usm"), {"sound/", ".cpk"}, {"still/", ".cpk"}}) {
         for (const std::string& name : Files::get().list(ResourceHandler::getDownloadFilePath(folder))) {
             const std::string file = folder + name;
             if (name.ends_with(ending) && !listed.contains(file))
@@ -198,6 +198,6 @@ void ResourceHandler::removeAllDownloadFiles() {
 void ResourceHandler::storeDataVersion(const std::string& version, const std::vector<std::string>& listedFiles) {
     const std::string before = SQLHandler::getVersionCode("dataVersion");
     // First the files: who is interrupted has the old version, and comes here again.
-    if (before != version && before != kNoVersion) removeFilmsAndRareVoices(listedFiles);
+    if (before != version && before != kNoVersion) removeUnlistedFiles(listedFiles);
     SQLHandler::setDataVersion(version);
 }

@@ -166,7 +166,8 @@ TEST_CASE_FIXTURE(TestGame, "an emptied download folder leaves a game that can l
 }
 
 TEST_CASE_FIXTURE(TestGame, "files that no list names are fetched anew when the data have changed") {
-    static constexpr const char* kFiles[] = {"ending.usm", "sound/rare.cpk", "sound/listed.cpk", "kept.cpk"};
+    static constexpr const char* kFiles[] = {"ending.usm",       "sound/rare.cpk",   "sound/listed.cpk",
+                                             "still/packed.cpk", "still/listed.cpk", "kept.cpk"};
     const auto storeAll = [] {
         for (const char* file : kFiles) store(file, "");
     };
@@ -176,7 +177,7 @@ TEST_CASE_FIXTURE(TestGame, "files that no list names are fetched anew when the 
             if (ResourceHandler::isDownloadedFileExist(file)) names += std::string(file) + " ";
         return names;
     };
-    const std::vector<std::string> list{"/sound/listed.cpk"};
+    const std::vector<std::string> list{"/sound/listed.cpk", "/still/listed.cpk"};
     SQLHandler::setDataVersion("0");
     storeAll();
     const std::string all = remaining();
@@ -184,6 +185,6 @@ TEST_CASE_FIXTURE(TestGame, "files that no list names are fetched anew when the 
     ResourceHandler::storeDataVersion("1", list);
     CHECK(remaining() == all);
     ResourceHandler::storeDataVersion("2", list);
-    CHECK(remaining() == "sound/listed.cpk kept.cpk ");
+    CHECK(remaining() == "sound/listed.cpk still/listed.cpk kept.cpk ");
     CHECK(SQLHandler::getVersionCode("dataVersion") == "2");
 }
