@@ -30,8 +30,9 @@ constexpr int kMaskedChara = 4, kMaskedView = 11;
 
 Scene* runningScene() { return Director::getInstance()->getRunningScene(); }
 
-std::list<int> takeClearedCardMissions() {
-    return ChartManager::getInstance()->checkClearMissionIds({rules::kCardOwned});
+// By a card, or by an answer of which no popup has told: LOVE or RUVO was at its limit.
+std::list<int> takeClearedMissions() {
+    return ChartManager::getInstance()->checkClearMissionIds({rules::kCardOwned, rules::kChoiceTaken});
 }
 
 // The masked one keeps his mask here, also once he has been seen without it.
@@ -68,8 +69,12 @@ void playMissionsOver(Dialog* dialog, const std::list<int>& missionIds) {
 
 void AdventureMainScene::showResults(const Json& reply) {
     rewards_ = reply["rewardItemList"];
-    if (rewards_.size() > 0) return checkRewardLoveRuvo();
-    ChartManager::getInstance()->beginPlayMissionClearEffect(takeClearedCardMissions(),
+    if (rewards_.size() > 0) checkRewardLoveRuvo();
+    else playClearedMissions();
+}
+
+void AdventureMainScene::playClearedMissions() {
+    ChartManager::getInstance()->beginPlayMissionClearEffect(takeClearedMissions(),
                                                              later(&AdventureMainScene::finishResults));
 }
 
@@ -123,11 +128,11 @@ void AdventureMainScene::onLessonPageEnded() {
 
 void AdventureMainScene::showRewardPopup() {
     const std::string text = composeRewardText(rewards_);
-    if (text.empty()) return finishResults();
+    if (text.empty()) return playClearedMissions();
     AudioManager::getInstance()->playSe(SE_STORY_REWARD);
     Dialog* dialog =
         showDialog("以下のものを獲得しました。", text, TextHAlignment::LEFT, &AdventureMainScene::finishResults);
-    const std::list<int> missionIds = takeClearedCardMissions();
+    const std::list<int> missionIds = takeClearedMissions();
     if (dialog && !missionIds.empty()) playMissionsOver(dialog, missionIds);
 }
 

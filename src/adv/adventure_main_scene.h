@@ -53,6 +53,7 @@ private:
     void checkRewardItemPopup();
     void onLessonPageEnded();
     void showRewardPopup();
+    void playClearedMissions();
     void finishResults();
     void showTutorial();
     void showPrologueLesson();
