@@ -38,14 +38,28 @@ void chargeNext(Player& player) {
     if (next) next->status = Balloon::kCharging;
 }
 
+bool isInPresentChapter(const Player& player, int storyId) {
+    const ScenarioRow* story = find(player.master.scenarioList, &ScenarioRow::storyId, storyId);
+    return story && story->chapterNo == player.chapterNo() && story->routeId == player.routeId();
+}
+
+bool opensStory(const Player& player, int keyId, bool (*fits)(const Player&, int storyId)) {
+    return std::ranges::any_of(player.master.scenarioProceedList, [&](const ScenarioProceedRow& lock) {
+        return lock.condType == rules::kItemCount && lock.condVal1 == keyId && fits(player, lock.storyId);
+    });
+}
+
 // The player stands before a story that this key opens. Keys outlast a playthrough, but a mission wants the magic.
 bool isKeyWanted(const Player& player, const BalloonRow& row) {
     if (player.itemCount(row.condVal1) > 0 && !isAwaitedByMission(player, row.balloonId)) return false;
-    for (const ScenarioProceedRow& lock : player.master.scenarioProceedList)
-        if (lock.condType == rules::kItemCount && lock.condVal1 == row.condVal1 &&
-            isNextButLocked(player, lock.storyId))
-            return true;
-    return false;
+    return opensStory(player, row.condVal1, isNextButLocked);
+}
+
+// The key was bought while its magic charged, or its chapter is over.
+bool isKeyForNothing(const Player& player, const Balloon& balloon) {
+    const BalloonRow* row = rowOf(player, balloon.balloonId);
+    if (!row || row->balloonType != kKeyBalloon || isAwaitedByMission(player, row->balloonId)) return false;
+    return player.itemCount(row->condVal1) > 0 || !opensStory(player, row->condVal1, isInPresentChapter);
 }
 
 // Characters come into play with their first story, and leave it when another's route begins.
@@ -166,13 +180,19 @@ std::vector<rules::Reward> rewardsOf(const Player& player, const BalloonRow& row
     return rewards;
 }
 
+// A mission may want the magic of a key that is there already: a second one could never be taken.
+Received giveFromMagic(Player& player, const rules::Reward& reward) {
+    const bool isKeyThere = reward.itemType == rules::kKeyItem && player.itemCount(reward.itemId) > 0;
+    if (isKeyThere) return {reward.itemType, reward.itemId, reward.count, 0};
+    return player.giveOrSend(reward, "ポッケルの魔法");
+}
+
 std::vector<Received> cast(Player& player, Balloon& balloon) {
     const int balloonId = balloon.balloonId;
     const BalloonRow* row = rowOf(player, balloonId);
     std::vector<Received> won;
     if (row)
-        for (const rules::Reward& reward : rewardsOf(player, *row))
-            won.push_back(player.giveOrSend(reward, "ポッケルの魔法"));
+        for (const rules::Reward& reward : rewardsOf(player, *row)) won.push_back(giveFromMagic(player, reward));
     // The character who waited for it is still there to see that it is full.
     if (row && row->balloonType == kLoveRuvoBalloon) balloon.status = Balloon::kFinished;
     else std::erase_if(player.account.balloonList, [&](const Balloon& b) { return b.balloonId == balloonId; });
@@ -184,8 +204,7 @@ std::vector<Received> cast(Player& player, Balloon& balloon) {
 } // namespace
 
 bool isNextButLocked(const Player& player, int storyId) {
-    const ScenarioRow* story = find(player.master.scenarioList, &ScenarioRow::storyId, storyId);
-    if (!story || story->chapterNo != player.chapterNo() || story->routeId != player.routeId()) return false;
+    if (!isInPresentChapter(player, storyId)) return false;
     constexpr int kOpens = 1; // the other rows name stories that close it
     for (const ScenarioProceedRow& row : player.master.scenarioProceedList)
         if (row.storyId == storyId && row.condType == rules::kStoryRead &&
@@ -247,7 +266,8 @@ void removeBalloon(Player& player, int balloonId) {
 
 void dropOldBalloons(Player& player) {
     std::erase_if(player.account.balloonList, [&](const Balloon& b) {
-        return b.status == Balloon::kFinished || (b.endDt != 0 && b.endDt <= player.now);
+        const bool isTooLate = b.endDt != 0 && b.endDt <= player.now;
+        return b.status == Balloon::kFinished || isTooLate || isKeyForNothing(player, b);
     });
     chargeNext(player);
 }

@@ -120,6 +120,45 @@ TEST_CASE("the first magic is the key that a story waits for") {
     CHECK(comeIn().number("/balloonList/0/status") == 2); // from now on others come
 }
 
+TEST_CASE("the magic of a key goes when nothing needs it any more") {
+    const Phone::Parameters key = {{"shopid", "6"}, {"shopitemid", "3"}, {"itemcnt", "1"}, {"charaid", "0"}};
+    const struct {
+        std::string meanwhile;
+        Phone::Parameters parameters;
+        bool stays;
+    } cases[] = {
+        {"endstory.qvx", {{"storyid", "1040306"}}, true},  // beside the lock
+        {"endstory.qvx", {{"storyid", "1040313"}}, false}, // the chapter's last
+        {"buyitem.qvx", key, false},
+        {"startnewgame.qvx", {}, false},
+    };
+    for (const auto& [meanwhile, parameters, stays] : cases) {
+        CAPTURE(meanwhile);
+        TestServer server;
+        Phone phone(server, "sea_kingdom");
+        REQUIRE(numberIn(phone.get("getcaravan.qvx").in("/balloonList", "balloonId", 103), "status") == 2);
+        REQUIRE(phone.get("selectballoon.qvx", {{"balloonid", "103"}}).isFine());
+        REQUIRE(phone.get(meanwhile, parameters).isFine());
+        const bool isThere = phone.get("getcaravan.qvx").in("/balloonList", "balloonId", 103);
+        CHECK(isThere == stays);
+    }
+}
+
+TEST_CASE("a mission's magic brings a key that is there already, and no second one") {
+    TestServer server;
+    Phone phone(server, "key_kept");
+    const int presents = phone.get("getuserinfo.qvx").number("/receiveItemListCnt");
+    REQUIRE(phone.get("getcaravan.qvx").in("/balloonList", "balloonId", 151));
+    const Reply cast = phone.get("collectvisitor.qvx", {{"balloonid", "151"}, {"balloonpt", "50"}});
+    CHECK(cast.number("/balloonItemList/0/itemId") == 151);
+    CHECK(cast.number("/balloonItemList/0/itemCnt") == 1);
+    CHECK(cast.number("/balloonItemList/0/overCnt") == 0);
+    CHECK(numberIn(cast.in("/missionList", "missionId", 552), "status") == 1);
+    const Reply after = phone.get("getuserinfo.qvx"); // the mission sends its reward
+    CHECK(after.number("/receiveItemListCnt") == presents + 1);
+    CHECK(itemCount(phone.get("login.qvx"), "/keyItemList", 151) == 1);
+}
+
 TEST_CASE("the LOVE that a story asks for waits for its character, cast after cast") {
     TestServer server;
     Phone phone(server, "before_first_pieces"); // before two locks; Asher has more LOVE than Finn
