@@ -6,6 +6,7 @@
 #include "rules/name.h"
 #include "rules/tutorial_step.h"
 #include "server/game.h"
+#include "server/play/balloons.h"
 #include "server/play/missions.h"
 
 namespace server {
@@ -161,6 +162,7 @@ void startNewGame(Call& call) {
     account.caravanPosId = Account().caravanPosId;
     account.missionList.clear();
     forgetReading(call.player);
+    dropCarriedBalloons(call.player);
     for (Character& character : account.conquestList) {
         character.lovePt = Character().lovePt;
         character.ruvoPt = Character().ruvoPt;

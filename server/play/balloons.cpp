@@ -272,6 +272,11 @@ void dropOldBalloons(Player& player) {
     chargeNext(player);
 }
 
+void dropCarriedBalloons(Player& player) {
+    std::erase_if(player.account.balloonList, [&](const Balloon& b) { return isCarried(player, b); });
+    chargeNext(player);
+}
+
 void chargeBalloon(Player& player, int balloonId, int hearts) {
     Balloon* balloon = balloonWith(player, Balloon::kCharging);
     if (!balloon || balloon->balloonId != balloonId) return;

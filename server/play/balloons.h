@@ -18,6 +18,7 @@ void offerCarriedBalloon(Player& player, Chance& chance);
 void selectBalloon(Player& player, int balloonId, int cancelledId);
 void removeBalloon(Player& player, int balloonId);
 void dropOldBalloons(Player& player);     // those cast or too late, and keys for nothing
+void dropCarriedBalloons(Player& player); // in a new game nobody has been met yet
 
 void chargeBalloon(Player& player, int balloonId, int hearts); // only the charging one takes them
 std::vector<Received> castFullBalloon(Player& player);         // what its magic gave; nothing unless it is full

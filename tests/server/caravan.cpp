@@ -159,6 +159,21 @@ TEST_CASE("a mission's magic brings a key that is there already, and no second o
     CHECK(itemCount(phone.get("login.qvx"), "/keyItemList", 151) == 1);
 }
 
+TEST_CASE("a new game begins without the magics of those who are met in it, and keeps the others") {
+    TestServer server;
+    Phone phone(server, "before_first_pieces");
+    const int ordinary = phone.get("getcaravan.qvx").number("/balloonList/0/balloonId");
+    for (const int balloonId : {ordinary, 11}) {
+        REQUIRE(phone.get("selectballoon.qvx", {{"balloonid", std::to_string(balloonId)}}).isFine());
+    }
+    const Phone::Parameters hearts = {{"balloonid", "11"}, {"balloonpt", "7"}};
+    REQUIRE(numberIn(phone.get("collectvisitor.qvx", hearts).in("/balloonList", "balloonId", 11), "balloonPt") == 7);
+    REQUIRE(phone.get("startnewgame.qvx").isFine());
+    const Reply after = phone.get("getballoonlist.qvx");
+    CHECK(after.in("/balloonList", "balloonId", 11) == nullptr);
+    CHECK(numberIn(after.in("/balloonList", "balloonId", ordinary), "status") == 1);
+}
+
 TEST_CASE("the LOVE that a story asks for waits for its character, cast after cast") {
     TestServer server;
     Phone phone(server, "before_first_pieces"); // before two locks; Asher has more LOVE than Finn
