@@ -12,7 +12,7 @@ Database::Database(const std::filesystem::path& file) {
         throw std::runtime_error(file.string() + ": " + reason);
     }
     sqlite3_busy_timeout(connection_, 5000);
-    run("pragma journal_mode = wal; pragma synchronous = normal; pragma foreign_keys = on");
+    run("pragma journal_mode = wal; pragma synchronous = full; pragma foreign_keys = on");
 }
 
 Database::~Database() {
