@@ -12,20 +12,22 @@ namespace server {
 
 namespace {
 
-constexpr int kMostAtOnce = 100000; // of anything that one report counts
+constexpr int kMostAtOnce = 100000; // of anything that one report counts, all visits together
 constexpr int kBalloonPercent = 25; // that a report brings one
 
 // "3_2,12_1": id and count
 std::vector<std::pair<int, int>> pairsFrom(const Request& request, const char* parameter) {
     std::vector<std::pair<int, int>> pairs;
+    int sum = 0;
     std::istringstream list(request.text(parameter));
     for (std::string word; std::getline(list, word, ',');) {
         std::istringstream numbers(word);
         int id = 0, count = 0;
         char between = 0;
-        if (!(numbers >> id >> between >> count) || between != '_' || count < 1 || count > kMostAtOnce)
+        if (!(numbers >> id >> between >> count) || between != '_' || count < 1 || count > kMostAtOnce - sum)
             throw Refusal(std::string("「") + parameter + "」の値が正しくありません。");
         pairs.emplace_back(id, count);
+        sum += count;
     }
     return pairs;
 }

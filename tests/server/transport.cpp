@@ -29,6 +29,7 @@ TEST_CASE("malformed and unknown requests are answered with a message, and chang
         {"collectvisitor.qvx", {{"visitorinfo", "1001_1"}, {"recollectcoincnt", "-1"}}},
         {"collectvisitor.qvx", {{"balloonid", "151"}, {"balloonpt", "2147483647"}}},
         {"loveruvochance.qvx", {{"charaid", "1"}, {"lovept", "-5"}}},
+        {"collectvisitor.qvx", {{"visitorinfo", "1001_60000,1001_60000"}}},
         {"useitem.qvx", {{"itemid", "2"}, {"charaid", "99"}, {"itemcnt", "1"}}},
         {"clearmission.qvx", {{"missionid", "0"}, {"money", "-100"}}},
         {"clearmission.qvx", {{"missionid", "999"}, {"money", "13"}}},
