@@ -49,24 +49,26 @@ Answer Game::answer(const Request& request) {
         if (entry && entry->isElsewhere) return judged(kMovedAccount, "引き継ぎが完了しました。");
         if (!entry || !entry->isHere)
             return judged(kBackToTitle, "アカウントを確認できませんでした。\nタイトルに戻ります。");
-        answer.body = world_.answers.once(request, entry->id, [&] { return carryOut(call->second, request, *entry); });
+        answer.body =
+            world_.answers.once(request, entry->id, [&] { return carryOut(call->second, request, entry->id); });
     } catch (const Refusal& refusal) {
         answer.body = refusalBody(refusal);
     }
     return answer;
 }
 
-std::string Game::carryOut(void (*run)(Call&), const Request& request, const Accounts::Entry& entry) {
+std::string Game::carryOut(void (*run)(Call&), const Request& request, int64_t id) {
     refuseUnseenPrices(request, world_.master);
-    Account account = fromJson<Account>(entry.state);
+    const std::string before = world_.accounts.load(id);
+    Account account = fromJson<Account>(before);
     Player player(account, world_.master, world_.now());
     Reply reply;
     Call call{request, world_, player, reply};
     run(call);
     if (const int step = request.integer("stepid")) player.finishStep(step);
 
-    const std::string state = toJson(account);
-    if (state != entry.state) world_.accounts.save(entry.id, state);
+    const std::string after = toJson(account);
+    if (after != before) world_.accounts.save(id, after);
     return reply.finish();
 }
 
@@ -74,7 +76,7 @@ std::string Game::carryOut(void (*run)(Call&), const Request& request, const Acc
 std::string Game::migratingUser(const Request& request) {
     const auto entry = world_.accounts.ofCode(request.text("migrationcode"), world_.now());
     if (!entry) throw Refusal("引き継ぎコードが正しくないか、\n有効期限が切れています。");
-    const Account account = fromJson<Account>(entry->state);
+    const Account account = fromJson<Account>(world_.accounts.load(entry->id));
     return Reply().add("name", account.userData.name).add("playerName", account.userAccInfo.name).finish();
 }
 

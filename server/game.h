@@ -35,7 +35,7 @@ public:
     Answer answer(const Request& request);
 
 private:
-    std::string carryOut(void (*run)(Call&), const Request& request, const Accounts::Entry& entry);
+    std::string carryOut(void (*run)(Call&), const Request& request, int64_t account);
     std::string migratingUser(const Request& request);
 
     World& world_;

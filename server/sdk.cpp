@@ -102,7 +102,7 @@ std::string Sdk::purchase(const Call& call) {
     return world_.answers.once(call.request, call.account->id, [&] {
         for (const ProductRow& product : world_.master.productList) {
             if (product.productId != call.text("productId") || product.osType != kOurStore) continue;
-            Account account = fromJson<Account>(call.account->state);
+            Account account = fromJson<Account>(world_.accounts.load(call.account->id));
             account.userData.dia_charge += product.num;
             account.userData.dia_free += product.addedNum;
             world_.accounts.save(call.account->id, toJson(account));

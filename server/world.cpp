@@ -83,7 +83,7 @@ std::string World::prepareAccount(const std::string& name, const std::string& de
 
 std::string World::accountOn(const std::string& device) {
     const auto entry = accounts.on(device);
-    return entry ? entry->state : "{}";
+    return entry ? accounts.load(entry->id) : "{}";
 }
 
 std::string localTime(int64_t seconds, const char* format) {

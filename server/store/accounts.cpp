@@ -28,15 +28,15 @@ std::optional<Accounts::Entry> Accounts::read(Database::Rows row, const std::str
     if (!row.next()) return std::nullopt;
     const std::string owner = row.text(2);
     const bool isHere = owner == digest(device);
-    return Entry{row.number(0), row.text(1), row.text(3), isHere, !isHere && !owner.empty()};
+    return Entry{row.number(0), row.text(1), isHere, !isHere && !owner.empty()};
 }
 
 std::optional<Accounts::Entry> Accounts::named(const std::string& auid, const std::string& device) {
-    return read(db_.query("select id, auid, device, state from accounts where auid = ?", auid), device);
+    return read(db_.query("select id, auid, device from accounts where auid = ?", auid), device);
 }
 
 std::optional<Accounts::Entry> Accounts::on(const std::string& device) {
-    return read(db_.query("select id, auid, device, state from accounts where device = ?", digest(device)), device);
+    return read(db_.query("select id, auid, device from accounts where device = ?", digest(device)), device);
 }
 
 std::string Accounts::create(Account start, const std::string& device) {
@@ -52,6 +52,11 @@ std::string Accounts::create(Account start, const std::string& device) {
 }
 
 void Accounts::save(int64_t id, const std::string& state) {
+std::string Accounts::load(int64_t id) {
+    auto row = db_.query("select state from accounts where id = ?", id);
+    return row.next() ? row.text(0) : "";
+}
+
     db_.execute("update accounts set state = ? where id = ?", state, id);
 }
 

@@ -15,8 +15,7 @@ public:
 
     struct Entry {
         int64_t id = 0;
-        std::string auid; // what the device calls it
-        std::string state;
+        std::string auid;         // what the device calls it
         bool isHere = false;      // on the asking device
         bool isElsewhere = false; // on another one; an account left behind is on none
     };
@@ -25,6 +24,8 @@ public:
 
     std::string create(Account start, const std::string& device); // the device's older one is left alone
     void save(int64_t id, const std::string& state);
+    // What it holds. Loaded and saved in one transaction: another server may work on the same file.
+    std::string load(int64_t id);
     void forget(const std::string& device);
 
     // Codes by which an account moves to another device: one for each account, good for once.

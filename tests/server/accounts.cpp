@@ -2,8 +2,10 @@
 #include <rapidjson/istreamwrapper.h>
 
 #include <fstream>
+#include <thread>
 
 #include "phone.h"
+#include "server/store/database.h"
 
 TEST_CASE("a login tells everything that a prepared account holds") {
     TestServer server;
@@ -121,6 +123,28 @@ TEST_CASE("an account moves to another device") {
     const std::string late = "{\"code\":\"" + other.sdk("movecode").text("/code") + "\"}";
     server.now += 7 * 24 * 3600;
     CHECK(third.sdk("migrate", late).number("/result") == 0x81000004);
+}
+
+TEST_CASE("two servers on one data folder lose nothing") {
+    constexpr int kPurchases = 100, kGems = 20; // on each server
+    const TempFolder folder;
+    server::Options options;
+    options.data = folder.path;
+    options.master = "content/master";
+    options.test = true;
+    const server::GameServer one(options), other(options);
+    Phone phone(one.address(), "phone 1"), same(other.address(), "phone 1");
+    phone.prepare("rich");
+    same.auid = phone.auid;
+    const auto buy = [](Phone& phone) {
+        for (int i = 0; i < kPurchases; ++i)
+            CHECK(phone.sdk("purchase", R"({"productId":"zelkora.gem.0020"})").number("/result") == 1);
+    };
+    {
+        const std::jthread buying([&] { buy(same); });
+        buy(phone);
+    }
+    CHECK(phone.get("login.qvx").number("/userData/dia_charge") == 2 * kPurchases * kGems);
 }
 
 TEST_CASE("what comes twice is done once") {
