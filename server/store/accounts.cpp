@@ -22,7 +22,7 @@ constexpr const char* kTables = R"(
 
 }
 
-Accounts::Accounts(Database& db, Chance& chance) : db_(db), chance_(chance) { db.run(kTables); }
+Accounts::Accounts(Database& db, Chance& chance) : db_(db), chance_(chance) { db.createTables(kTables); }
 
 std::optional<Accounts::Entry> Accounts::read(Database::Rows row, const std::string& device) {
     if (!row.next()) return std::nullopt;

@@ -32,7 +32,7 @@ std::string fingerprint(const Request& request) {
 
 } // namespace
 
-Answers::Answers(Database& db) : db_(db) { db.run(kTables); }
+Answers::Answers(Database& db) : db_(db) { db.createTables(kTables); }
 
 std::string Answers::once(const Request& request, int64_t account, const std::function<std::string()>& carryOut) {
     const Refusal suspicious("通信の確認に失敗しました。", SubCode::kToTitle);

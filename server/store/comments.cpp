@@ -15,7 +15,7 @@ constexpr int64_t kNobody = -1; // no player has this id, or one below it
 }
 
 Comments::Comments(Database& db) : db_(db) {
-    db.run(R"(
+    db.createTables(R"(
         create table if not exists comments(
             id integer primary key autoincrement,
             story integer not null,

@@ -25,6 +25,27 @@ void Database::run(const char* script) {
         throw std::runtime_error(sqlite3_errmsg(connection_));
 }
 
+void Database::createTables(const char* script) {
+    Database fresh(":memory:");
+    fresh.run(script);
+    auto wanted = fresh.query(R"(
+        select tables.name, columns.name,
+               columns.type || iif("notnull", ' not null', '') || ifnull(' default ' || dflt_value, '')
+        from sqlite_master as tables join pragma_table_info(tables.name) as columns
+        where tables.type = 'table')");
+    Transaction transaction(*this);
+    while (wanted.next()) {
+        const std::string table = wanted.text(0), column = wanted.text(1);
+        const bool isMissing = query("select 1 from sqlite_master where name = ?1 "
+                                     "and ?2 not in (select name from pragma_table_info(?1))",
+                                     table, column)
+                                   .next();
+        if (isMissing) run(("alter table " + table + " add column " + column + " " + wanted.text(2)).c_str());
+    }
+    run(script);
+    transaction.commit();
+}
+
 sqlite3_stmt* Database::prepare(const char* sql) {
     sqlite3_stmt*& statement = statements_[sql];
     if (!statement && sqlite3_prepare_v3(connection_, sql, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr))

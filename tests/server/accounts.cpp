@@ -147,6 +147,32 @@ TEST_CASE("two servers on one data folder lose nothing") {
     CHECK(phone.get("login.qvx").number("/userData/dia_charge") == 2 * kPurchases * kGems);
 }
 
+TEST_CASE("a file of an older release gets the columns that have come since") {
+    const TempFolder folder;
+    const std::filesystem::path file = folder.path / "accounts.db";
+    {
+        server::Database older(file);
+        older.createTables("create table if not exists friends(id integer primary key, name text not null)");
+        older.execute("insert into friends(name) values('ミレ')");
+    }
+    for (int start = 0; start < 2; ++start) {
+        server::Database newer(file);
+        newer.createTables(R"(
+            create table if not exists friends(
+                id integer primary key,
+                name text not null,
+                gifts integer not null default 3,
+                letter text);
+            create index if not exists friends_by_gifts on friends(gifts);
+        )");
+        auto row = newer.query("select name, gifts, letter from friends");
+        REQUIRE(row.next());
+        CHECK(row.text(0) == "ミレ");
+        CHECK(row.number(1) == 3);
+        CHECK(row.text(2).empty());
+    }
+}
+
 TEST_CASE("what comes twice is done once") {
     TestServer server;
     Phone phone(server, "rich");
