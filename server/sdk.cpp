@@ -12,6 +12,7 @@ enum Result : int64_t {
     kNoSuchCode = 0x81000004,
     kAlreadyHere = 0x81000007,
     kMoved = 0x81000008,
+    kTryLater = 0x81000009,
 };
 constexpr int kOurStore = 2; // the "osType" of its products
 
@@ -63,6 +64,8 @@ Answer Sdk::answer(const Request& request) {
     if (account && !account->isHere) account.reset();
     try {
         answer.body = (this->*call->second)({request, account, std::move(body)});
+    } catch (const Accounts::TryLater&) {
+        answer.body = outcome(kTryLater);
     } catch (const Refusal&) {
         // the SDK knows numbers only
     }

@@ -7,6 +7,7 @@ namespace server {
 namespace {
 
 constexpr int64_t kCodeSeconds = 7 * 24 * 3600;
+constexpr int kMostWrongCodes = 10; // in a second, from all devices together
 
 constexpr const char* kTables = R"(
     create table if not exists accounts(
@@ -51,12 +52,12 @@ std::string Accounts::create(Account start, const std::string& device) {
     return auid;
 }
 
-void Accounts::save(int64_t id, const std::string& state) {
 std::string Accounts::load(int64_t id) {
     auto row = db_.query("select state from accounts where id = ?", id);
     return row.next() ? row.text(0) : "";
 }
 
+void Accounts::save(int64_t id, const std::string& state) {
     db_.execute("update accounts set state = ? where id = ?", state, id);
 }
 
@@ -74,10 +75,14 @@ Accounts::MoveCode Accounts::newCode(int64_t id, int64_t now) {
 }
 
 std::optional<Accounts::Entry> Accounts::ofCode(const std::string& code, int64_t now) {
-    return read(db_.query("select id, auid, device, state from accounts join codes on account = id "
-                          "where code = ? and expires > ?",
-                          digest(code), now),
-                "");
+    if (std::exchange(lastAskedFor_, now) != now) wrongCodes_ = 0;
+    if (wrongCodes_ == kMostWrongCodes) throw TryLater();
+    const auto found = read(
+        db_.query("select id, auid, device from accounts join codes on account = id where code = ? and expires > ?",
+                  digest(code), now),
+        "");
+    if (!found) ++wrongCodes_;
+    return found;
 }
 
 void Accounts::move(int64_t id, const std::string& device) {

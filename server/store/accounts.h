@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "server/http/request.h"
 #include "server/store/account.h"
 #include "server/store/database.h"
 #include "server/store/secret.h"
@@ -23,9 +24,9 @@ public:
     std::optional<Entry> on(const std::string& device);
 
     std::string create(Account start, const std::string& device); // the device's older one is left alone
-    void save(int64_t id, const std::string& state);
     // What it holds. Loaded and saved in one transaction: another server may work on the same file.
     std::string load(int64_t id);
+    void save(int64_t id, const std::string& state);
     void forget(const std::string& device);
 
     // Codes by which an account moves to another device: one for each account, good for once.
@@ -34,6 +35,10 @@ public:
         int64_t expires = 0;
     };
     MoveCode newCode(int64_t id, int64_t now);
+    // While somebody guesses none is looked up, not even a right one.
+    struct TryLater : Refusal {
+        TryLater() : Refusal("ただいま混み合っています。\nしばらくしてから\nもう一度お試しください。") {}
+    };
     std::optional<Entry> ofCode(const std::string& code, int64_t now);
     void move(int64_t id, const std::string& device); // uses the code up
 
@@ -42,6 +47,8 @@ private:
 
     Database& db_;
     Chance& chance_;
+    int64_t lastAskedFor_ = 0; // when a code was last asked for
+    int wrongCodes_ = 0;       // in that second
 };
 
 } // namespace server

@@ -125,6 +125,25 @@ TEST_CASE("an account moves to another device") {
     CHECK(third.sdk("migrate", late).number("/result") == 0x81000004);
 }
 
+TEST_CASE("whoever guesses codes has ten tries a second, and the owner is told to wait") {
+    constexpr int64_t kWrongCode = 0x81000004, kTryLater = 0x81000009;
+    TestServer server;
+    Phone old(server, "rich"), tablet(server, "", "phone 2"), thief(server, "", "phone 3");
+    const std::string code = old.sdk("movecode").text("/code"), body = "{\"code\":\"" + code + "\"}";
+    const auto whoseItIs = [&] { return tablet.get("getmigrationuserinfo.qvx", {{"migrationcode", code}}); };
+    for (int guess = 0; guess < 5; ++guess) {
+        CHECK(whoseItIs().isFine());
+        const Reply wrong = thief.get("getmigrationuserinfo.qvx", {{"migrationcode", "000000000000"}});
+        CHECK(wrong.text("/headerData/retMsg").find("引き継ぎコードが正しくない") == 0);
+        CHECK(thief.sdk("migrate", R"({"code":"000000000000"})").number("/result") == kWrongCode);
+    }
+    CHECK(whoseItIs().text("/headerData/retMsg").find("もう一度お試しください") != std::string::npos);
+    CHECK(tablet.sdk("migrate", body).number("/result") == kTryLater);
+    ++server.now;
+    CHECK(whoseItIs().isFine());
+    CHECK(tablet.sdk("migrate", body).number("/result") == 1);
+}
+
 TEST_CASE("two servers on one data folder lose nothing") {
     constexpr int kPurchases = 100, kGems = 20; // on each server
     const TempFolder folder;
