@@ -25,6 +25,8 @@ namespace {
 
 constexpr size_t kMaxBody = 64 << 10;
 constexpr unsigned kIdleSeconds = 120;
+constexpr unsigned kMostConnections = 10000; // each game holds one
+constexpr std::chrono::seconds kLastAnswers(5);
 
 using Time = std::chrono::steady_clock;
 
@@ -242,10 +244,10 @@ struct Listener::Impl {
 
 Listener::Listener(uint16_t port, Respond respond) : impl_(std::make_unique<Impl>(std::move(respond))) {
     const sockaddr_in address = loopback(port);
-    impl_->daemon.reset(MHD_start_daemon(MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME, port, nullptr,
-                                         nullptr, Impl::access, impl_.get(), MHD_OPTION_SOCK_ADDR, &address,
-                                         MHD_OPTION_NOTIFY_COMPLETED, Impl::completed, impl_.get(),
-                                         MHD_OPTION_CONNECTION_TIMEOUT, kIdleSeconds, MHD_OPTION_END));
+    impl_->daemon.reset(MHD_start_daemon(
+        MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME, port, nullptr, nullptr, Impl::access, impl_.get(),
+        MHD_OPTION_SOCK_ADDR, &address, MHD_OPTION_NOTIFY_COMPLETED, Impl::completed, impl_.get(),
+        MHD_OPTION_CONNECTION_TIMEOUT, kIdleSeconds, MHD_OPTION_CONNECTION_LIMIT, kMostConnections, MHD_OPTION_END));
     if (!impl_->daemon) throw std::runtime_error("port " + std::to_string(port) + " is taken");
 }
 

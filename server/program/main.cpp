@@ -1,3 +1,7 @@
+#include <sys/resource.h>
+
+#include <algorithm>
+#include <charconv>
 #include <csignal>
 #include <cstdio>
 #include <cstdlib>
@@ -68,6 +72,16 @@ int main(int count, char** words) {
     if (count > 1 && (std::string(words[1]) == "--help" || std::string(words[1]) == "-h")) {
         std::fputs(kHelp, stdout);
         return 0;
+bool isHelp(const std::string& word) { return word == "--help" || word == "-h"; }
+
+// Each player holds a connection, and each connection is an open file.
+void allowManyPlayers() {
+    rlimit files = {};
+    getrlimit(RLIMIT_NOFILE, &files);
+    files.rlim_cur = files.rlim_max;
+    setrlimit(RLIMIT_NOFILE, &files);
+}
+
     }
     try {
         const server::GameServer server(optionsFrom(count, words));
@@ -81,3 +95,4 @@ int main(int count, char** words) {
     }
     return 0;
 }
+    allowManyPlayers();
