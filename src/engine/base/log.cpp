@@ -31,11 +31,13 @@ std::string formatList(const char* format, va_list arguments) {
     return text;
 }
 
-// A message box is a process of its own, which would outlive the game and keep its data folder locked.
-thread_local bool isShowingBox = false;
+// A message box is a process of its own, which would outlive the game and keep its data folder locked. It is known by
+// the thread that opens it, so one opens after the other. (A thread-local variable can keep the program from starting.)
+std::mutex boxLock;
+std::atomic<std::thread::id> boxThread;
 
 void endWithGame() {
-    if (isShowingBox) prctl(PR_SET_PDEATHSIG, SIGKILL);
+    if (boxThread == std::this_thread::get_id()) prctl(PR_SET_PDEATHSIG, SIGKILL);
 }
 
 void writeLine(const char* format, va_list arguments) {
@@ -91,7 +93,9 @@ void showMessageBox(const std::string& text, const std::string& title) {
     [[maybe_unused]] static const int prepared = pthread_atfork(nullptr, nullptr, endWithGame);
     // The game goes on behind the box.
     std::thread([=] {
-        isShowingBox = true;
+        std::lock_guard guard(boxLock);
+        boxThread = std::this_thread::get_id();
         SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
+        boxThread = std::thread::id();
     }).detach();
 }
