@@ -210,17 +210,23 @@ struct Listener::Impl {
             return MHD_YES;
         }
         if (!exchange.answer) {
-            enter(exchange);
+            if (!enter(exchange)) return MHD_NO;
             exchange.answer = exchange.isTooLong ? tooLong() : respond(request);
             if (exchange.answer->hang > 0) return sleepers.add(connection, exchange.answer->hang) ? MHD_YES : MHD_NO;
         }
         return send(connection, *exchange.answer);
     }
 
-    // A client that has given up a silent request may go on with the next.
-    void enter(Exchange& exchange) {
-        if (!exchange.request.path.ends_with(".qvx")) return;
+    // False once the end has begun: what is booked now could not be answered any more.
+    bool enter(Exchange& exchange) {
         const std::lock_guard lock(mutex);
+        if (isEnding) return false;
+        ++unanswered;
+        if (exchange.request.path.ends_with(".qvx")) count(exchange);
+        return true;
+    }
+    // A client that has given up a silent request may go on with the next.
+    void count(Exchange& exchange) {
         std::set<Exchange*>& mine = underWay[exchange.request.account];
         std::erase_if(mine, [](const Exchange* other) { return hasHungUp(other->socket); });
         mine.insert(&exchange);
@@ -228,16 +234,27 @@ struct Listener::Impl {
     }
     void leave(Exchange& exchange) {
         const std::lock_guard lock(mutex);
+        if (exchange.answer && --unanswered == 0) allAnswered.notify_one();
         const auto mine = underWay.find(exchange.request.account);
         if (mine == underWay.end()) return;
         mine->second.erase(&exchange);
         if (mine->second.empty()) underWay.erase(mine);
     }
 
+    // Whoever is being served gets his answer, unless he is too slow to take it.
+    void end() {
+        std::unique_lock lock(mutex);
+        isEnding = true;
+        allAnswered.wait_for(lock, kLastAnswers, [this] { return unanswered == 0; });
+    }
+
     Respond respond;
     std::mutex mutex;
     std::map<std::string, std::set<Exchange*>> underWay; // by account
     int most = 0;
+    bool isEnding = false;
+    int unanswered = 0; // carried out, and the answer is not out yet
+    std::condition_variable allAnswered;
     Sleepers sleepers; // the daemon uses them to its end
     Daemon daemon, distrusted;
 };
@@ -251,7 +268,10 @@ Listener::Listener(uint16_t port, Respond respond) : impl_(std::make_unique<Impl
     if (!impl_->daemon) throw std::runtime_error("port " + std::to_string(port) + " is taken");
 }
 
-Listener::~Listener() { impl_->sleepers.wakeAllForGood(); }
+Listener::~Listener() {
+    impl_->sleepers.wakeAllForGood();
+    impl_->end();
+}
 
 int Listener::port() const { return portOf(impl_->daemon); }
 

@@ -1,10 +1,13 @@
 #include <arpa/inet.h>
 #include <doctest/doctest.h>
 #include <signal.h>
+#include <sys/resource.h>
 #include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <atomic>
+#include <chrono>
 #include <fstream>
 #include <thread>
 
@@ -26,10 +29,10 @@ TEST_CASE("malformed and unknown requests are answered with a message, and chang
         {"collectvisitor.qvx", {{"visitorinfo", "1001"}}},
         {"collectvisitor.qvx", {{"visitorinfo", "1001_-5"}}},
         {"collectvisitor.qvx", {{"visitorinfo", "1001_1,7777_1"}}},
+        {"collectvisitor.qvx", {{"visitorinfo", "1001_60000,1001_60000"}}},
         {"collectvisitor.qvx", {{"visitorinfo", "1001_1"}, {"recollectcoincnt", "-1"}}},
         {"collectvisitor.qvx", {{"balloonid", "151"}, {"balloonpt", "2147483647"}}},
         {"loveruvochance.qvx", {{"charaid", "1"}, {"lovept", "-5"}}},
-        {"collectvisitor.qvx", {{"visitorinfo", "1001_60000,1001_60000"}}},
         {"useitem.qvx", {{"itemid", "2"}, {"charaid", "99"}, {"itemcnt", "1"}}},
         {"clearmission.qvx", {{"missionid", "0"}, {"money", "-100"}}},
         {"clearmission.qvx", {{"missionid", "999"}, {"money", "13"}}},
@@ -106,15 +109,20 @@ TEST_CASE("what the test switches do to an answer") {
 
 namespace {
 
+int connectTo(const std::string& address) {
+    sockaddr_in server = {};
+    server.sin_family = AF_INET;
+    server.sin_port = htons(std::stoi(address.substr(address.rfind(':') + 1)));
+    server.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    const int connection = socket(AF_INET, SOCK_STREAM, 0);
+    REQUIRE(connect(connection, reinterpret_cast<sockaddr*>(&server), sizeof server) == 0);
+    return connection;
+}
+
 // A login whose answer nobody waits for, until the connection is closed.
 class Silence {
 public:
-    Silence(const std::string& address, const Phone& phone) : socket_(socket(AF_INET, SOCK_STREAM, 0)) {
-        sockaddr_in server = {};
-        server.sin_family = AF_INET;
-        server.sin_port = htons(std::stoi(address.substr(address.rfind(':') + 1)));
-        server.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        REQUIRE(connect(socket_, reinterpret_cast<sockaddr*>(&server), sizeof server) == 0);
+    Silence(const std::string& address, const Phone& phone) : socket_(connectTo(address)) {
         const std::string request = "GET /login.qvx HTTP/1.1\r\nHost: x\r\nX-Cert-Auid: " + phone.auid +
                                     "\r\nX-Cert-Deviceuid: " + phone.device + "\r\nX-Cert-Nonce: silence\r\n\r\n";
         REQUIRE(write(socket_, request.data(), request.size()) == static_cast<ssize_t>(request.size()));
@@ -223,6 +231,7 @@ public:
     }
     ~ServerProgram() {
         killer_ = {};
+        kill(process_, SIGKILL);
         waitpid(process_, nullptr, 0);
     }
 
@@ -234,6 +243,66 @@ private:
 };
 
 } // namespace
+
+TEST_CASE("a thousand games hold their connections, and the next one is answered") {
+    constexpr int kPlayers = 1100;
+    rlimit files = {};
+    getrlimit(RLIMIT_NOFILE, &files);
+    const rlimit usual = files;
+    TempFolder folder;
+    ServerProgram server(folder.path);
+    files.rlim_cur = files.rlim_max;
+    REQUIRE(setrlimit(RLIMIT_NOFILE, &files) == 0);
+    std::vector<int> games;
+    for (int i = 0; i < kPlayers; ++i) games.push_back(connectTo(server.address));
+    Phone next(server.address, "phone 1");
+    next.timeout = 20000;
+    next.certify();
+    CHECK(next.get("login.qvx").isFine());
+    for (const int game : games) close(game);
+    setrlimit(RLIMIT_NOFILE, &usual);
+}
+
+TEST_CASE("a server that ends answers whom it is serving, and books nobody whom it can't answer") {
+    using namespace std::chrono_literals;
+    const Phone::Parameters bench = {{"shopid", "4"}, {"shopitemid", "3"}, {"itemcnt", "1"}, {"charaid", "0"}};
+    constexpr int kCharin = 500000, kPrice = 800;
+    const TempFolder folder;
+    std::atomic<bool> isSlow = false, isServing = false;
+    server::Options options;
+    options.data = folder.path;
+    options.master = "content/master";
+    options.test = true;
+    options.clock = [&] { // asked while a request is carried out
+        if (isSlow.exchange(false)) {
+            isServing = true;
+            std::this_thread::sleep_for(500ms);
+        }
+        return TestServer::kStart;
+    };
+    auto server = std::make_unique<server::GameServer>(options);
+    Phone first(server->address(), "phone 1"), second(server->address(), "phone 2");
+    for (Phone* phone : {&first, &second}) phone->prepare("rich");
+    bool isFirstAnswered = false, isSecondAnswered = false;
+    {
+        isSlow = true;
+        const std::jthread served([&] { isFirstAnswered = first.get("buyitem.qvx", bench).isFine(); });
+        while (!isServing) std::this_thread::sleep_for(1ms);
+        const std::jthread waiting([&] { isSecondAnswered = second.get("buyitem.qvx", bench).isFine(); });
+        std::this_thread::sleep_for(100ms);
+        server.reset();
+    }
+    CHECK(isFirstAnswered);
+
+    server = std::make_unique<server::GameServer>(options);
+    const auto charinOf = [&](const Phone& phone) {
+        Phone again(server->address(), phone.device);
+        again.auid = phone.auid;
+        return again.get("login.qvx").number("/userData/coin_free");
+    };
+    CHECK(charinOf(first) == kCharin - kPrice);
+    CHECK(charinOf(second) == kCharin - (isSecondAnswered ? kPrice : 0));
+}
 
 TEST_CASE("a killed server has lost nothing that it confirmed, and booked nothing by half") {
     constexpr int kMilk = 5, kGems = 3000, kMilkPrice = 3; // what a rich player starts with
@@ -251,8 +320,9 @@ TEST_CASE("a killed server has lost nothing that it confirmed, and booked nothin
         CHECK(bought <= confirmed + life); // each death may take one answer with it
         CHECK((milk == kMilk || milk == kMilk + 1));
 
-        server.killAfter(20000 + 3000 * life);
-        for (bool isAlive = true; isAlive;) {
+        bool isAlive = true;
+        for (int request = 0; isAlive; ++request) {
+            if (request == 1) server.killAfter(20000 + 3000 * life);
             if (milk > kMilk) {
                 isAlive = phone.get("useitem.qvx", {{"itemid", "8"}, {"charaid", "0"}, {"itemcnt", "1"}}).isFine();
             } else {
