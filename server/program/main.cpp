@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <ctime>
 #include <filesystem>
+#include <limits>
 #include <stdexcept>
 #include <string>
 
@@ -31,6 +32,17 @@ int64_t secondsFrom(const std::string& text) {
     return std::mktime(&time);
 }
 
+template <class Number>
+Number numberFrom(const std::string& option, const std::string& value) {
+    Number number = 0;
+    const char* end = value.data() + value.size();
+    const auto [stop, error] = std::from_chars(value.data(), end, number);
+    if (error != std::errc() || stop != end)
+        throw std::runtime_error(option + " needs a number from 0 to " +
+                                 std::to_string(std::numeric_limits<Number>::max()));
+    return number;
+}
+
 server::Options optionsFrom(int count, char** words) {
     server::Options options;
     options.hosts = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "hosts";
@@ -43,13 +55,13 @@ server::Options optionsFrom(int count, char** words) {
         if (++i == count) throw std::runtime_error(word + " needs a value");
         const std::string value = words[i];
         if (word == "--port") {
-            options.port = static_cast<uint16_t>(std::stoi(value));
+            options.port = numberFrom<uint16_t>(word, value);
         } else if (word == "--data") {
             options.data = value;
         } else if (word == "--hosts") {
             options.hosts = value;
         } else if (word == "--seed") {
-            options.seed = static_cast<uint32_t>(std::stoul(value));
+            options.seed = numberFrom<uint32_t>(word, value);
         } else if (word == "--clock") {
             const int64_t ahead = secondsFrom(value) - std::time(nullptr);
             options.clock = [ahead] { return std::time(nullptr) + ahead; };
@@ -58,6 +70,16 @@ server::Options optionsFrom(int count, char** words) {
         }
     }
     return options;
+}
+
+bool isHelp(const std::string& word) { return word == "--help" || word == "-h"; }
+
+// Each player holds a connection, and each connection is an open file.
+void allowManyPlayers() {
+    rlimit files = {};
+    getrlimit(RLIMIT_NOFILE, &files);
+    files.rlim_cur = files.rlim_max;
+    setrlimit(RLIMIT_NOFILE, &files);
 }
 
 } // namespace
@@ -69,20 +91,11 @@ int main(int count, char** words) {
     sigaddset(&end, SIGINT);
     sigaddset(&end, SIGTERM);
     pthread_sigmask(SIG_BLOCK, &end, nullptr);
-    if (count > 1 && (std::string(words[1]) == "--help" || std::string(words[1]) == "-h")) {
+    if (std::any_of(words + 1, words + count, isHelp)) {
         std::fputs(kHelp, stdout);
         return 0;
-bool isHelp(const std::string& word) { return word == "--help" || word == "-h"; }
-
-// Each player holds a connection, and each connection is an open file.
-void allowManyPlayers() {
-    rlimit files = {};
-    getrlimit(RLIMIT_NOFILE, &files);
-    files.rlim_cur = files.rlim_max;
-    setrlimit(RLIMIT_NOFILE, &files);
-}
-
     }
+    allowManyPlayers();
     try {
         const server::GameServer server(optionsFrom(count, words));
         std::printf("%s\n", server.address().c_str());
@@ -95,4 +108,3 @@ void allowManyPlayers() {
     }
     return 0;
 }
-    allowManyPlayers();

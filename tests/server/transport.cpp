@@ -304,6 +304,27 @@ TEST_CASE("a server that ends answers whom it is serving, and books nobody whom 
     CHECK(charinOf(second) == kCharin - (isSecondAnswered ? kPrice : 0));
 }
 
+TEST_CASE("the server's program says what is wrong with its options") {
+    struct {
+        const char* words;
+        const char* answer;
+    } starts[] = {
+        {"--port 70001", "--port needs a number from 0 to 65535"},
+        {"--port abc", "--port needs a number"},
+        {"--seed -1", "--seed needs a number"},
+        {"--data", "--data needs a value"},
+        {"--data /dev/null/data --help", "zelkora-server --port N"},
+    };
+    for (const auto& start : starts) {
+        CAPTURE(start.words);
+        const std::string command = std::string(SERVER_PROGRAM) + " " + start.words + " 2>&1";
+        const std::unique_ptr<FILE, decltype(&pclose)> program(popen(command.c_str(), "r"), pclose);
+        char line[200] = "";
+        REQUIRE(std::fgets(line, sizeof line, program.get()));
+        CHECK(std::string(line).starts_with(start.answer));
+    }
+}
+
 TEST_CASE("a killed server has lost nothing that it confirmed, and booked nothing by half") {
     constexpr int kMilk = 5, kGems = 3000, kMilkPrice = 3; // what a rich player starts with
     TempFolder folder;
