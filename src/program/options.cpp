@@ -5,6 +5,7 @@
 #include "engine/base/log.h"
 #include "engine/files/files.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <filesystem>
 #include <functional>
@@ -27,10 +28,13 @@ const char* const Options::kHelp =
 namespace {
 
 std::string userDataFolder() {
-    if (const char* folder = std::getenv("XDG_DATA_HOME")) return std::string(folder) + "/zelkora";
+    const char* folder = std::getenv("XDG_DATA_HOME");
+    if (folder && *folder) return std::string(folder) + "/zelkora";
     const char* home = std::getenv("HOME");
     return std::string(home ? home : ".") + "/.local/share/zelkora";
 }
+
+bool isHelp(const std::string& word) { return word == "--help" || word == "-h"; }
 
 } // namespace
 
@@ -47,6 +51,8 @@ std::string Options::packageFolder() {
 
 Options Options::parse(int count, char** words) {
     Options options;
+    options.help = std::any_of(words + 1, words + count, isHelp);
+    if (options.help) return options;
     const std::map<std::string, std::function<void(const std::string&)>> withValue = {
         {"--server", [&](auto& value) { options.server = value; }},
         {"--data", [&](auto& value) { options.data = value; }},
@@ -65,8 +71,6 @@ Options Options::parse(int count, char** words) {
             options.offscreen = true;
         } else if (word == "--verbose") {
             options.verbose = true;
-        } else if (word == "--help" || word == "-h") {
-            options.help = true;
         } else if (auto found = withValue.find(word); found == withValue.end()) {
             options.complaint = "unknown option " + word;
         } else if (++i == count) {
