@@ -288,6 +288,7 @@ def takes_both_hands(shot):
         shot.head('c3', 'three quarters', HAPPY, 440, 222, 1.9, -7, -1)
     with shot.cel():
         shot.hair_behind('a0', 196, 306, 1.86, -4)
+        arm(c, 'a0', (254, 520), (288, 618), (340, 640), None)
         with placed(c, 196, 462, .94, .02):
             clothes.skirt(c, .45)
             trunk(c, 'a0', .45, 4)
@@ -304,6 +305,8 @@ def lifts_her(shot):
     c = shot.pen
     around_her = (497, 576), (470, 690), (280, 640), 'flat', 3.3, -1, .95
     with shot.cel():
+        arm(c, 'a0', (296, 456), (350, 516), (420, 500), None, size=.95)      # around his neck
+        arm(c, 'c3', (372, 574), (346, 706), (200, 690), 'flat', size=.95)
         with placed(c, 440, 520, .95, .08):
             trunk(c, 'c3', -.6, -4)
         arm(c, 'c3', *around_her, inward=-1)

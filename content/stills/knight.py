@@ -70,6 +70,9 @@ def witnesses(c, shot):
     puff(c, 570, 528, .66, -.1)
 
 
+CLOAK = 190, 462, 1.12, .04
+
+
 def takes_a_bite(shot):
     """His disguise leaves him at the first bite. She has her chin in her hands and has forgotten her tea."""
     c = shot.pen
@@ -77,7 +80,7 @@ def takes_a_bite(shot):
         with placed(c, 330, 640, 1.1, -.55):
             props.sword(c)
     with shot.cel():
-        with placed(c, 190, 462, 1.12, .04):
+        with placed(c, *CLOAK):
             trunk(c, 'b1', .4, 4, stands=False)
             travelling_cloak(c)
         shot.head('b1', 'three quarters', BLISSFUL, 204, 278, 2.2, 7)
@@ -94,7 +97,12 @@ def takes_a_bite(shot):
             props.table(c)
         with placed(c, 300, 694, 1.02):
             props.shortcake(c)
-    with shot.cel(shadow=(4, 8)):
+    with placed(c, *CLOAK):
+        c.rectangle(-300, -500, 1000, 1200)
+        c.translate(1.5, 0)                     # half the cloak's line
+        half_of_cloak(c)                        # the other way round: a hole
+    with clipped(c), shot.cel(shadow=(4, 8)):
+        c.reset_clip()                          # the light falls on the whole sleeve
         with placed(c, 318, 500, 1.3, .5):
             props.falling_moustache(c)
         forearm(c, 'b1', (90, 520), (80, 690), (196, 500), 'closed', -.7, -1, 1.1)
@@ -117,13 +125,17 @@ def takes_a_bite(shot):
 def travelling_cloak(c):
     """Of a dealer in flour, as he says."""
     brown = clothes.cloth_of(rgb('#B08A6A'))
-    outline(c, [(-60, 6), (-130, 60), (-150, 240), (-120, 400), (-40, 330), (-24, 120)])
+    half_of_cloak(c)
     form(c, brown, 3)
     outline(c, [(60, 6), (132, 60), (156, 240), (140, 400), (40, 330), (16, 120)])
     form(c, brown, 3)
     outline(c, [(-70, -8), (0, 30), (70, -8), (84, 26), (0, 78), (-84, 26)])
     form(c, clothes.cloth_of(rgb('#C9A27E')), 3)
     clothes.button(c, 0, 52, 10)
+
+
+def half_of_cloak(c):
+    outline(c, [(-60, 6), (-130, 60), (-150, 240), (-120, 400), (-40, 330), (-24, 120)])
 
 
 def on_one_knee(c):
@@ -249,6 +261,7 @@ def swears(shot):
         shot.head('b1', 'profile', EARNEST._replace(mouth='hint'), 474, 490, 2.3, 14, -1)
     with shot.cel():
         shot.hair_behind('a0', 172, 272, 2.2, 6)
+        arm(c, 'a0', (216, 546), (254, 690), (236, 830), 'resting', size=1.16)
         with placed(c, 150, 456, 1.12, .1):
             clothes.skirt(c, .6)
             trunk(c, 'a0', .6, 10)

@@ -147,6 +147,7 @@ def hides_with_him(shot):
     shade(c, 330, 1000, 340, .12, .6)
     with shot.cel():
         shot.hair_behind('c2', 402, 288, 2.04, -7)
+        arm(c, 'c2', (340, 520), (298, 640), (180, 628), None, size=1.04)
         with placed(c, 424, 452, 1.06, .05):
             clothes.kneeling(c, 'c2', CAST['c2'].cloth)
             trunk(c, 'c2', -.35, -8, stands=False)

@@ -60,15 +60,14 @@ def with_the_last_screw(shot):
 def without_his_compass(shot):
     """He has left it on the wall, and it doesn't point to the sea."""
     c = shot.pen
-    holds_his_coat = (402, 440), (462, 516), (432, 446), 'closed', -2.3, -1, .58
+    holds_his_coat = (448, 434), (468, 530), (432, 446), 'closed', -2.0, -1, .58
     with shot.cel(edges=.6), placed(c, 0, 30):
-        arm(c, 'c1', (430, 434), (462, 530), (494, 606), 'resting', size=.58)
         for hip, knee, ankle in (((404, 610), (392, 740), (326, 856)), ((402, 610), (456, 736), (464, 890))):
             leg(c, 'c1', hip, knee, ankle, .6, .2)
         with placed(c, 412, 398, .58, .05):
             trunk(c, 'c1', .85, 4, stands=False)
         shot.head('c1', 'three quarters', ASKING, 420, 308, 1.08, -4, -1)
-        arm(c, 'c1', *holds_his_coat, inward=1)
+        arm(c, 'c1', *holds_his_coat, inward=-1)
         coat_over_the_shoulder(c)
         forearm(c, 'c1', *holds_his_coat)
     with shot.cel():

@@ -58,6 +58,7 @@ def kisses_her_hand(shot):
         shot.head('c1', 'profile', KISSING, 446, 462, 2.4, -16, -1)
     with shot.cel():
         shot.hair_behind('a0', 176, 276, 2.3, 6)
+        arm(c, 'a0', (222, 558), (260, 702), (244, 846), 'resting', size=1.2)
         with placed(c, 152, 468, 1.16, .08):
             clothes.skirt(c, .6, apron=False)
             trunk(c, 'a0', .6, 10, apron=False)
@@ -75,6 +76,8 @@ def lifts_her(shot):
     around_her = (497, 576), (470, 690), (280, 640), 'flat', 3.3, -1, .95
     with shot.cel():
         coat(c, (392, 520), (520, 520), (640, 660), (720, 930), (620, 960), (540, 1060), (440, 1060), (420, 800))
+        arm(c, 'a0', (296, 456), (350, 516), (470, 500), None, size=.95)      # around his neck
+        arm(c, 'c1', (372, 574), (346, 706), (200, 690), 'flat', size=.95)
         with placed(c, 440, 520, .95, .08):
             trunk(c, 'c1', -.6, -4)
         arm(c, 'c1', *around_her, inward=-1)
@@ -174,6 +177,7 @@ def turns_to_her(shot):
             props.mast_and_sail(c)
     with shot.cel():
         coat(c, (380, 450), (560, 460), (640, 640), (660, 850), (400, 850))
+        arm(c, 'c1', (392, 500), (354, 652), (372, 812))
         with placed(c, 462, 440, 1, -.04):
             trunk(c, 'c1', -.5, -4, stands=False)
         arm(c, 'c1', (535, 491), (590, 670), (468, 600), 'flat', -2.7, -1, inward=-1)
