@@ -15,9 +15,9 @@ from pictures import figure_in
 from portraits import portrait
 from screen import screen
 from views import countryside, flower_town
-from views.growth import PETALS, flower
+from views.growth import PETALS, flower, tree
 from views.homes import HOMES
-from views.space import moon, stars
+from views.space import hour, moon, sky, stars
 
 
 # ------------------------------------------------------------------------------------- start and pages
@@ -154,19 +154,33 @@ BANNER_GUESTS = {'11': ('a0', icons.flower), '12': ('b2', icons.tent), '13': ('b
 FESTIVAL_SHEET = '2'
 
 
-def tall_banner(c, row, index):
+def tall_banner(c, row):
     """A notice: when, and what there is to win."""
     c.save()
     box(c, 8, 8, 544, 684, 30)
     c.clip()
     c.translate(-40, -330)
-    BANNER_GROUNDS[index % 3](c)
+    ground, notice = NOTICES[row['bannerId']]
+    ground(c)
     c.restore()
-    NOTICES[row['bannerId']](c, row)
+    notice(c, row)
     box(c, 8, 8, 544, 684, 30)
     stroke(c, GOLD, 9)
     ui.ribbon_at(c, 40, 40, 480, 84, (CORAL, ROSE), 22)
     write(c, row['name'], 280, 75, 42, WHITE, WINE, 7, fit=370)
+
+
+def under_the_moon(c):
+    """High enough for the moon of that notice."""
+    c.translate(0, 250)
+    sky(c, 'night')
+    stars(c, 150)
+    with hour(c, 'night'):
+        countryside.distance(c, 'night')
+        countryside.meadow_ground(c, 530)
+        tree(c, 50, 580, 520, seed=3)
+        countryside.flowers_on_the_meadow(c, 2)
+    countryside.moonlight(c)
 
 
 def treasure(c, row):
@@ -197,7 +211,7 @@ def festival_days(c, row):
     write(c, 'プレゼントボックスに\nとどくリン！', 200, 619, 22, WINE, fit=300)
 
 
-NOTICES = {'1': festival_days, '2': treasure}
+NOTICES = {'1': (flower_town.plaza, festival_days), '2': (under_the_moon, treasure)}
 
 
 def wide_banner(c, title, index, guest=None, who=None):
@@ -229,7 +243,7 @@ def wide_banner(c, title, index, guest=None, who=None):
 for index, row in enumerate(rows('bannerList')):
     if row['bannerType'] == '1':
         screen.file('image/infomation/login_banner/' + row['urlImgFile'], 560, 700)(
-            lambda c, name, row=row, index=index: tall_banner(c, row, index))
+            lambda c, name, row=row: tall_banner(c, row))
     else:
         screen.file('image/infomation/global_banner/' + row['urlImgFile'], 560, 160, 2)(
             lambda c, name, row=row, index=index: wide_banner(c, row['name'], index, row['bannerId']))

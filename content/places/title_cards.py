@@ -15,7 +15,7 @@ from clothes import arm, puff
 from ink import (BRONZE, CORAL, CREAM, GOLD, TEAL, VIOLET, WHITE, box, curve, darker, disc, glow, inked, lighter, mix,
                  painted, ramp, rgb, stroke)
 from pokkel import pokkel_from_behind
-from shapes import clipped, form, limb, limb_path, merged, outline, placed, polygon, spline, taper
+from shapes import clipped, direction, form, limb, limb_path, merged, outline, placed, polygon, spline, taper
 from turned_heads import from_behind
 from views.buildings import skyline
 from views.growth import blossom, far_trees, flower
@@ -504,11 +504,24 @@ def coral(c, x, foot, size, tint, seed):
         merged(c, (tint, mix(tint, rgb('#3A2A80'), .45)), 1.8, (-2.4, -2))
 
 
+def bare_leg(c, hip, knee, ankle, skin, side):
+    """From behind. The foot is stretched and shows its sole; its big toe is on the inner `side`."""
+    limb_path(c, [(*hip, 9), (*knee, 7.4), (*ankle, 4.6)])
+    with placed(c, *ankle, turn=direction(knee, ankle)):
+        outline(c, [(-4, -4), (4, -5.8), (11, -4.8), (19, -7), (27, -6.4), (30, 0), (27, 6.4), (19, 7), (11, 4.8), (4, 5.8), (-4, 4)])
+        for x, y, reach in ((30, -4.4, 3.4), (31, -.4, 2.5), (30, 2.8, 2.3), (28, 5.4, 2.1)):
+            disc(c, x, side * y, reach)
+    merged(c, skin, 1.6, (-2, -1))
+    with placed(c, *ankle, turn=direction(knee, ankle)):
+        for x in (9, 22):
+            taper(c, [(x, -4), (x + 2, 0), (x, 4)], (*skin[1], .9), 2)
+
+
 def diver(c):
     """Swims upwards, seen from below; her middle at 0, 0."""
     skin, cloth = (rgb('#F0B98E'), rgb('#B97858')), (rgb('#FF9A7E'), rgb('#C9506A'))
-    limb(c, [(8, 24, 9), (20, 66, 7.4), (34, 104, 4.6), (43, 121, 4.8), (55, 139, 1.6)], skin, 1.6, (-2, -1))
-    limb(c, [(-7, 24, 9), (-12, 70, 7.4), (-2, 112, 4.6), (-5, 130, 4.8), (-11, 151, 1.6)], skin, 1.6, (-2, -1))
+    bare_leg(c, (8, 24), (20, 66), (36, 108), skin, -1)
+    bare_leg(c, (-7, 24), (-12, 70), (-3, 116), skin, 1)
     limb(c, [(-14, -42, 6), (-24, -78, 5.4), (-8, -112, 4.4), (-2, -136, 3.6)], skin, 1.5, (-1.5, -1))
     limb(c, [(14, -42, 6), (24, -78, 5.4), (12, -112, 4.4), (7, -136, 3.6)], skin, 1.5, (-1.5, -1))
     outline(c, [(-17, -44), (-13, -10), (-21, 26), (-24, 42), (0, 36), (24, 44), (21, 26), (13, -10), (17, -44), (0, -50)])

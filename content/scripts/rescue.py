@@ -20,7 +20,7 @@ from views import snow_kingdom
 from views.space import SHADE, lit_corner, solid
 from wardrobe import belt, epaulette
 
-CUFF, GREY_GLOVE, BROWN_GLOVE = (WHITE, rgb('#BBC2E0')), (rgb('#B9AEB4'), rgb('#77697C')), (rgb('#C99A6C'), rgb('#7E5440'))
+CUFF = WHITE, rgb('#BBC2E0')
 YOUNG, OLD_CAPTAIN = (TOWNSFOLK[name]._replace(thing=lambda *_: None, build=townsfolk.Build()) for name in ('kis', 'dan'))
 BEARDED = YOUNG._replace(look=look(townsfolk.INKY, '#7A6A4C', ('#6E86B8', '#3E5288'), '#D8DCEC', 'neat', 'stout'), beard=headwear.short_beard)
 FAIR = YOUNG._replace(look=look(townsfolk.FLAX, '#5F9A78', ('#7C8CC0', '#48568E'), '#D8DCEC', 'wavy', 'lad'))
@@ -30,7 +30,6 @@ class Knight(NamedTuple):
     """He kneels or lies on the boards. His shoulders are beside his chin, and his elbows point away from what he pulls."""
     person: townsfolk.Person
     cloth: tuple                # over his chest and back
-    glove: tuple
     mood: heads.Mood
     place: tuple                # between his shoulders
     hips: tuple
@@ -41,12 +40,12 @@ class Knight(NamedTuple):
 
 PULLING = heads.MOODS['angry']
 KNEELING = (
-    Knight(YOUNG, STEEL, hands.GLOVE, PULLING._replace(gaze=(3, 4)), (246, 190), (236, 290), .6, -.12, {1: ((232, 348), (290, 430))}),
-    Knight(FAIR, STEEL, hands.GLOVE, PULLING._replace(lids='shut'), (402, 188), (412, 290), .6, .12, {-1: ((402, 320), (391, 418))}))
+    Knight(YOUNG, STEEL, PULLING._replace(gaze=(3, 4)), (246, 190), (236, 290), .6, -.12, {1: ((232, 348), (290, 430))}),
+    Knight(FAIR, STEEL, PULLING._replace(lids='shut'), (402, 188), (412, 290), .6, .12, {-1: ((402, 320), (391, 418))}))
 LYING = (
-    Knight(BEARDED, BEARDED.look.cloth, BROWN_GLOVE, PULLING._replace(gaze=(4, 3)), (134, 300), (-70, 180), .7, .1,
+    Knight(BEARDED, BEARDED.look.cloth, PULLING._replace(gaze=(4, 3)), (134, 300), (-70, 180), .7, .1,
            {-1: ((96, 446), (226, 542)), 1: ((186, 412), (254, 482))}),
-    Knight(OLD_CAPTAIN, garments.of(OLD_CAPTAIN.look.trim), GREY_GLOVE, PULLING._replace(gaze=(-4, 3)), (550, 300), (716, 180), .7, -.1,
+    Knight(OLD_CAPTAIN, garments.of(OLD_CAPTAIN.look.trim), PULLING._replace(gaze=(-4, 3)), (550, 300), (716, 180), .7, -.1,
            {1: ((566, 446), (428, 530)), -1: ((494, 412), (420, 474))}))
 CHIN, THEIR_ARMS = 52, 1.08                    # how far it sinks below the collar; the arms come nearer
 UPRIGHT = Stance(0, 0, 0, 0)
@@ -100,7 +99,7 @@ def arms_and_head(c, knight):
             shoulder = c.user_to_device(side * 94, 40)
         joints = c.device_to_user(*shoulder), elbow, wrist
         with placed(c, size=size):
-            gloved_arm(c, *((x / size, y / size) for x, y in joints), 'fist', look.cloth, knight.glove, -side)
+            gloved_arm(c, *((x / size, y / size) for x, y in joints), 'fist', look.cloth, -side)
     with on_shoulders(c, knight):
         body = Body(c, look, UPRIGHT, ())
         body.shoulders = tuple(knight.arms)
@@ -116,11 +115,11 @@ def on_shoulders(c, knight):
     return placed(c, *knight.place, knight.size, knight.turn)
 
 
-def gloved_arm(c, shoulder, elbow, wrist, hand, cloth, glove, thumb):
+def gloved_arm(c, shoulder, elbow, wrist, hand, cloth, thumb):
     """`thumb` is 1 or -1 for the side on which it lies."""
     with placed(c, *wrist, turn=direction(elbow, wrist)):
         c.scale(1, thumb)
-        hands.draw(c, hand, glove)
+        hands.draw(c, hand, hands.GLOVE)
     joints = joints_of(shoulder, elbow, wrist)
     limb(c, joints, cloth)
     creases(c, joints, cloth)
@@ -144,7 +143,7 @@ def uniform_from_behind(b):
     with placed(b.air, facing=-1):
         sabre(b.air, 112, 372)
     for side, elbow, wrist, hand in ((-1, (-142, 204), (-188, 354), 'closed'), (1, (124, -74), (134, -194), 'fist')):
-        gloved_arm(b.air, b.stance.bend(side * 92, 52), elbow, wrist, hand, cloth, hands.GLOVE, side)
+        gloved_arm(b.air, b.stance.bend(side * 92, 52), elbow, wrist, hand, cloth, side)
     b.trunk(cloth, 330, neck=-8)
     outline(b.c, b.piece)
     with clipped(b.c):

@@ -114,7 +114,7 @@ end
 
 -- Flowerpot, watch, book and spice jar stay at work: anywhere else a hand is needed, or would look strange with them.
 local CARRIES_AT = {
-    emi = words "mill_dawn tree_hill bean_balloon garden garden_of_travels lookout mill_strange_sky",
+    emi = words "mill_dawn tree_hill bean_balloon garden garden_of_travels lookout mill_strange_sky feet_in_the_bread",
     fin = words "clock_room clock_room_legs clock_room_stopped gear_city gear_city_at_three kettle_over_town",
     osc = words "library library_rain library_night",
     seo = words "spice_street spice_night spice_dawn spice_dawn_mask",

@@ -2,7 +2,7 @@
 cast "pok seo"
 
 function scenario()
-    place "palace_kitchen"
+    place "canal"
     music(23)
     sei.serious()
     tell "名前のないカギは、宮殿の裏口をあけた。"
@@ -13,7 +13,7 @@ function scenario()
         mil "こんばんはーー！　パンの配達でーす！"
         sei.surprised "……あなたは、ときどき、天才ですね。"
     end
-    leave(pok)
+    place "palace_kitchen"
     someone "年老いた乳母".surprised()
     tell "砂糖の、こげた匂いがした。\n台所の老婆が、皿を落とした。"
     sei.sad()
