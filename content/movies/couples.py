@@ -305,7 +305,7 @@ def lifts_her(shot):
     c = shot.pen
     around_her = (497, 576), (470, 690), (280, 640), 'flat', 3.3, -1, .95
     with shot.cel():
-        arm(c, 'a0', (296, 456), (350, 516), (420, 500), None, size=.95)      # around his neck
+        arm(c, 'a0', (296, 456), (350, 516), (442, 504), None, size=.95)      # around his neck
         arm(c, 'c3', (372, 574), (346, 706), (200, 690), 'flat', size=.95)
         with placed(c, 440, 520, .95, .08):
             trunk(c, 'c3', -.6, -4)

@@ -70,7 +70,7 @@ def witnesses(c, shot):
     puff(c, 570, 528, .66, -.1)
 
 
-CLOAK = 190, 462, 1.12, .04
+CLOAK, HALF_A_LINE = (190, 462, 1.12, .04), 1.5
 
 
 def takes_a_bite(shot):
@@ -97,12 +97,9 @@ def takes_a_bite(shot):
             props.table(c)
         with placed(c, 300, 694, 1.02):
             props.shortcake(c)
-    with placed(c, *CLOAK):
-        c.rectangle(-300, -500, 1000, 1200)
-        c.translate(1.5, 0)                     # half the cloak's line
-        half_of_cloak(c)                        # the other way round: a hole
+    beside_cloak(c)
     with clipped(c), shot.cel(shadow=(4, 8)):
-        c.reset_clip()                          # the light falls on the whole sleeve
+        c.reset_clip()                          # light and shadow belong to the whole arm
         with placed(c, 318, 500, 1.3, .5):
             props.falling_moustache(c)
         forearm(c, 'b1', (90, 520), (80, 690), (196, 500), 'closed', -.7, -1, 1.1)
@@ -136,6 +133,14 @@ def travelling_cloak(c):
 
 def half_of_cloak(c):
     outline(c, [(-60, 6), (-130, 60), (-150, 240), (-120, 400), (-40, 330), (-24, 120)])
+
+
+def beside_cloak(c):
+    """The whole picture but for that half, under which his elbow is. It runs the other way round, and so leaves a hole."""
+    with placed(c, *CLOAK):
+        c.rectangle(-300, -500, 1000, 1200)
+        c.translate(HALF_A_LINE, 0)
+        half_of_cloak(c)
 
 
 def on_one_knee(c):
