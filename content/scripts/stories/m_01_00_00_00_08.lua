@@ -27,9 +27,9 @@ function scenario()
     emi.shy "はあ、はあ……。花の、苗だよ。\n都の花市に、届けものがあるんだ。"
     mil "都まで、いっしょに？"
     emi.shy "たまたまだよ。たまたま。\n同じ日に、同じ方角で、\n席がひとつ、あいていたら……\nいいなって。"
-    if chose(11) then
+    if has_read(1010005) and chose(11) then
         emi.shy "……それに、君が言ったんだよ。\n「エミルも、来る？」って。"
-    elseif chose(12) then
+    elseif has_read(1010005) and chose(12) then
         emi.shy "……それに、見とどけたいんだ。\n君の「まだ、わからない」が、\nどんな芽を出すのか。"
     end
     pok.wink "席ならあるリン。団長のとなりだリン。"

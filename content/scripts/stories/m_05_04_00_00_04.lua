@@ -9,7 +9,7 @@ function scenario()
     mil.serious "まだ、って言った。"
     pok.serious "四時に食べる予定だったリン。\nつまりポッケルも、被害者だリン。"
     tell "窓わくに、小さな紙が一枚。\n『皿は洗って返す』。\n字の下に、定規の線がひいてある。"
-    place "gear_city"
+    place "gear_city_at_three"
     sound "se_steps"
     mil.serious "雪に、足あとがある。大きい。ブーツ。\n歩幅が、とてもきちんとしてる。"
     pok "犯人、角を直角にまがってるリン。"

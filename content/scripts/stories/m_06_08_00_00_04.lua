@@ -5,7 +5,7 @@ function scenario()
     place "clock_night"
     music(34)
     fin()
-    tell "春の夜。塔のてっぺんで、フィンが紙をひろげた。\n『これからの発明・百個』"
+    tell "雪の夜。塔のてっぺんで、フィンが紙をひろげた。\n『これからの発明・百個』"
     fin "一番は、もうきまってる。でも、まだひみつ。"
     local answer = ask(681, "ひみつを、知りたい", 682, "できるまで、待つね", 683, "どうして、いそぐの？")
     if answer == 681 then

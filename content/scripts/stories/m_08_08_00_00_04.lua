@@ -8,7 +8,7 @@ function scenario()
     sei "あれを、どうしましょう。"
     local answer = ask(881, "しまっておこう", 882, "また、つけてみたら？", 883, "もう、こわくない？")
     if answer == 881 then
-        sei.happy "では、いちばん奥の引き出しに。\n……中身は、ありがとう、で。"
+        sei.happy "では、いちばん奥の引き出しに。\n……品名は、「ありがとう」で。"
     elseif answer == 882 then
         sei.wink "ええ。仮面の市場の夜だけは。\nあなたに、見つけてもらうために。"
     else

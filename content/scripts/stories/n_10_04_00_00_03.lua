@@ -2,7 +2,7 @@
 cast ""
 
 function scenario()
-    place "clock_room"
+    place "gear_city_at_three"
     music(12)
     sound "se_bell"
     tell "三時の鐘が、今日は、四回鳴った。"
