@@ -497,14 +497,6 @@ def wand(c):
         painted(c, WHITE)
 
 
-def hexagon(c, colour=VIOLET):
-    c.new_path()
-    for i in range(6):
-        c.line_to(.9 * math.cos(math.pi / 3 * i + math.pi / 6), .9 * math.sin(math.pi / 3 * i + math.pi / 6))
-    c.close_path()
-    inked(c, lambda: ramp(c, 0, -.9, 0, .9, lighter(colour, .35), colour), darker(colour, .4), .08)
-
-
 def crown(c, colour=GOLD):
     outline(c, [(-.78, .5), (-.78, .5), (-.92, -.42), (-.92, -.42), (-.42, .04), (-.42, .04), (0, -.74), (0, -.74), (.42, .04), (.42, .04),
                 (.92, -.42), (.92, -.42), (.78, .5), (.78, .5)])

@@ -290,11 +290,6 @@ def button(c, width, height, caption, colour='go', locked=False, icon=None, shif
         write(c, caption, width / 2 + shift, y + h / 2 - 1, size, WHITE, colours[2], max(3.6, size * .19), fit=room)
 
 
-def round_button(c, size, colour='go', locked=False):
-    colours = GLOSS['off' if locked else colour]
-    return gloss(c, size, size, colours)
-
-
 def arrow_button(c, width, height, right, locked=False):
     """A paging arrow: a plump golden triangle."""
     light, body, edge = GLOSS['off' if locked else 'yes']
