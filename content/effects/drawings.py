@@ -12,6 +12,7 @@ from screen import screen
 from sheets import write_sheet
 
 MIGMIX = Path('/usr/share/fonts/truetype/migmix/migmix-1p-bold.ttf')
+MIGMIX_LICENCE = Path('/usr/share/doc/fonts-migmix/copyright')
 
 
 def drawn(size, painter, height=None):
@@ -132,6 +133,7 @@ def fonts(package, hosts):
     folder = package / 'fonts'
     folder.mkdir(parents=True)
     shutil.copyfile(MIGMIX, folder / 'FOT-NewRodinPro-DB.otf')
+    shutil.copyfile(MIGMIX_LICENCE, folder / 'MigMix_licence.txt')     # it has to lie beside the font
     bitmap_font(folder, 'dpfont_01', '0123456789+-x%,./:', 48, WHITE, WINE, 4)
     bitmap_font(folder, 'dpfont_02', '0123456789+-%', 40, WHITE, darker(PLUM, .3), 4)
     bitmap_font(folder, 'login_bonus_num', '0123456789*', 34, WHITE, rgb('#E2385C'), 4, drawn_as={'*': '×'})
