@@ -44,7 +44,7 @@ void HomeScene::showPresentBox() {
 }
 
 void HomeScene::closePresentBox() {
-    PurchaseNumbers::dropGoods(); // later presents are others
+    PurchaseNumbers::pageWasLeft(); // later presents are others
     Stage::remove(std::exchange(presentBoxLayer_, nullptr));
     removeShadeLayer();
     setModalLayer(false);

@@ -95,7 +95,7 @@ FiniteTimeAction* MapScene::approachPlace(MapInfo* place, Vec2 anchor) {
 
 void MapScene::showMapTop() {
     using namespace MapChild;
-    PurchaseNumbers::dropGoods(); // the same at another lock is another purchase
+    PurchaseNumbers::pageWasLeft(); // the same at another lock is another purchase
     if (!mapIconLayer_) return;
     mapIconLayer_->setDisableMapIcon(true);
     for (int tag : {kFigure, kDetail, kDialog, kLockDialog}) removeChildByTag(tag);

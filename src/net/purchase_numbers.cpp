@@ -71,7 +71,7 @@ void PurchaseNumbers::drop(const std::string& url) {
 
 void PurchaseNumbers::caughtUp() { isGameBehind = false; }
 
-void PurchaseNumbers::dropGoods() { isPageLeft = true; }
+void PurchaseNumbers::pageWasLeft() { isPageLeft = true; }
 
 void PurchaseNumbers::dropAll() {
     forgetGoods();

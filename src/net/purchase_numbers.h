@@ -15,7 +15,7 @@ void keep(const std::string& url, const std::string& number);
 void answered(const std::string& url); // a draw's prize has yet to be shown
 void drop(const std::string& url);     // refused, or its prize was shown
 void caughtUp();                       // the game knows what the player has
-void dropGoods();                      // their page was left: who can see what he has means others from now on
+void pageWasLeft();                    // who can see what he has means other goods from now on
 void dropAll();                        // the account is another one now
 
 } // namespace PurchaseNumbers

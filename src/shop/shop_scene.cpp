@@ -50,7 +50,7 @@ void ShopScene::onEnter() {
 
 // The next screen has entered by now.
 void ShopScene::onExit() {
-    PurchaseNumbers::dropGoods();
+    PurchaseNumbers::pageWasLeft();
     const int next = controller_->getSceneType();
     if (!isShop(next)) CpkManager::getInstance()->unloadCpk(kShopArchive);
     if (!isShop(next) && next != SCENE_HOME) CpkManager::getInstance()->unloadCpk(kBannerArchive);
@@ -146,7 +146,7 @@ void ShopScene::putHeaderOn(Node* page) {
 }
 
 void ShopScene::showShopTop() {
-    PurchaseNumbers::dropGoods(); // who buys the same after this means it
+    PurchaseNumbers::pageWasLeft(); // who buys the same after this means it
     topMenu_->setEnabled(true);
     topMenu_->setSpecialButtonEnable(checkSpecialOpen()); // the last offer may have been bought or drawn
     if (gachaPage_) {

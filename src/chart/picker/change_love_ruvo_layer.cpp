@@ -18,7 +18,7 @@ constexpr const char* kUseButton = "b_tukau_set";
 bool ChangeLoveRuvoLayer::init(CHANGE_PARAM param, CharacterData* character, CharaViewInfo* view, bool withFadeIn,
                                int lockValue) {
     if (!character || !view) return false;
-    PurchaseNumbers::dropGoods(); // who uses the same items again means it
+    PurchaseNumbers::pageWasLeft(); // who uses the same items again means it
     const ChartManager* chart = ChartManager::getInstance();
     const bool love = param == CHANGE_LOVE;
     param_ = param;

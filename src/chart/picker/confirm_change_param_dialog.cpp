@@ -113,7 +113,7 @@ void ConfirmChangeParamDialog::publishAPI() {
 
 // What is shown is what the server has made of it, which may fall short of the target.
 void ConfirmChangeParamDialog::completeAPI() {
-    PurchaseNumbers::dropGoods(); // who uses the same items again means it
+    PurchaseNumbers::pageWasLeft(); // who uses the same items again means it
     const int value = getStoredValue();
     const CharaViewInfo* view = findLatestCharaView(plan_.charaId);
     if (value == plan_.openingValue || !view) return reopenPicker();
@@ -142,7 +142,7 @@ void ConfirmChangeParamDialog::showFailure() {
     dialog->setModalMode(true);
     dialog->buttonCallback = [this](Dialog::BUTTONTYPE button) {
         if (button == Dialog::YES_OK || nextItem_ > 0) {
-            PurchaseNumbers::dropGoods();
+            PurchaseNumbers::pageWasLeft();
             const bool onChart = sceneType_ == SCENE_CHART;
             Stage::dispatch(onChart ? Events::kChartShowCharaDetail : Events::kMapCloseChangeLoveruvoLayer,
                             plan_.charaId);

@@ -48,7 +48,7 @@ void ShopSpecialLayer::scrollToEpilogue() {
 // ---- charin ---------------------------------------------------------------------------------------------------------
 
 CharinShopLayer::~CharinShopLayer() {
-    PurchaseNumbers::dropGoods(); // who buys the same after this means it
+    PurchaseNumbers::pageWasLeft(); // who buys the same after this means it
     Stage::dispatch(Events::kCloseCharinShop);
 }
 
