@@ -18,8 +18,6 @@
 namespace {
 
 constexpr const char* kGoalFlag = "GoalScenarioFlg";
-constexpr const char* kChapterAtGoal = "CurrentChapterNo";
-constexpr const char* kRouteAtGoal = "CurrentRouteId";
 constexpr const char* kLastRead = "LastReadStoryId";
 constexpr int kEndingTypes = 3;
 

@@ -10,6 +10,8 @@ public:
     using Conditions = RecordList<ScenarioProceedInfo>;
     enum IsProceed { BRANCH = 1, CHAPTER_GOAL = 2, ENDING_1 = 3, ENDING_2 = 4, ENDING_3 = 5, CHAPTER_END = 6 };
     enum EndingState { NO_ENDING = 0, ENDING_READ = 4 }; // 1 to 3: an ending of that type is open and unread
+    // The names under which the database keeps the chapter whose goal was reached last.
+    static constexpr const char *kRouteAtGoal = "CurrentRouteId", *kChapterAtGoal = "CurrentChapterNo";
 
     void initData(bool reload, sqlite3* db = nullptr);
     void releaseData();

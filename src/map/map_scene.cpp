@@ -67,8 +67,9 @@ void MapScene::loadChapter() {
     int chapterNo = UserData::getInstance()->getChapterNo();
     if (isFirstChapterToOpen()) scenarios->setGoalScenarioFlg(false);
     if (scenarios->getGoalScenarioFlg()) {
-        if (!SQLHandler::getLocalConstIntData("CurrentRouteId", &routeId)) routeId = scenarios->getCurrentRouteId();
-        if (!SQLHandler::getLocalConstIntData("CurrentChapterNo", &chapterNo))
+        if (!SQLHandler::getLocalConstIntData(ScenarioManager::kRouteAtGoal, &routeId))
+            routeId = scenarios->getCurrentRouteId();
+        if (!SQLHandler::getLocalConstIntData(ScenarioManager::kChapterAtGoal, &chapterNo))
             chapterNo = scenarios->getCurrentChapterNo();
     }
 
