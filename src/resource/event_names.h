@@ -26,10 +26,6 @@ struct CharaAndLockValue {
     int lockValue; // that opens a story
 };
 
-// Error popup
-inline constexpr Event<> kErrorClose{"error_close"};
-inline constexpr Event<> kErrorDialog{"error_dia"};
-
 // Dialogs that the running screen shows
 using Message = Event<std::string, Keyed>::Payload;
 inline constexpr Event<std::string> kCommonMessageDialog{"common_message_dialog"};
@@ -37,7 +33,6 @@ inline constexpr Event<std::string, Keyed> kCommonMessageDialogWithTitle{"common
 inline constexpr Event<std::string, Keyed> kErrorMessageDialog{"error_message_dialog"};
 
 // Common screen state
-inline constexpr Event<> kCommonMenuEnabled{"common_menu_enabled"};
 inline constexpr Event<> kCommonMenuRefresh{"common_menu_refresh"};
 inline constexpr Event<> kCaughtUp{"caught_up"}; // after a lost answer the game knows again what the player has
 inline constexpr Event<> kTouchEnable{"touch_enable"};
@@ -86,11 +81,8 @@ inline constexpr Event<> kMapGoAdventure{"map_go_adventure"};
 inline constexpr Event<int> kMapShowDetailOpen{"map_show_detail_open"};
 inline constexpr Event<int> kMapShowDetailClose{"map_show_detail_close"};
 inline constexpr Event<> kMapShowChapterEnd{"map_show_chapter_end"};
-inline constexpr Event<> kMapChangeChapter{"map_change_chapter"};
-inline constexpr Event<> kMapShowChapterStart{"map_show_chapter_start"};
 inline constexpr Event<> kMapGoCaravan{"map_go_caravan"};
 inline constexpr Event<> kMapGoItemshop{"map_go_itemshop"};
-inline constexpr Event<> kShowMapCardDialog{"show_map_card_dialog"};
 inline constexpr Event<CharaAndLockValue> kMapShowLoveUp{"map_show_love_up"};
 inline constexpr Event<CharaAndLockValue> kMapShowRuvoDown{"map_show_ruvo_down"};
 inline constexpr Event<> kMapRefreshLoveRuvoChange{"map_refresh_love_ruvo_change"};
@@ -103,7 +95,6 @@ inline constexpr Event<> kCollectionShowReplayEvent{"collection_show_replay_even
 inline constexpr Event<ChapterInfo*> kCollectionSelectReplayMain{"collection_select_replay_main"};
 inline constexpr Event<ReplayListItem*> kCollectionSelectReplayMainCard{"collection_select_replay_main_card"};
 inline constexpr Event<> kCollectionBackReplayMap{"collection_back_replay_map"};
-inline constexpr Event<> kCollectionSelectReplayEvent{"collection_select_replay_event"};
 inline constexpr Event<ReplayListItem*> kCollectionSelectReplayGacha{"collection_select_replay_gacha"};
 inline constexpr Event<int> kCollectionSelectReplayCard{"collection_select_replay_card"};
 inline constexpr Event<int> kCollectionShowReplayDetailOpen{"collection_show_replay_detail_open"};
@@ -142,7 +133,6 @@ inline constexpr Event<int> kShopGachaCardDetail{"shop_gacha_card_detail"};
 inline constexpr Event<int> kShopGachaTenantDetail{"shop_gacha_tenant_detail"};
 inline constexpr Event<int> kShopGachaDecoDetail{"shop_gacha_deco_detail"};
 inline constexpr Event<int> kShopGachaItemDetail{"shop_gacha_item_detail"};
-inline constexpr Event<> kShowCardDetailStart{"show_card_detail_start"};
 inline constexpr Event<> kShowCardDetailEnd{"show_card_detail_end"};
 
 // Character chart and missions
@@ -175,8 +165,18 @@ inline constexpr Event<> kHomeCloseNews{"home_close_news"};
 inline constexpr Event<> kEndingPlayStory{"ending_play_story"};
 inline constexpr Event<> kEndingEndDownload{"ending_end_download_"};
 inline constexpr Event<> kEndingEndCredit{"ending_end_credit"};
-inline constexpr Event<> kEndingEndStill{"ending_end_still"};
 inline constexpr Event<> kEndingEndMemorial{"ending_end_memorial"};
+
+// For callers outside the game, which itself neither sends nor hears them
+inline constexpr Event<> kErrorClose{"error_close"};
+inline constexpr Event<> kErrorDialog{"error_dia"};
+inline constexpr Event<> kCommonMenuEnabled{"common_menu_enabled"};
+inline constexpr Event<> kMapChangeChapter{"map_change_chapter"};
+inline constexpr Event<> kMapShowChapterStart{"map_show_chapter_start"};
+inline constexpr Event<> kShowMapCardDialog{"show_map_card_dialog"};
+inline constexpr Event<> kCollectionSelectReplayEvent{"collection_select_replay_event"};
+inline constexpr Event<> kShowCardDetailStart{"show_card_detail_start"};
+inline constexpr Event<> kEndingEndStill{"ending_end_still"};
 
 // ---- no events, but the keys of what `Keyed` ones carry: a function under kCallback, a `Value` under all others
 
@@ -193,16 +193,18 @@ inline constexpr const char* kSceneSubType = "scene_sub_type";
 // Pictures and documents by id, for the engine's `format`.
 namespace FileNames {
 
+inline constexpr const char* kVisitor = "ruvo_vn_%04d.xml";
+inline constexpr const char* kLeftArrow = "b_left_p_n.png";
+inline constexpr const char* kRightArrow = "b_right_p_n.png";
+
+// For callers outside the game
 inline constexpr const char* kTenantIcon = "ruvo_tn_%04d.png";
 inline constexpr const char* kDecoIcon = "ruvo_dc_%04d.png";
 inline constexpr const char* kItemIcon = "ruvo_it_%04d.png";
-inline constexpr const char* kVisitor = "ruvo_vn_%04d.xml";
 inline constexpr const char* kUniqueVisitor = "ruvo_vu_%02d_%03d.xml";
 inline constexpr const char* kJemIcon = "ruvo_it_0001.png";
 inline constexpr const char* kCharinIcon = "ruvo_it_0005.png";
 inline constexpr const char* kCardIcon = "icon_neta.png";
-inline constexpr const char* kLeftArrow = "b_left_p_n.png";
-inline constexpr const char* kRightArrow = "b_right_p_n.png";
 inline constexpr const char* kUpArrow = "b_up_p_n.png";
 inline constexpr const char* kDownArrow = "b_down_p_n.png";
 

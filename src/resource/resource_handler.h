@@ -19,7 +19,7 @@ public:
     static void ensureDirectoryPath(const std::string& filePath); // every missing folder on the way
 
     static bool removeFilesInDirectory(const std::string& folder);
-    // The database goes too and is made anew, empty; bound archives stay readable.
+    // All but the database. Bound archives stay readable.
     static void removeAllDownloadFiles();
     // After all listed files have come. Films and rare voices are in no list: each is fetched when it is needed, and
     // after a change anew.

@@ -33,7 +33,7 @@ public:
     virtual void update(float seconds);
     void stopLua();
     bool isRunning() const { return running_; }
-    // The next stop dispatches this event, with the script's end status as a `Value`.
+    // The next stop dispatches this event, with the script's end status.
     void setEndEventName(const Events::Event<bool>& name) { endEventName_ = name; }
 
     // Where the script's nodes go; they are taken away when it stops. Not held.

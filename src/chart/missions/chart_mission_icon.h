@@ -2,8 +2,7 @@
 
 #include "chart/missions/mission_list_layer.h"
 
-// The button that asks the scene for the mission list, by "chart_show_mission_list" with a `Value` that
-// holds a `ValueVector` of the chara id and the list's type.
+// The button that asks the scene for the mission list, by `Events::kChartShowMissionList`.
 class ChartMissionIcon : public ChartUILayer {
 public:
     static ChartMissionIcon* create(int charaId, MissionListLayer::MISSION_LIST_TYPE listType, bool frozen) {

@@ -4,7 +4,7 @@
 #include "data/records/chara.h"
 
 // A page about one of the seven. Once two of them have appeared, a swipe or an arrow asks the scene for the
-// neighbour's page, by "chart_change_chara_detail" with a `ValueVector` of his chara id and the direction.
+// neighbour's page, by `Events::kChartChangeCharaDetail`.
 class CharaPage : public ChartUILayer {
 public:
     int getCharaId() const { return chara_->getCharaId(); }

@@ -27,8 +27,6 @@ public:
 
     CallFunc* createOkCallBack();
     CallFunc* createCancelCallBack();
-    // Payloads: a `Value` with the chara id; for the map's picker a `Value` with a `ValueVector` of the
-    // chara id and the lock's value.
     CallFunc* backToChangeLoveRuvoLayer(); // the picker
     CallFunc* backToChartDetail();
     CallFunc* backToMapTop();
