@@ -17,6 +17,7 @@ namespace {
 enum Category { kBgm = 5, kVoice = 6, kSe = 7 };
 
 constexpr float kMusicFade = 0.01f; // a frame
+constexpr float kFadedIn = 0.7f;    // of the player's volume
 constexpr float kEffectFade = 0.05f;
 constexpr int64_t kSameMoment = 80000; // micros
 constexpr const char* kBundle = "bundle";
@@ -87,21 +88,20 @@ void AudioManager::uncacheAll() { voices_.clear(); }
 void AudioManager::playBgm(AUDIO_BGM_TYPE type, bool fadeIn, int number) {
     if (!hasSlot(number)) return;
     Slot& slot = slots_[number];
-    const bool isHeard = !mute_ && bgmVolume_ > 0;
     if (slot.playing && slot.type == type) {
-        if (slot.fade == Fade::OUT) slot.fade = isHeard ? Fade::IN : Fade::NONE; // or it would stay as soft as it is
+        if (slot.fade == Fade::OUT) slot.fade = Fade::IN; // or it would stay as soft as it is
         return;
     }
-    const bool canFade = fadeIn && isHeard;
+    const bool isHeard = !mute_ && bgmVolume_ > 0;
     if (slot.playing || slot.paused) Sound::stop(slot.id);
     slot = Slot();
-    slot.volume = canFade ? 0 : 1;
+    slot.volume = !fadeIn ? 1 : isHeard ? 0 : kFadedIn;
     player_.setCue(nullptr, AudioResource::getBgmResourcePath(type));
     player_.setVolume(slot.volume);
     slot.id = player_.start();
     slot.type = type;
     slot.playing = true;
-    if (canFade) slot.fade = Fade::IN;
+    if (fadeIn) slot.fade = Fade::IN;
 }
 
 void AudioManager::stopBgm(int number) {
@@ -155,7 +155,7 @@ void AudioManager::fade(Slot& slot) {
         player_.update(slot.id);
     }
     if (slot.fade == Fade::IN) {
-        if (slot.volume > (mute_ ? 0 : bgmVolume_)) slot.fade = Fade::NONE;
+        if (slot.volume > kFadedIn) slot.fade = Fade::NONE;
     } else if (slot.volume < 0) {
         slot.fade = Fade::NONE;
         stop(slot);
@@ -226,15 +226,6 @@ void AudioManager::stopAll() {
 void AudioManager::setBgmVolume(float volume) {
     bgmVolume_ = volume;
     Sound::setCategoryVolume(kBgm, mute_ ? 0 : volume);
-    for (Slot& slot : slots_) takeAlong(slot);
-}
-
-// Music fades in to the player's volume and stays there; when that is raised, the piece has to follow.
-void AudioManager::takeAlong(Slot& slot) {
-    if (!slot.playing || slot.fade != Fade::NONE || slot.volume >= bgmVolume_) return;
-    slot.volume = bgmVolume_;
-    player_.setVolume(slot.volume);
-    player_.update(slot.id);
 }
 
 void AudioManager::setSeVolume(float volume) {

@@ -85,7 +85,6 @@ private:
     AudioManager() = default;
     bool hasSlot(int number) const { return number >= 0 && number < static_cast<int>(slots_.size()); }
     void fade(Slot& slot);
-    void takeAlong(Slot& slot);
     void stop(Slot& slot);
     void voiceRemoved(PlaybackId id); // on the sound thread
 

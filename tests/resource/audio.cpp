@@ -96,7 +96,7 @@ TEST_CASE_FIXTURE(Listener, "music fades by a hundredth a frame, whatever the se
     const struct {
         bool mute;
         int framesOfFadeIn, framesOfFadeOut;
-    } cases[] = {{false, 30, 30}, {false, 69, 69}, {false, 90, 71}, {true, 5, 100}};
+    } cases[] = {{false, 30, 30}, {false, 69, 69}, {false, 90, 71}, {true, 5, 71}};
     for (const auto& [mute, framesOfFadeIn, framesOfFadeOut] : cases) {
         audio->setMute(mute);
         audio->playBgm(BGM_MAIN, true, 0);
@@ -108,28 +108,41 @@ TEST_CASE_FIXTURE(Listener, "music fades by a hundredth a frame, whatever the se
     }
 }
 
-TEST_CASE_FIXTURE(Listener, "music that began under a low volume follows a higher one") {
+TEST_CASE_FIXTURE(Listener, "music is as loud as the player wants it, whatever it began under") {
     startMusic(0.7f);
-    const auto usual = doctest::Approx(loudness()).epsilon(0.05);
+    const double usual = loudness();
+    const auto isUsual = doctest::Approx(usual).epsilon(0.05);
     startMusic(0.05f);
-    CHECK(loudness() == usual);
+    CHECK(loudness() == isUsual);
     startMusic(0.7f);
     audio->setMute(true), runFrames();
     audio->setMute(false);
-    CHECK(loudness() == usual);
+    CHECK(loudness() == isUsual);
+    audio->setMute(true);
+    startMusic(0.7f);
+    audio->setMute(false);
+    CHECK(loudness() == isUsual);
+
+    startMusic(0.2f);
+    runSeconds(3);
+    CHECK(loudnessOfNextSecond() == doctest::Approx(usual * 0.2 / 0.7).epsilon(0.05));
 }
 
 TEST_CASE_FIXTURE(Listener, "music that is asked for again while it fades out is as loud as before") {
     startMusic(0.7f);
     runSeconds(6);
     const auto usual = doctest::Approx(loudnessOfNextSecond()).epsilon(0.05);
-    startMusic(0.7f);
-    runSeconds(3);
-    audio->setBgmFadeOut(0, 0);
-    runSeconds(1);
-    audio->playBgm(BGM_MAIN, false, 0);
-    runSeconds(2);
-    CHECK(loudnessOfNextSecond() == usual);
+    for (const bool isMuted : {false, true}) {
+        startMusic(0.7f);
+        runSeconds(3);
+        audio->setBgmFadeOut(0, 0);
+        runSeconds(1);
+        audio->setMute(isMuted);
+        audio->playBgm(BGM_MAIN, false, 0);
+        audio->setMute(false);
+        runSeconds(2);
+        CHECK(loudnessOfNextSecond() == usual);
+    }
 }
 
 TEST_CASE_FIXTURE(Listener, "only paused music resumes") {
