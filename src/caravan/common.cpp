@@ -38,6 +38,7 @@ FlashMotion::ActorPtr Caravan::createActorIn(Node* parent, const std::string& do
 void Caravan::playRemarkVoice(const std::string& voiceFile) {
     constexpr size_t kSheetNameLength = 3;
     if (voiceFile.size() <= kSheetNameLength) return;
+    AudioManager::getInstance()->stopVoice(); // he may still be greeting
     AudioManager::getInstance()->loadVoice(voiceFile.substr(0, kSheetNameLength));
     AudioManager::getInstance()->playVoice(voiceFile);
 }

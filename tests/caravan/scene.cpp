@@ -1,4 +1,5 @@
 #include "caravan/caravan_scene.h"
+#include "caravan/common.h"
 #include "caravan/editor/detail_layer.h"
 #include "caravan/visitors/visitor.h"
 #include "resource/event_names.h"
@@ -18,6 +19,17 @@ TEST_CASE_FIXTURE(Player, "a message over the caravan lets it go on when it is c
     tapButton("menu");
     runSeconds(1);
     CHECK(canPress("b_illust_fever_set"));
+}
+
+TEST_CASE_FIXTURE(Player, "who is served while he greets doesn't talk over himself") {
+    Caravan::playRemarkVoice("pok_hello");
+    runFrames(2);
+    const PlaybackId greeting = Sound::getAskedCues().back().id;
+    REQUIRE(Sound::getStatus(greeting) == Sound::kPlaying);
+    Caravan::playRemarkVoice("pok_wow");
+    runFrames(2);
+    CHECK(Sound::getStatus(greeting) == Sound::kRemoved);
+    CHECK(AudioManager::getInstance()->isPlayVoice());
 }
 
 TEST_CASE_FIXTURE(Player, "an empty slot lists none of the visitors who come for no tenant") {
