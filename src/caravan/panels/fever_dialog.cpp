@@ -108,7 +108,7 @@ void CaravanFeverDialog::onUseBtnClicked() {
         question->setCancelButtonEnabled(false);
         Stage::dispatch(Events::kProceedTutorial, STEP_FEVER);
     }
-    runAction(RemoveSelf::create());
+    removeFromParent(); // in this frame: two shades would be too dark
 }
 
 void CaravanFeverDialog::onBuyJemBtnClicked() {

@@ -9,6 +9,7 @@
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 #include "rules/item.h"
+#include "ui/afterimage.h"
 #include "ui/draw_manager.h"
 #include "ui/look.h"
 #include "ui/run_after.h"
@@ -72,8 +73,11 @@ void BalloonGetLayer::onArrived() {
 
 void BalloonGetLayer::resumeCaravanAfter(float seconds) {
     setEnabled(false);
-    auto* resume = CallFunc::create([] { Stage::dispatch(Events::kCaravanResume); });
-    runAction(Sequence::create(DelayTime::create(seconds), resume, RemoveSelf::create()));
+    runAfter(this, seconds, [this] {
+        Afterimage::show(getParent());
+        auto* resume = CallFunc::create([] { Stage::dispatch(Events::kCaravanResume); });
+        runAction(Sequence::create(resume, RemoveSelf::create()));
+    });
 }
 
 // ---- what it says -------------------------------------------------------------------------------------

@@ -7,6 +7,7 @@
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
+#include "ui/afterimage.h"
 #include "ui/layers/dialog.h"
 #include "ui/look.h"
 #include "ui/run_after.h"
@@ -126,9 +127,14 @@ void LoginInfoLayer::showGetItemDetail() {
 
 void LoginInfoLayer::leaveSheet() {
     cover_->runAction(FadeIn::create(kFadeTime));
-    if (isLastSheet()) return runAfter(this, 1.5f, [this] { removeFromParent(); });
+    if (isLastSheet()) return runAfter(this, 1.5f, [this] { close(); });
     runAfter(this, kFadeTime, [this] {
         ++listIndex_;
         setBonusSheet();
     });
+}
+
+void LoginInfoLayer::close() {
+    Afterimage::show(getParent());
+    runAction(RemoveSelf::create());
 }

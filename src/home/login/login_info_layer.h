@@ -38,6 +38,7 @@ private:
     void reStart();
     void showGetItemDetail();
     void leaveSheet();
+    void close();
 
     std::vector<Sheet> sheets_;
     size_t listIndex_ = 0;

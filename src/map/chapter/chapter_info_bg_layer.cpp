@@ -5,6 +5,7 @@
 #include "map/map_drawing.h"
 #include "resource/audio_manager.h"
 #include "rules/kingdom.h"
+#include "ui/afterimage.h"
 
 namespace {
 
@@ -45,6 +46,7 @@ void ChapterInfoBgLayer::showWords() {
 }
 
 void ChapterInfoBgLayer::close() {
+    Afterimage::show(getParent());
     if (onTap_) onTap_();
     runAction(RemoveSelf::create());
 }
