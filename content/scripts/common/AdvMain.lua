@@ -494,13 +494,13 @@ end
 
 -- Sounds that go on by themselves, and the places that have them. A room without any is quiet.
 local LASTING = {
-    se_birds = "mill mill_dawn mill_strange_sky tree_hill capes_behind_tree brook caught_by_the_flock flying_sign garden " ..
+    se_birds = "mill mill_dawn mill_strange_sky tree_hill capes_behind_tree brook caught_by_the_flock garden " ..
         "garden_of_travels seedling watering watering_on village village_wagon mended_wagon road road_dawn lookout " ..
         "known_back shapes_of_clouds",
     se_crickets = "village_dusk road_dusk lookout_dusk night_hill high_seat town_gate_night making_the_sign",
     se_brook = "fountain canal palace palace_night palace_feast",
     se_crowd = "plaza market town_gate town_gate_dusk sea_city spice_street spice_night masked_market compass_among_shells " ..
-        "giant_tuna among_barrels",
+        "flying_sign giant_tuna among_barrels",
     se_sea = "harbour harbour_dusk harbour_night deck deck_before_town deck_night island grave_hill cape_dusk lamp_room " ..
         "hammock counting_stars under_his_cape on_her_lap wagon_by_sea wagon_sea_night",
     se_wind = "gear_city gear_city_at_three gear_city_at_six gear_city_at_nine gear_night gear_bridge broken_bridge " ..

@@ -5,6 +5,7 @@ function scenario()
     place "gear_bridge"
     music(24)
     tell "春が近づくと、川の氷が割れる。"
+    sound "se_crash"
     shake()
     change "broken_bridge"
     tell "歯車橋がきしんで、足もとが消えた。"

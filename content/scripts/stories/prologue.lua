@@ -24,8 +24,8 @@ function scenario()
     music(4)
     emi.surprised()
     tell "ひゅるるるるるる……"
-    shake()
     sound "se_crash"
+    shake()
     change "feet_in_the_bread"
     emi.surprised()
     tell "どっしーーーん！！\nそれは、焼きたてのパンの山に、頭からささった。"
