@@ -28,6 +28,7 @@ bool SkippableMovie::init(const std::string& fullPath, const std::string& questi
     player_->setFile(fullPath);
     player_->setAudioVolume(movieVolume());
     player_->start();
+    AudioManager::getInstance()->stopBgm(AudioManager::kMusicSlot); // it may still be fading out
 
     addChild(createBackdrop(EnviromentUtils::createBlankWithSize(screen, 0), [this](Ref*) { menuCallback(); }),
              kTapAreaZ);
