@@ -1,5 +1,6 @@
 #include "game_ui/still_layer.h"
 
+#include "engine/action/actions.h"
 #include "engine/app/director.h"
 #include "engine/base/log.h"
 #include "engine/event/touch.h"
@@ -80,16 +81,24 @@ void StillLayer::onNextStep() {
     if (shown_ + 1 >= variants_.size()) return end();
     Node* before = variants_[shown_];
     Node* next = variants_[++shown_];
-    before->removeFromParent();
     addChild(next, 0, 0);
-    if (mode_ != kPlain) AudioManager::getInstance()->playSe(SE_SELECT);
-    if (mode_ != kViewer) return;
+    if (mode_ == kPlain) return fadeOver(before, next);
+    before->removeFromParent();
+    AudioManager::getInstance()->playSe(SE_SELECT);
 
     // The player keeps looking at the same part.
     const auto* left = static_cast<ScrollView*>(before);
     auto* view = static_cast<ScrollView*>(next);
     view->setZoomScale(left->getZoomScale());
     view->setContentOffset(left->getContentOffset());
+}
+
+void StillLayer::fadeOver(Node* before, Node* next) {
+    constexpr float kSeconds = 0.5f;
+    const uint8_t opacity = next->getOpacity();
+    next->setOpacity(0);
+    next->runAction(FadeTo::create(kSeconds, opacity));
+    before->runAction(Sequence::create(DelayTime::create(kSeconds), RemoveSelf::create()));
 }
 
 void StillLayer::end() {

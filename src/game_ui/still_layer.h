@@ -41,6 +41,7 @@ private:
     void createStillImage();
     Sprite* createPicture(int variant) const;
     ScrollView* createView(Sprite* picture, float fillScale) const;
+    void fadeOver(Node* before, Node* next);
     void end();
     void forgetTaps();
 

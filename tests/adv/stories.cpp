@@ -1,6 +1,7 @@
 #include "adv/adv_user_data.h"
 #include "adv/adventure_scene.h"
 #include "adv/reward_text.h"
+#include "adv/stage/lit_sprite.h"
 #include "data/sql_handler.h"
 #include "engine/app/player_script.h"
 #include "manager/item_manager.h"
@@ -59,10 +60,14 @@ struct Library : StoryGame {
         runSeconds(1);
     }
 
-    void turnPage() {
+    void turnPage(float seconds = 1) {
         Director::getInstance()->touchDown(0, Vec2(320, 130));
         Director::getInstance()->touchUp(0);
-        runSeconds(1);
+        runSeconds(seconds);
+    }
+
+    static bool showsSomebody(const Node* node) {
+        return dynamic_cast<const LitSprite*>(node) || std::ranges::any_of(node->getChildren(), showsSomebody);
     }
 
     void answer(bool last) const {
@@ -115,6 +120,29 @@ TEST_CASE_FIXTURE(Library, "a mood lasts for its line and the page after it, sle
         turnPage();
     }
     CHECK_FALSE(engine()->isRunning());
+}
+
+TEST_CASE_FIXTURE(Library, "who is there fades with the place, and who has spoken in a still isn't there after it") {
+    begin(R"(function scenario()
+        place "mill" emi "1" place "garden" tell "2" still(1) emi "3" end_still() tell "4" emi "5"
+    end)");
+    const struct {
+        const char* page;
+        bool fadesFrom, showsSomebody;
+    } steps[] = {{"2", true, false}, {"3", false, true}, {"4", false, false}, {"5", false, true}};
+    for (const auto& [page, fadesFrom, somebody] : steps) {
+        INFO(page);
+        turnPage(0.2f);
+        if (fadesFrom) CHECK(showsSomebody(stage));
+        runSeconds(2);
+        CHECK(shows(page));
+        CHECK(showsSomebody(stage) == somebody);
+    }
+    turnPage(0.2f);
+    CHECK(showsSomebody(stage));
+    runSeconds(1);
+    CHECK_FALSE(engine()->isRunning());
+    CHECK(errors() == "");
 }
 
 TEST_CASE_FIXTURE(Library, "answers lie in front of the comments, and pages have the same comments after all of them") {

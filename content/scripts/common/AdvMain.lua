@@ -27,6 +27,7 @@ local HEIGHT = 1136
 local LETTERS = 19                             -- of a line in the text window, which has four
 local TEXT_X, TEXT_Y, LINE = 56, 900, 46       -- from the top left corner
 local PACE = { 0.045, 0.02, 0.08 }             -- seconds a letter: normal, fast, slow
+local FADE = 0.5                               -- seconds, from one picture of the whole screen to the next
 local Z = { place = 0, hearts = 1, librarian = 2, counter = 3, cast = 4, still = 5, effect = 6, window = 10, plate = 11, text = 12, comment = 15,
             comments = 20, answers = 30 }
 
@@ -72,6 +73,7 @@ end
 
 -- Movements --------------------------------------------------------------------------------------------
 
+local function ease_in(part) return part ^ 2 end
 local function ease_out(part) return 1 - (1 - part) ^ 3 end
 local function spring(part) return 1 + 2.7 * (part - 1) ^ 3 + 1.7 * (part - 1) ^ 2 end      -- a little too far, and back
 
@@ -221,11 +223,11 @@ local function crown_of(actor, size)
     return CROWN_Y
 end
 
-local function go(actor, x, size)
+local function go(actor, x, size, ease)
     local from_x, from_y, from_size, y = actor.x, actor.y, actor.size, crown_of(actor, size)
     if from_x == x and from_y == y and from_size == size then return end
     actor.x, actor.y, actor.size = x, y, size
-    animate(actor.stand, ENTRANCE, ease_out, function(part)
+    animate(actor.stand, ENTRANCE, ease or ease_out, function(part)
         actor.stand:setPosition(from_x + (x - from_x) * part, HEIGHT - from_y - (y - from_y) * part)
         actor.stand:setScale(from_size + (size - from_size) * part)
     end)
@@ -251,13 +253,9 @@ local function arrange()
     for place, actor in ipairs(Adv.actors) do go(actor, place_among(#Adv.actors, place)) end
 end
 
-local function remove_actor(place)
-    table.remove(Adv.actors, place).stand:removeFromParent()
-end
-
 local function send_off(place)
     local actor = table.remove(Adv.actors, place)
-    go(actor, actor.x < MIDDLE and MIDDLE - OFF_STAGE or MIDDLE + OFF_STAGE, actor.size)
+    go(actor, actor.x < MIDDLE and MIDDLE - OFF_STAGE or MIDDLE + OFF_STAGE, actor.size, ease_in)
     after(actor.stand, ENTRANCE, function() actor.stand:removeFromParent() end)
 end
 
@@ -444,6 +442,15 @@ end
 
 -- Pages ------------------------------------------------------------------------------------------------
 
+-- It can't be seen before something is said.
+local function open_page()
+    Adv.letters, Adv.name, Adv.name_line = {}, nil, nil
+    Adv.window = panel(628, 256, 320, 988, Z.window)
+    Adv.plate = image("plate", 166, 866, Z.plate)
+    Adv.next = image("next", 580, 1080, Z.text)
+    for _, part in ipairs({ Adv.window, Adv.plate, Adv.next }) do part:setVisible(false) end
+end
+
 -- The line on which the story has the page that it is at: the same page has the same number after other answers.
 local function page_number()
     local story = debug.getinfo(scenario, "S").source
@@ -537,13 +544,8 @@ local function hear_place()
 end
 
 local function clear_stage()
-    while #Adv.actors > 0 do remove_actor(1) end
-    if Adv.hearts then Adv.hearts:removeFromParent() end
-    Adv.hearts = nil
-    clear_text()
-    show_name(nil)
-    Adv.window:setVisible(false)
-    Adv.next:setVisible(false)
+    for _, actor in ipairs(Adv.actors) do actor.stand:removeFromParent() end
+    Adv.actors = {}
 end
 
 local function show_counter(name)
@@ -551,16 +553,16 @@ local function show_counter(name)
     Adv.counter = nil
     if not name then return end
     Adv.counter = put(cFunc.createImage(picture(name), 100, 100), 320, HEIGHT / 2, Z.counter, Adv.stage)
-    fade(Adv.counter, 0, 255, 0.5)
+    fade(Adv.counter, 0, 255, FADE)
 end
 
 local function show_place(name)
     local before = Adv.place
     Adv.place, Adv.place_name = cFunc.createImage(picture(name), 100, 100), name
     put(Adv.place, 320, HEIGHT / 2, Z.place, Adv.stage)
-    fade(Adv.place, 0, 255, 0.5)
+    fade(Adv.place, 0, 255, FADE)
     show_counter(COUNTER[name])
-    local over = wait(0.5)
+    local over = wait(FADE)
     return function(passed)
         if not over(passed) then return false end
         if before then before:removeFromParent() end
@@ -568,11 +570,38 @@ local function show_place(name)
     end
 end
 
+-- The new stage comes over the one before, where everything stands still until it can no longer be seen. So does the
+-- last page, which hides where the figures end.
+local function change_stage(name)
+    local before = Adv.stage
+    for _, node in ipairs({ Adv.window, Adv.plate, Adv.next, unpack(Adv.letters) }) do
+        node:removeFromParent()
+        before:addChild(node)
+    end
+    cFunc.nodeAllPause(before)
+    open_page()
+    Adv.stage = put(cBase.node(), 0, HEIGHT, 0)
+    Adv.actors, Adv.place, Adv.counter, Adv.still = {}, nil, nil, nil
+    local over = show_place(name)
+    return function(passed)
+        if not over(passed) then return false end
+        before:removeFromParent()
+        return true
+    end
+end
+
 function commands.place(name)
-    clear_stage()
     hush(SOUND_OF[name])
     Adv.expected = SOUND_OF[name]
-    return show_place(name)
+    return change_stage(name)
+end
+
+-- The last place alone stays behind the rewards.
+function commands.close()
+    if not Adv.place_name then return end
+    local over = change_stage(Adv.place_name)
+    show_counter(nil)
+    return over
 end
 
 -- Its light falls on those who are there, and what they carry may not belong there.
@@ -670,19 +699,26 @@ function commands.shake()
     return wait(SECONDS)
 end
 
+-- It lies over the place at which the story goes on, and over those who speak meanwhile.
 function commands.still(id)
-    clear_stage()
+    local over = change_stage(Adv.place_name)
     Adv.still = cClass.ADVStillLayer:create()
-    engine():addChild(Adv.still, Z.still)
+    Adv.stage:addChild(Adv.still, Z.still)
     Adv.still:setStillId(id)
-    return wait(1)
+    fade(Adv.still, 0, 255, FADE)
+    return over
 end
 
 function commands.nextStill() Adv.still:onNextStep() end
 
+-- A place that follows at once comes over the still instead.
 function commands.endStill()
-    if Adv.still then Adv.still:removeFromParent() end
+    local still = Adv.still
+    if not still then return end
     Adv.still = nil
+    clear_stage()
+    fade(still, 255, 0, FADE)
+    after(still, FADE, function() still:removeFromParent() end)
 end
 
 local EFFECTS = { confetti = { "advef_kamihubuki", 4 }, hearts = { "advef_loveruvo", 3 },   -- and their seconds
@@ -694,7 +730,6 @@ function commands.effect(name)
     if name == "hearts" then                   -- behind the cast; they go with the place, or with the still
         local holder = Adv.still or Adv.stage
         holder:addChild(layer, Z.hearts)
-        if not Adv.still then Adv.hearts = layer end
     else
         engine():addChild(layer, Z.effect)
     end
@@ -704,11 +739,7 @@ function commands.effect(name)
         Adv.smoke = true
         layer:setPosition(place_of_next() - MIDDLE, HEIGHT)
     end
-    local remove = cBase.handler(function()
-        if Adv.hearts == layer then Adv.hearts = nil end
-        layer:removeFromParent()
-    end)
-    layer:run(cBase.sequence(cBase.wait(seconds), cClass.CCCallFuncLuaInstant:create(remove)))
+    after(layer, seconds, function() layer:removeFromParent() end)
 end
 
 commands.wait = wait
@@ -731,7 +762,12 @@ place, pan, change = command("place"), command("pan"), command("change")
 ask, wait_for = command("ask"), command("wait")
 shake, effect = command("shake"), command("effect")
 music, quiet, sound = command("music"), command("quiet"), command("sound")
-still, next_still, end_still = command("still"), command("nextStill"), command("endStill")
+next_still, end_still = command("nextStill"), command("endStill")
+
+function still(id)
+    command("still")(id)
+    wait_for(0.5)                              -- it is seen before anything is said
+end
 
 function chose(id) return player():getChoiceStatus(id) == 1 end
 function has_read(story) return player():getStoryStatus(story, true) == 1 end
@@ -785,7 +821,7 @@ end
 function advInit() return true end
 
 function advLoad(path)
-    Adv = { actors = {}, lasting = {}, letters = {}, name = "", voices = {}, pages = 0 }
+    Adv = { actors = {}, lasting = {}, voices = {}, pages = 0 }
     mainStartCheck, scenario, resources = false, false, false
     if not engine():DoLuaFile(path) then return false, engine():GetLuaError() end
     if type(scenario) ~= "function" then return false, "no scenario() in " .. path end
@@ -803,16 +839,16 @@ end
 
 function advStart()
     Adv.started = true
-    Adv.script = coroutine.create(scenario)
+    Adv.script = coroutine.create(function()
+        scenario()
+        command("close")()
+    end)
     for _, sheet in ipairs(resources or {}) do
         audio():loadVoice(sheet)
         Adv.voices[sheet] = true
     end
     Adv.stage = put(cBase.node(), 0, HEIGHT, 0)
-    Adv.window = panel(628, 256, 320, 988, Z.window)
-    Adv.plate = image("plate", 166, 866, Z.plate)
-    Adv.next = image("next", 580, 1080, Z.text)
-    clear_stage()
+    open_page()
     if player():isReplayFlg() then open_comments() end
     cBase.onTouch(engine():getCurrScene(), function(phase)
         if phase == "began" then Adv.tapped = true end

@@ -6,6 +6,7 @@
 class ADVStillLayer : public Layer {
 public:
     static ADVStillLayer* create() { return createObject<ADVStillLayer>(); }
+    bool init() override;
     void setStillId(int stillId); // an unknown one shows nothing
     void onNextStep();            // its next variant
 };
