@@ -2,7 +2,9 @@
 
 #include "engine/engine.h"
 #include "game_ui/screen_request.h"
+#include "manager/item_manager.h"
 #include "manager/stage.h"
+#include "net/game_state.h"
 #include "net/requests.h"
 #include "net/sdk/in_app_billing.h"
 #include "platform/settings.h"
@@ -89,7 +91,32 @@ void JemShopLayer::onShopItemBuyClicked(AppProductInfo* product, bool buyEnabled
     if (!buyEnabled) return showMessage("所持上限を超えるため\n購入することはできません。");
     if (!Settings::get().getBool(kAgeConfirmed)) return askAge(product);
     if (!isOnline()) return showMessage("ネットワークに接続していないので、\n購入できません。");
+    if (gameState().isBehind) return checkGems(product);
     purchase(product);
+}
+
+// An answer was lost, and perhaps these very gems are paid for already. The usual message would let the caravan run on
+// behind this popup.
+void JemShopLayer::checkGems(AppProductInfo* product) {
+    const int gemsSeen = ItemManager::getInstance()->getAllJem();
+    ScreenRequest(this, GetUserInfoAPI::create())
+        .onReply([this, gemsSeen, product = RefPtr(product)](const auto&) {
+            if (!showChangedGems(gemsSeen)) purchase(product);
+        })
+        .showFailureWith([this, gemsSeen](const ScreenRequest::Failure& failure) {
+            if (showChangedGems(gemsSeen)) return; // the game had caught up before it failed
+            EnviromentUtils::showModalDialogWithErrorMsg(failure.message, failure.subCode, getLocalZOrder());
+        })
+        .send();
+}
+
+// False: the player has seen what he has.
+bool JemShopLayer::showChangedGems(int gemsSeen) {
+    if (ItemManager::getInstance()->getAllJem() == gemsSeen) return false;
+    Stage::dispatch(Events::kCommonMenuRefresh);
+    list_->refresh();
+    showMessage("所持ジェムの数が変わりました。\nもう一度購入する前に、\n所持ジェムをご確認ください。");
+    return true;
 }
 
 void JemShopLayer::askAge(AppProductInfo* product) {

@@ -27,6 +27,8 @@ private:
     void showNotice(ShopSettlementLayer::SHOP_LAW_TYPE type);
     void askAge(AppProductInfo* product);
     void sendMinorAway();
+    void checkGems(AppProductInfo* product);
+    bool showChangedGems(int gemsSeen);
     void purchase(AppProductInfo* product);
     void showMessage(const std::string& message, std::function<void(int)> closed = nullptr) const;
 
