@@ -43,6 +43,14 @@ void showLetterDialog(Node* scene, Dialog* dialog) {
     scene->addChild(dialog, BaseScene::kPopupZ, LetterLesson::kDialogTag);
 }
 
+// It opens under the finger that has asked for it: a second, hasty tap would pay the letter unread.
+void ignoreHastyTap(Dialog* question) {
+    static constexpr float kHaste = 0.4f;
+    question->setEnabled(false);
+    question->addAppearEndCallback(
+        [question] { runAfter(question, kHaste, [question] { question->setEnabled(true); }); });
+}
+
 } // namespace
 
 // The lesson's letter is free, but only for a player who could pay it.
@@ -69,6 +77,7 @@ void CollectionVisitorDetailLayer::confirmLetter() {
     dialog->buttonCallback = [this, alive = alive_.watch()](Dialog::BUTTONTYPE button) {
         if (alive && button == Dialog::YES_OK) sendLetter();
     };
+    ignoreHastyTap(dialog);
     showLetterDialog(getParent(), dialog);
     teachesResult_ = !isLessonGiven(STEP_LETTER);
     if (!teachesResult_) return;
