@@ -9,7 +9,8 @@ namespace server {
 namespace {
 
 // They cost what the master data say, and the player has read that in his own.
-const std::set<std::string> kPriced = {"buyitem.qvx", "buygacha.qvx", "startstory.qvx", "releasevisitorlevelcap.qvx"};
+const std::set<std::string> kPriced = {"buyitem.qvx", "buygacha.qvx", "startstory.qvx", "releasevisitorlevelcap.qvx",
+                                       "clearmission.qvx"};
 
 constexpr int kOtherMasterData = 204; // the game has words for it, and fetches them
 

@@ -206,7 +206,8 @@ TEST_CASE("after an update nobody pays a price that he wasn't shown") {
              {"buyitem.qvx", bench},
              {"buygacha.qvx", {{"gachaid", "2"}, {"mastver", shown}}},
              {"startstory.qvx", {{"storyid", "1050504"}, {"mastver", shown}}},
-             {"releasevisitorlevelcap.qvx", {{"visitorid", "1001"}, {"mastver", shown}}}}) {
+             {"releasevisitorlevelcap.qvx", {{"visitorid", "1001"}, {"mastver", shown}}},
+             {"clearmission.qvx", {{"missionid", "551"}, {"money", "12"}, {"mastver", shown}}}}) {
         CAPTURE(std::string(path));
         CHECK(phone.get(path, parameters).number("/headerData/retCode") == 204);
     }
