@@ -109,7 +109,7 @@ TEST_CASE_FIXTURE(Publisher, "codes and other accounts") {
 TEST_CASE_FIXTURE(Publisher, "a lost connection is tried once more with the same nonce") {
     answer = [](auto&) { return TestServer::Answer{200, "{", {}, 100}; };
     payment.run("purchaseItem", "(Ljava/lang/String;I)V", "gem_10", 0);
-    CHECK(await() == "purchased -1");
+    CHECK(await() == "purchased " + std::to_string(static_cast<int>(0x81000001)));
     CHECK(thread == std::this_thread::get_id());
     const auto requests = server.getRequests();
     REQUIRE(requests.size() == 2);

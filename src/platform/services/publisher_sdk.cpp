@@ -22,7 +22,7 @@
 
 namespace {
 constexpr int64_t kSuccess = 1;
-constexpr int64_t kLostConnection = -1;
+constexpr int64_t kLostConnection = 0x81000001;
 constexpr double kTimeout = 60;
 constexpr int kTries = 2;
 constexpr const char* kNothing = "()V";
