@@ -6,6 +6,7 @@
 #include "resource/audio_manager.h"
 #include "ui/enviroment_utils.h"
 #include "ui/placing.h"
+#include "ui/run_after.h"
 
 namespace {
 
@@ -131,12 +132,11 @@ void AdvReplayLayer::createCommentKeyboard() {
 void AdvReplayLayer::editBoxReturn(XEditBox* box, XKeyboardLayer*) { commentLabel_->setString(box->getText()); }
 
 void AdvReplayLayer::sendComment() {
-    if (!commentLabel_) return;
+    if (!commentLabel_ || isPosting_) return;
     const std::string text = commentLabel_->getString();
     if (EnviromentUtils::trimmingUserNameSpace(text).empty())
         return EnviromentUtils::showModalDialogWithMessage("文字を入力して下さい。", nullptr, kMessageZ);
-    if (std::exchange(isPosting_, true)) return;
-
+    isPosting_ = true;
     ScreenRequest(this, PostCommentAPI::create(storyId_, page_, text))
         .withoutLoadingLayer()
         .onReply([this, text](const json11::Json&) {
@@ -148,7 +148,9 @@ void AdvReplayLayer::sendComment() {
         .send();
 }
 
+// A hasty second tap may come after the answer: it asks for nothing.
 void AdvReplayLayer::endPosting() {
+    static constexpr float kHaste = 0.4f;
     commentLabel_->setString("");
-    isPosting_ = false;
+    runAfter(this, kHaste, [this] { isPosting_ = false; });
 }
