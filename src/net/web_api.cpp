@@ -13,6 +13,7 @@
 #include "resource/hosts.h"
 #include "resource/native_bridge.h"
 #include "resource/resource_handler.h"
+#include "rules/name.h"
 #include "rules/sub_code.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/overlays.h"
@@ -34,6 +35,7 @@ constexpr const char* kNewerData = "最新のデータがあります。\n一度
 constexpr const char* kNotStored = "データの保存に失敗しました。\nタイトルへ戻ります。";
 constexpr const char* kDiskFull =
     "端末の空き容量が足りないため、\nデータを保存できませんでした。\nタイトルへ戻ります。";
+constexpr const char* kUnexplained = "エラーが発生しました。\nもう一度お試しください。";
 enum ReturnCode { kOtherServer = 201, kNewerDownloads = 202, kClosed = 203, kNewerMasterData = 204, kAlsoClosed = 205 };
 constexpr int kDialogZ = 99999999; // above everything
 
@@ -84,9 +86,12 @@ void abandonAndBackToTitle() {
     backToTitle();
 }
 
+// A server, or what stands in front of it, may fail without a word.
+std::string explain(const std::string& message) { return rules::isBlank(message) ? kUnexplained : message; }
+
 void showMessage(const std::string& message, std::function<void()> then) {
     EnviromentUtils::showModalDialogWithMessage(
-        message, [then = std::move(then)](int) { then(); }, kDialogZ);
+        explain(message), [then = std::move(then)](int) { then(); }, kDialogZ);
 }
 
 // The server moved us to another one, or away from it: log in there, and once more when that one is
@@ -352,7 +357,7 @@ void WebApi::handleError(long code, const std::string& message, long subCode) {
     }
     // The server needs no words for newer data, but whoever hears of it here may show them.
     const bool isNewerData = code == kNewerDownloads || code == kNewerMasterData;
-    const std::string told = isNewerData && message.empty() ? kNewerData : message;
+    const std::string told = isNewerData && message.empty() ? kNewerData : explain(message);
     _hasToldPlayer = code >= kOtherServer && code <= kAlsoClosed;
     if (onError_) onError_(code, told, subCode);
     else showFailure(told, subCode);

@@ -15,6 +15,7 @@ namespace {
 
 constexpr const char* kLost = "通信が切断されました。\n接続状況を確認して下さい。";
 constexpr const char* kNewer = "最新のデータがあります。\n一度タイトル画面に戻ります。";
+constexpr const char* kUnexplained = "エラーが発生しました。";
 constexpr const char* kMoved = "引き継ぎが完了しました。タイトルに戻ります。";
 constexpr const char *kStays = "Stage", *kTitle = "TitleScene", *kDownload = "DownloadScene";
 constexpr long kReply = 0, kNothing = -99;
@@ -44,7 +45,10 @@ const Failure kFailures[] = {
     {"retCode=7 retSubCode=1 retMsg=うりきれ", 7,   "うりきれ", kTitle,    false},
     {"retCode=7 retSubCode=2 retMsg=うりきれ", 7,   "うりきれ", kStays,    false},
     {"retCode=7 retSubCode=3 retMsg=うりきれ", 7,   "うりきれ", kTitle,    false},
+    {"retCode=7 retSubCode=2",                 7,   kUnexplained, kStays,  false},
+    {"retCode=203 retMsg=\" \"",               203, kUnexplained, kTitle,  true},
     // judgments
+    {"judge=-1",                                kNothing, kUnexplained,  kTitle, true},
     {"judge=0x10000001 retMsg=\"また あとで\"", kNothing, "また あとで", kTitle, true},
     {"judge=0x81000008",                        kNothing, kMoved,        kTitle, true},
     {"judge=0x81000001 retMsg=だれ",            kNothing, "だれ",        kTitle, true},
