@@ -63,6 +63,9 @@ void enterReview(int mode, const std::string& domain) {
     }
 }
 
+// An answer that names a review server needs to say no more.
+bool tellsOfPlayer(const Json& reply) { return reply["userData"].is_object() || reply["isReview"].int_value(); }
+
 // Also after "begin anew", whose own answer may have been lost.
 bool tellsOfNoStory(const Json& reply) {
     return std::ranges::none_of(reply["storyList"].array_items(),
@@ -106,6 +109,7 @@ void LoginAPI::storePlayer(const Json& reply) {
 }
 
 bool LoginAPI::responseReceived(const Json& reply) {
+    if (!tellsOfPlayer(reply)) return false;
     if (isOfOtherPlayer(reply)) notify(gameState().otherPlayerLogsIn);
     if (tellsOfNoStory(reply)) notify(gameState().storyBegins);
     storePlayer(reply);

@@ -197,7 +197,9 @@ void WebApi::catchUp(std::function<void(Zymo3HttpResponse* failure)> then) {
         const Json reply = isOurs ? login->readReply(response) : Json();
         if (!isGood(reply)) return then(response);
         caughtUp();
-        if (reply["userAccInfo"]["userId"].int_value() != UserAccInfoData::getInstance()->getUserId()) {
+        const bool isOfPlayer =
+            reply["userAccInfo"]["userId"].int_value() == UserAccInfoData::getInstance()->getUserId();
+        if (!isOfPlayer || !reply["userData"].is_object()) {
             _sending = false;
             return abandonAndBackToTitle();
         }
