@@ -17,7 +17,6 @@
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
-#include "rules/sub_code.h"
 #include "ui/screens.h"
 
 using json11::Json;
@@ -27,7 +26,6 @@ namespace {
 constexpr int kListenerPriority = 1;
 constexpr int kFirstReportedChoice = 11; // lower ids are a script's own business
 constexpr int kLoveEnding = 2;
-constexpr int kMessageZ = 1000;
 
 // Of each question only the answer given last counts.
 void updateChoices(const std::vector<int>& chosenIds) {
@@ -146,9 +144,7 @@ void AdventureMainScene::setEndPrologueAPI() {
             ScenarioManager::getInstance()->updateStoryStatus(storyId, false);
         })
         .onReply([this](const Json&) { setNextScene(); })
-        .showFailureWith([this](const ScreenRequest::Failure& failure) {
-            showFailure(failure.message, &AdventureMainScene::leaveForTitle);
-        })
+        .repeatWhenLost([this](const ScreenRequest::Failure&) { leaveForTitle(); })
         .send();
 }
 
@@ -158,23 +154,12 @@ void AdventureMainScene::setEndStoryAPI() {
     if (tutorialStep_ == STEP_NONE) AudioManager::getInstance()->stopBgm(AudioManager::kMusicSlot);
     SQLHandler::getCharacterData(&charactersBefore_);
     chartSheet_.emplace("image/ui/chart.plist"); // for the results, whose frame has another large sheet to load
-    reportEnd();
-}
-
-// As often as its answer is lost: the server books it once, and tells each time what it has brought.
-void AdventureMainScene::reportEnd() {
-    WebApi* request = EndStoryAPI::create(context_.storyId, getChoiceList(), tutorialStep_);
-    ScreenRequest(this, request)
+    ScreenRequest(this, EndStoryAPI::create(context_.storyId, getChoiceList(), tutorialStep_))
         .store([storyId = context_.storyId, choiceIds = choiceIds_, step = tutorialStep_](const Json& reply) {
             storeEnd(reply, storyId, choiceIds, step);
         })
         .onReply([this](const Json& reply) { showResults(reply); })
-        .showFailureWith([this, request](const ScreenRequest::Failure& failure) {
-            // The server may also have refused the login that follows a lost answer.
-            const bool wasRefused = request->wasRefused() || failure.subCode != SubCode::kRetry;
-            showFailure(failure.message,
-                        wasRefused ? &AdventureMainScene::leaveForTitle : &AdventureMainScene::reportEnd);
-        })
+        .repeatWhenLost([this](const ScreenRequest::Failure&) { leaveForTitle(); })
         .send();
 }
 
@@ -182,11 +167,6 @@ std::string AdventureMainScene::getChoiceList() const {
     std::string list;
     for (const int choiceId : choiceIds_) list += (list.empty() ? "" : ",") + std::to_string(choiceId);
     return list;
-}
-
-void AdventureMainScene::showFailure(const std::string& message, void (AdventureMainScene::*next)()) {
-    EnviromentUtils::showModalDialogWithMessage(
-        message, [step = later(next)](int) { step(); }, kMessageZ);
 }
 
 // ---- leaving --------------------------------------------------------------------------------------

@@ -40,9 +40,7 @@ private:
     void checkTutorialState();
     void setEndPrologueAPI();
     void setEndStoryAPI();
-    void reportEnd();
     std::string getChoiceList() const;
-    void showFailure(const std::string& message, void (AdventureMainScene::*next)());
     void setNextScene();
     void leaveForTitle();
 

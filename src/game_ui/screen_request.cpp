@@ -1,12 +1,16 @@
 #include "game_ui/screen_request.h"
 
 #include "app/base_scene.h"
+#include "engine/app/director.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
+#include "rules/sub_code.h"
 
 namespace {
 
-constexpr int kLoadingZ = 10000; // over every page
+constexpr int kMessageZ = 1000, kLoadingZ = 10000; // over every page
+constexpr long kFirstErrorStatus = 400;
+constexpr int kMostServerErrors = 2;
 
 // An invisible child of the sender, which learns that the sender was removed without keeping it alive.
 class SenderWatch : public Node {
@@ -74,6 +78,11 @@ ScreenRequest& ScreenRequest::showFailureWith(std::function<void(const Failure&)
     return *this;
 }
 
+ScreenRequest& ScreenRequest::repeatWhenLost(std::function<void(const Failure&)> giveUp) {
+    giveUp_ = std::move(giveUp);
+    return *this;
+}
+
 ScreenRequest& ScreenRequest::withoutLoadingLayer() {
     showsLoadingLayer_ = false;
     return *this;
@@ -87,20 +96,41 @@ ScreenRequest& ScreenRequest::waitBelowMiddle() {
 void ScreenRequest::send() {
     const Waiting waiting = beginWaiting(sender_, showsLoadingLayer_);
     if (waitsBelowMiddle_ && waiting.loadingLayer) waiting.loadingLayer->leaveMiddleFree();
-    request_->setJsonResponseHandler([waiting, store = store_, onReply = onReply_](Json reply) {
+    const RefPtr<WebApi> request = std::exchange(request_, nullptr); // its handlers hold what is left here
+    request->setJsonResponseHandler([waiting, store = store_, onReply = onReply_](Json reply) {
         if (store) store(reply);
         const RefPtr<Node> sender = endWaiting(waiting);
         if (sender && onReply) onReply(reply);
     });
-    request_->setErrorMsgHandler(
-        [waiting, show = showFailure_, onFailure = onFailure_](long code, std::string message, long subCode) {
+    request->setErrorMsgHandler(
+        [waiting, self = *this, request = request.get()](long code, std::string message, long subCode) {
             const RefPtr<Node> sender = endWaiting(waiting);
             if (!sender) return;
             Stage::dispatch(Events::kTouchEnable);
-            if (show && !WebApi::hasToldPlayer()) show({std::move(message), subCode, code});
-            if (onFailure) onFailure();
+            if (!WebApi::hasToldPlayer()) self.showFailureOf(request, {std::move(message), subCode, code});
+            if (self.onFailure_) self.onFailure_();
         });
-    request_->send();
+    request->send();
+}
+
+void ScreenRequest::showFailureOf(WebApi* request, const Failure& failure) const {
+    if (giveUp_) offerRepeat(request, failure);
+    else if (showFailure_) showFailure_(failure);
+}
+
+void ScreenRequest::offerRepeat(WebApi* request, const Failure& failure) const {
+    ScreenRequest again = *this;
+    again.request_ = request;
+    again.serverErrors_ = failure.code >= kFirstErrorStatus ? serverErrors_ + 1 : 0;
+    // The server may also have refused the login that follows a lost answer.
+    const bool isOver =
+        request->wasRefused() || failure.subCode != SubCode::kRetry || again.serverErrors_ >= kMostServerErrors;
+    const auto pressed = [again, isOver, failure, waiting = beginWaiting(sender_, false)](int) mutable {
+        if (!Director::getInstance()->isInRunningScene(endWaiting(waiting))) return;
+        if (isOver) again.giveUp_(failure);
+        else again.send();
+    };
+    EnviromentUtils::showModalDialogWithMessage(failure.message, pressed, kMessageZ);
 }
 
 void ScreenRequest::showFailure(const Failure& failure) {

@@ -35,6 +35,10 @@ public:
     ScreenRequest& onFailure(std::function<void()> function);
     // In place of the usual message: other words, a retry, or silence.
     ScreenRequest& showFailureWith(std::function<void(const Failure&)> function);
+    // For what the player has played to its end. After a lost answer the message's button sends the same request
+    // again; the server must know it, and book it once. `giveUp` comes instead when the server refuses it, or answers
+    // with an error twice in a row.
+    ScreenRequest& repeatWhenLost(std::function<void(const Failure&)> giveUp);
     // For a sender that blocks the touches itself, or lets the player go on.
     ScreenRequest& withoutLoadingLayer();
     // For a screen with words or a face in its middle.
@@ -45,10 +49,15 @@ public:
     static void showFailure(const Failure& failure);
 
 private:
+    void showFailureOf(WebApi* request, const Failure& failure) const;
+    void offerRepeat(WebApi* request, const Failure& failure) const;
+
     Node* sender_;
     RefPtr<WebApi> request_;
     std::function<void(const Json&)> store_, onReply_;
     std::function<void()> onFailure_;
     std::function<void(const Failure&)> showFailure_ = showFailure;
+    std::function<void(const Failure&)> giveUp_;
+    int serverErrors_ = 0; // in a row
     bool showsLoadingLayer_ = true, waitsBelowMiddle_ = false;
 };

@@ -168,6 +168,7 @@ bool WebApi::isRepeat() const { return keepsNumber_ && !PurchaseNumbers::find(ma
 // ---- one request at a time ----------------------------------------------------------------------------------------
 
 void WebApi::send() {
+    hasLeft_ = refused_ = false; // it may be sent again
     if (keepsNumber_) PurchaseNumbers::askedFor(makeRequestString());
     _waitingQueue.emplace_back(this);
     consumeRequestIfExists();

@@ -141,8 +141,8 @@ void CaravanScene::reportChanceResult(const RunningChance& chance, int change, i
 
 void CaravanScene::showChanceResult(const RunningChance& chance, int change, int newValue, bool atLimit) {
     constexpr int kNoLock = -1;
-    const bool isLesson = !isLessonGiven(STEP_CHANCE);
-    if (isLesson) caravan()->setTutorialStepFlg(STEP_CHANCE, true);
+    const bool isLesson = !isLessonGiven(STEP_CHANCE_RESULT);
+    caravan()->setTutorialStepFlg(STEP_CHANCE, true);
 
     playSe(SE_CHANCE_RESULT);
     auto* result = ChangeLoveRuvoResultLayer::create(chance.game, std::abs(change), newValue,
@@ -167,21 +167,17 @@ void CaravanScene::giveUpChance(const RunningChance& chance) {
     });
 }
 
-// After a failure the pieces stay, and the chance comes again.
+// When it is given up the pieces stay, and the chance comes again.
 void CaravanScene::sendChance(const RunningChance& chance, WebApi* request, std::function<void()> then) {
-    const auto leave = [this, chance, alive = alive_.watch()] {
-        if (alive) leaveChance(chance);
-    };
     ScreenRequest(this, request)
         .waitBelowMiddle() // the character's face is there
         .store([chance](const json11::Json&) {
             if (chance.responseOkFunc) chance.responseOkFunc(chance.charaId);
         })
         .onReply([then = std::move(then)](const json11::Json&) { then(); })
-        .showFailureWith([leave](const ScreenRequest::Failure& failure) {
-            // The button of any other message would resume the caravan, still zoomed and without controls.
-            Stage::showError(failure.message,
-                             SubCode::leadsToTitle(failure.subCode) ? failure.subCode : SubCode::kRetry, leave);
+        .repeatWhenLost([this, chance](const ScreenRequest::Failure& failure) {
+            if (SubCode::leadsToTitle(failure.subCode)) EnviromentUtils::returnToTitle(true);
+            else leaveChance(chance);
         })
         .send();
 }
