@@ -9,8 +9,7 @@
 namespace {
 
 constexpr int kMessageZ = 1000, kLoadingZ = 10000; // over every page
-constexpr long kFirstErrorStatus = 400;
-constexpr int kMostServerErrors = 2;
+constexpr int kMostBadAnswers = 2;
 
 // An invisible child of the sender, which learns that the sender was removed without keeping it alive.
 class SenderWatch : public Node {
@@ -121,10 +120,11 @@ void ScreenRequest::showFailureOf(WebApi* request, const Failure& failure) const
 void ScreenRequest::offerRepeat(WebApi* request, const Failure& failure) const {
     ScreenRequest again = *this;
     again.request_ = request;
-    again.serverErrors_ = failure.code >= kFirstErrorStatus ? serverErrors_ + 1 : 0;
+    const bool isAnswered = failure.code > 0; // by an error, or by what nobody can read
+    again.badAnswers_ = isAnswered ? badAnswers_ + 1 : 0;
     // The server may also have refused the login that follows a lost answer.
     const bool isOver =
-        request->wasRefused() || failure.subCode != SubCode::kRetry || again.serverErrors_ >= kMostServerErrors;
+        request->wasRefused() || failure.subCode != SubCode::kRetry || again.badAnswers_ >= kMostBadAnswers;
     const auto pressed = [again, isOver, failure, waiting = beginWaiting(sender_, false)](int) mutable {
         if (!Director::getInstance()->isInRunningScene(endWaiting(waiting))) return;
         if (isOver) again.giveUp_(failure);

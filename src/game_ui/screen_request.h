@@ -36,8 +36,8 @@ public:
     // In place of the usual message: other words, a retry, or silence.
     ScreenRequest& showFailureWith(std::function<void(const Failure&)> function);
     // For what the player has played to its end. After a lost answer the message's button sends the same request
-    // again; the server must know it, and book it once. `giveUp` comes instead when the server refuses it, or answers
-    // with an error twice in a row.
+    // again; the server must know it, and book it once. `giveUp` comes instead when the server refuses it, or when
+    // what it answers is of no use twice in a row. Silence has no such limit.
     ScreenRequest& repeatWhenLost(std::function<void(const Failure&)> giveUp);
     // For a sender that blocks the touches itself, or lets the player go on.
     ScreenRequest& withoutLoadingLayer();
@@ -58,6 +58,6 @@ private:
     std::function<void()> onFailure_;
     std::function<void(const Failure&)> showFailure_ = showFailure;
     std::function<void(const Failure&)> giveUp_;
-    int serverErrors_ = 0; // in a row
+    int badAnswers_ = 0; // in a row
     bool showsLoadingLayer_ = true, waitsBelowMiddle_ = false;
 };
