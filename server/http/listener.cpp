@@ -36,6 +36,7 @@ struct Exchange {
     Request request;
     bool isHeard = false; // the headers are read
     bool isTooLong = false;
+    bool mayBook = false; // a download doesn't
     std::optional<Answer> answer;
 };
 
@@ -221,8 +222,10 @@ struct Listener::Impl {
     bool enter(Exchange& exchange) {
         const std::lock_guard lock(mutex);
         if (isEnding) return false;
-        ++unanswered;
-        if (exchange.request.path.ends_with(".qvx")) count(exchange);
+        const bool isOfGame = exchange.request.path.ends_with(".qvx");
+        exchange.mayBook = isOfGame || exchange.request.method == "POST";
+        if (exchange.mayBook) ++unanswered;
+        if (isOfGame) count(exchange);
         return true;
     }
     // A client that has given up a silent request may go on with the next.
@@ -234,7 +237,7 @@ struct Listener::Impl {
     }
     void leave(Exchange& exchange) {
         const std::lock_guard lock(mutex);
-        if (exchange.answer && --unanswered == 0) allAnswered.notify_one();
+        if (exchange.mayBook && --unanswered == 0) allAnswered.notify_one();
         const auto mine = underWay.find(exchange.request.account);
         if (mine == underWay.end()) return;
         mine->second.erase(&exchange);
@@ -253,7 +256,7 @@ struct Listener::Impl {
     std::map<std::string, std::set<Exchange*>> underWay; // by account
     int most = 0;
     bool isEnding = false;
-    int unanswered = 0; // carried out, and the answer is not out yet
+    int unanswered = 0; // what may have been booked, and the answer is not out yet
     std::condition_variable allAnswered;
     Sleepers sleepers; // the daemon uses them to its end
     Daemon daemon, distrusted;
