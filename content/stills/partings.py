@@ -60,7 +60,7 @@ def with_the_last_screw(shot):
 def without_his_compass(shot):
     """He has left it on the wall, and it doesn't point to the sea."""
     c = shot.pen
-    holds_his_coat = (448, 434), (468, 530), (432, 446), 'closed', -2.0, -1, .58
+    holds_his_coat = (448, 434), (472, 514), (432, 446), 'closed', -2.0, -1, .58
     with shot.cel(edges=.6), placed(c, 0, 30):
         for hip, knee, ankle in (((404, 610), (392, 740), (326, 856)), ((402, 610), (456, 736), (464, 890))):
             leg(c, 'c1', hip, knee, ankle, .6, .2)
