@@ -26,5 +26,5 @@ function scenario()
     emi "ねえ。この花の名前、まだないんだ。"
     mil "じゃあ、つけなくちゃ。"
     emi.happy "うん。……君が旅から帰ったら、いっしょに決めよう。"
-    if chose(12) then emi.wink "「まだ、わからない」でも、いいからね。\n待つのは、とくいなんだ。" end
+    if has_read(1010005) and chose(12) then emi.wink "「まだ、わからない」でも、いいからね。\n待つのは、とくいなんだ。" end
 end
