@@ -508,13 +508,12 @@ def bare_leg(c, hip, knee, ankle, skin, side):
     """From behind. The foot is stretched and shows its sole; its big toe is on the inner `side`."""
     limb_path(c, [(*hip, 9), (*knee, 7.4), (*ankle, 4.6)])
     with placed(c, *ankle, turn=direction(knee, ankle)):
-        outline(c, [(-4, -4), (4, -5.8), (11, -4.8), (19, -7), (27, -6.4), (30, 0), (27, 6.4), (19, 7), (11, 4.8), (4, 5.8), (-4, 4)])
-        for x, y, reach in ((30, -4.4, 3.4), (31, -.4, 2.5), (30, 2.8, 2.3), (28, 5.4, 2.1)):
+        outline(c, [(-6, -4), (3, -5.6), (13, -4.9), (24, -6.6), (31, -6), (34, 0), (31, 6), (24, 6.6), (13, 4.9), (3, 5.6), (-6, 4)])
+        for x, y, reach in ((34, -4.2, 3.3), (35.4, -.2, 2.5), (34.2, 3, 2.2), (31.6, 5.4, 2)):
             disc(c, x, side * y, reach)
     merged(c, skin, 1.6, (-2, -1))
     with placed(c, *ankle, turn=direction(knee, ankle)):
-        for x in (9, 22):
-            taper(c, [(x, -4), (x + 2, 0), (x, 4)], (*skin[1], .9), 2)
+        taper(c, [(8, -3.6), (10, 0), (8, 3.6)], (*skin[1], .9), 1.8)
 
 
 def diver(c):
