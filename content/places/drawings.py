@@ -171,7 +171,7 @@ def tall_banner(c, row):
 
 
 def under_the_moon(c):
-    """High enough for the moon of that notice."""
+    """A meadow whose sky has room for the moon of that notice."""
     c.translate(0, 250)
     sky(c, 'night')
     stars(c, 150)
