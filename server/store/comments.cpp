@@ -32,8 +32,8 @@ Comments::Comments(Database& db) : db_(db) {
 }
 
 void Comments::seed(const FirstComments& first) {
-    if (db_.query("select 1 from comments").next()) return;
     Transaction transaction(db_);
+    if (db_.query("select 1 from comments").next()) return;
     for (const FirstComments::Entry& entry : first.commentList) {
         post(entry.storyId, entry.pageNo, kNobody, entry.comment);
         for (int64_t like = 0; like < entry.goodCnt; ++like)
