@@ -4,6 +4,7 @@
 #include <fcntl.h>
 #include <microhttpd.h>
 #include <strings.h>
+#include <sys/resource.h>
 #include <sys/socket.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -25,7 +26,7 @@ namespace {
 
 constexpr size_t kMaxBody = 64 << 10;
 constexpr unsigned kIdleSeconds = 120;
-constexpr unsigned kMostConnections = 10000; // each game holds one
+constexpr rlim_t kMostConnections = 10000; // each game holds one
 constexpr std::chrono::seconds kLastAnswers(5);
 
 using Time = std::chrono::steady_clock;
@@ -164,6 +165,13 @@ using Daemon = std::unique_ptr<MHD_Daemon, StopDaemon>;
 
 int portOf(const Daemon& daemon) { return MHD_get_daemon_info(daemon.get(), MHD_DAEMON_INFO_BIND_PORT)->port; }
 
+// Each is an open file, and a download needs a second one.
+unsigned mostConnections() {
+    rlimit files = {};
+    getrlimit(RLIMIT_NOFILE, &files);
+    return static_cast<unsigned>(std::min(kMostConnections, files.rlim_cur / 2));
+}
+
 sockaddr_in loopback(uint16_t port) {
     sockaddr_in address = {};
     address.sin_family = AF_INET;
@@ -267,7 +275,7 @@ Listener::Listener(uint16_t port, Respond respond) : impl_(std::make_unique<Impl
     impl_->daemon.reset(MHD_start_daemon(
         MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME, port, nullptr, nullptr, Impl::access, impl_.get(),
         MHD_OPTION_SOCK_ADDR, &address, MHD_OPTION_NOTIFY_COMPLETED, Impl::completed, impl_.get(),
-        MHD_OPTION_CONNECTION_TIMEOUT, kIdleSeconds, MHD_OPTION_CONNECTION_LIMIT, kMostConnections, MHD_OPTION_END));
+        MHD_OPTION_CONNECTION_TIMEOUT, kIdleSeconds, MHD_OPTION_CONNECTION_LIMIT, mostConnections(), MHD_OPTION_END));
     if (!impl_->daemon) throw std::runtime_error("port " + std::to_string(port) + " is taken");
 }
 
