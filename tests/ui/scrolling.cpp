@@ -199,13 +199,32 @@ TEST_CASE_FIXTURE(Scrolled, "a button in a scroll view lets the drag through, an
     move({300, 600}, 1), move({300, 500}, 1);
     up(), up(1);
     CHECK(read() == "");
+}
 
-    // One that only rests beside it, while others drag the view and then tap.
-    down({110, 110});
-    down({300, 500}, 1), move({340, 500}, 1), up(1);
-    down({300, 300}, 1), up(1);
-    CHECK(read() == "pressed");
-    up();
+TEST_CASE_FIXTURE(Player, "a finger that has moved the view, or rested meanwhile, leaves its buttons to the next") {
+    Sprite* look = plain(200, 200);
+    Menu* menu =
+        put(XScrollViewMenu::createWithArray({MenuItemSprite::create(look, look, [&](Ref*) { note("pressed"); })}));
+    menu->setPosition(300, 300);
+    const struct {
+        std::string what;
+        Vec2 place, after;
+        bool anotherMoves;
+    } cases[] = {
+        {"rests beside the button", {110, 110}, {110, 110}, true},
+        {"rests on it", {250, 250}, {250, 250}, true},
+        {"has dragged from it", {250, 250}, {250, 300}, false},
+        {"has dragged beside it", {110, 110}, {110, 160}, false},
+    };
+    for (const auto& [what, place, after, anotherMoves] : cases) {
+        CAPTURE(what);
+        down(place), move(after);
+        if (anotherMoves) down({300, 500}, 1), move({340, 500}, 1), up(1);
+        down({300, 300}, 1), move(after + Vec2(0, 1)), up(1); // no finger holds quite still
+        CHECK(read() == "pressed");
+        up();
+        CHECK(read() == "");
+    }
 }
 
 TEST_CASE_FIXTURE(Listed, "a list's button fires unless the finger meant the list") {

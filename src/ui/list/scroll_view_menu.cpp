@@ -20,19 +20,35 @@ void letGo(RefPtr<MenuItem>& item) {
     item = nullptr;
 }
 
-// On whatever views hold such buttons. A lifted one counts until the next comes down.
-std::vector<RefPtr<Touch>> fingers;
+// On whatever views hold such buttons.
+struct Finger {
+    RefPtr<Touch> touch;
+    bool meansView = false; // it has moved the view, or rested while another one did: it presses nothing any more
+    // As it was when a finger came down last: for that one, only what moves from then on counts.
+    Vec2 place;
+    float reach = 0;
 
-void noteFinger(Touch* touch) {
-    std::erase_if(fingers, [](const auto& finger) { return finger->isOver(); });
-    if (std::ranges::count(fingers, RefPtr(touch)) == 0) fingers.emplace_back(touch);
-}
+    bool hasMoved() const {
+        constexpr float kSlack = 8;
+        return touch->getLocation().distance(place) > kSlack || touch->getReach() > reach + kSlack;
+    }
+};
+std::vector<Finger> fingers;
 
 // Another finger has moved meanwhile: this one has zoomed the view with it, though it rested on a button.
 bool isPinching(const Touch* resting) {
-    constexpr float kSlack = 8;
-    return std::ranges::any_of(
-        fingers, [=](const auto& finger) { return finger.get() != resting && finger->getReach() > kSlack; });
+    return std::ranges::any_of(fingers,
+                               [=](const Finger& finger) { return finger.touch != resting && finger.hasMoved(); });
+}
+
+Finger& fingerOf(Touch* touch) { return *std::ranges::find(fingers, RefPtr(touch), &Finger::touch); }
+
+void noteFinger(Touch* touch) {
+    if (std::ranges::count(fingers, RefPtr(touch), &Finger::touch) != 0) return;
+    for (Finger& finger : fingers) finger.meansView |= isPinching(finger.touch);
+    std::erase_if(fingers, [](const Finger& finger) { return finger.touch->isOver(); });
+    fingers.emplace_back(touch);
+    for (Finger& finger : fingers) finger.place = finger.touch->getLocation(), finger.reach = finger.touch->getReach();
 }
 
 } // namespace
@@ -105,19 +121,21 @@ void XScrollViewMenu::createEventListener() {
 
 bool XScrollViewMenu::onTouchBegan(Touch* touch, Event* event) {
     noteFinger(touch);
-    dragCancelled_ = false;
+    for (const Finger& finger : fingers)
+        if (finger.meansView) Menu::onTouchCancelled(finger.touch, event); // it leaves the buttons to this one
     return Menu::onTouchBegan(touch, event);
 }
 
 void XScrollViewMenu::onTouchMoved(Touch* touch, Event* event) {
-    if (dragCancelled_) return;
+    Finger& finger = fingerOf(touch);
+    if (finger.meansView) return;
     Menu::onTouchMoved(touch, event);
     if (!selectedItem_ || !isDrag(touch, 30, 20)) return;
-    dragCancelled_ = true;
+    finger.meansView = true;
     letGo(selectedItem_);
 }
 
 void XScrollViewMenu::onTouchEnded(Touch* touch, Event* event) {
-    if (dragCancelled_ || isPinching(touch)) Menu::onTouchCancelled(touch, event);
+    if (fingerOf(touch).meansView || isPinching(touch)) Menu::onTouchCancelled(touch, event);
     else Menu::onTouchEnded(touch, event);
 }

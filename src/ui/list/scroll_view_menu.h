@@ -50,6 +50,4 @@ public:
 
 private:
     void createEventListener();
-
-    bool dragCancelled_ = false;
 };
