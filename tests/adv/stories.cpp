@@ -145,6 +145,13 @@ TEST_CASE_FIXTURE(Library, "who is there fades with the place, and who has spoke
     CHECK(errors() == "");
 }
 
+TEST_CASE_FIXTURE(Library, "a story may begin with a still") {
+    begin(R"(function scenario() still(1) tell "1" end)");
+    runSeconds(1);
+    CHECK(shows("1"));
+    CHECK(errors() == "");
+}
+
 TEST_CASE_FIXTURE(Library, "answers lie in front of the comments, and pages have the same comments after all of them") {
     ADVUserData* playData = ADVUserData::share();
     playData->setReplayFlg(true);

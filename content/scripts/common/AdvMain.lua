@@ -52,9 +52,12 @@ local function image(name, x, y, z)
     return put(cFunc.createImage(picture(name), 100, 100), x, y, z)
 end
 
+-- Answers a function that says whether it is over.
 local function fade(node, from, to, seconds)
+    local fading = cBase.fadeTo(seconds, to)
     node:setOpacity(from)
-    node:run(cBase.fadeTo(seconds, to))
+    node:run(fading)
+    return function() return fading:isDone() end
 end
 
 -- A cream ground in a golden frame, of any size. One corner and two edges are mirrored for the others.
@@ -560,11 +563,10 @@ local function show_place(name)
     local before = Adv.place
     Adv.place, Adv.place_name = cFunc.createImage(picture(name), 100, 100), name
     put(Adv.place, 320, HEIGHT / 2, Z.place, Adv.stage)
-    fade(Adv.place, 0, 255, FADE)
+    local over = fade(Adv.place, 0, 255, FADE)
     show_counter(COUNTER[name])
-    local over = wait(FADE)
-    return function(passed)
-        if not over(passed) then return false end
+    return function()
+        if not over() then return false end
         if before then before:removeFromParent() end
         return true
     end
@@ -582,7 +584,7 @@ local function change_stage(name)
     open_page()
     Adv.stage = put(cBase.node(), 0, HEIGHT, 0)
     Adv.actors, Adv.place, Adv.counter, Adv.still = {}, nil, nil, nil
-    local over = show_place(name)
+    local over = name and show_place(name) or wait(FADE)      -- a story may begin with a still
     return function(passed)
         if not over(passed) then return false end
         before:removeFromParent()
