@@ -150,7 +150,6 @@ void AdvReplayLayer::sendComment() {
 
 // A hasty second tap may come after the answer: it asks for nothing.
 void AdvReplayLayer::endPosting() {
-    static constexpr float kHaste = 0.4f;
     commentLabel_->setString("");
-    runAfter(this, kHaste, [this] { isPosting_ = false; });
+    runAfter(this, kDoubleTap, [this] { isPosting_ = false; });
 }

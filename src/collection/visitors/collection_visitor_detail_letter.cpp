@@ -45,10 +45,9 @@ void showLetterDialog(Node* scene, Dialog* dialog) {
 
 // It opens under the finger that has asked for it: a second, hasty tap would pay the letter unread.
 void ignoreHastyTap(Dialog* question) {
-    static constexpr float kHaste = 0.4f;
     question->setEnabled(false);
     question->addAppearEndCallback(
-        [question] { runAfter(question, kHaste, [question] { question->setEnabled(true); }); });
+        [question] { runAfter(question, kDoubleTap, [question] { question->setEnabled(true); }); });
 }
 
 } // namespace

@@ -8,7 +8,6 @@
 
 namespace {
 constexpr float kFadeTime = 0.25f;
-constexpr float kDoubleTap = 0.4f; // whose second tap doesn't close what the first has opened
 }
 
 bool XKeyboardLayer::init(const std::string& text, int maxLength, XKeyboardDelegate* delegate, bool multiLine) {
