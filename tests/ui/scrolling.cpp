@@ -227,6 +227,21 @@ TEST_CASE_FIXTURE(Player, "a finger that has moved the view, or rested meanwhile
     }
 }
 
+TEST_CASE_FIXTURE(Player, "while a finger drags the view from a button, the next one presses those outside") {
+    const auto add = [&](auto* menu, Vec2 place) { put(menu)->setPosition(place); };
+    const auto button = [&](const char* name) {
+        Sprite* look = plain(200, 200);
+        return MenuItemSprite::create(look, look, [=, this](Ref*) { note(name); });
+    };
+    add(XScrollViewMenu::createWithArray({button("inside")}), {300, 300});
+    add(Menu::createWithItem(button("outside")), {300, 900});
+    down({300, 300}), move({300, 350});
+    down({300, 900}, 1), up(1);
+    CHECK(read() == "outside");
+    up();
+    CHECK(read() == "");
+}
+
 TEST_CASE_FIXTURE(Listed, "a list's button fires unless the finger meant the list") {
     ButtonList* list = open(10);
     drag({320, 240}, {0, 10}, 3);

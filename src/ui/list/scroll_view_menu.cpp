@@ -133,6 +133,7 @@ void XScrollViewMenu::onTouchMoved(Touch* touch, Event* event) {
     if (!selectedItem_ || !isDrag(touch, 30, 20)) return;
     finger.meansView = true;
     letGo(selectedItem_);
+    Menu::onTouchCancelled(touch, event); // other menus leave their buttons to the next finger, too
 }
 
 void XScrollViewMenu::onTouchEnded(Touch* touch, Event* event) {
