@@ -3,6 +3,7 @@
 #include "animation/game/flash_effect.h"
 #include "collection/page_parts.h"
 #include "data/sql_handler.h"
+#include "engine/app/director.h"
 #include "game_ui/visitor_icon.h"
 #include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
@@ -124,7 +125,8 @@ void CollectionVisitorListView::showFiguresInSight() {
 void CollectionVisitorListView::onCellTapped(int visitorId) {
     Stage::dispatch(Events::kTouchDisable);
     AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
-    dispatchAfter(this, 0.2f, Events::kCollectionShowVisitorDetail, visitorId);
+    // The list may be made anew meanwhile.
+    dispatchAfter(Director::getInstance()->getRunningScene(), 0.2f, Events::kCollectionShowVisitorDetail, visitorId);
 }
 
 void CollectionVisitorListView::removeNewIcon(int visitorId) {
