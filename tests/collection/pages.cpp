@@ -122,6 +122,15 @@ TEST_CASE_FIXTURE(Collector, "a page that is turned before it has arrived leaves
     CHECK(book->getChildren().size() == ofList);
 }
 
+TEST_CASE_FIXTURE(Collector, "a visitor's page opens also when the game catches up right after the tap") {
+    Director::getInstance()->replaceScene(CollectionVisitorScene::createScene());
+    settle();
+    tapButton("visitor_1002");
+    Stage::dispatch(Events::kCaughtUp);
+    runSeconds(1);
+    CHECK_NOTHROW(tapButton("b_bonus_set"));
+}
+
 TEST_CASE("a reward's line that is too long ends with a whole character") {
     std::string name;
     for (int i = 0; i < 50; ++i) name += "花";
