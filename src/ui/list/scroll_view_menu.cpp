@@ -48,7 +48,10 @@ void noteFinger(Touch* touch) {
     for (Finger& finger : fingers) finger.meansView |= isPinching(finger.touch);
     std::erase_if(fingers, [](const Finger& finger) { return finger.touch->isOver(); });
     fingers.emplace_back(touch);
-    for (Finger& finger : fingers) finger.place = finger.touch->getLocation(), finger.reach = finger.touch->getReach();
+    for (Finger& finger : fingers) {
+        finger.place = finger.touch->getLocation();
+        finger.reach = finger.touch->getReach();
+    }
 }
 
 } // namespace
