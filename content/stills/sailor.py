@@ -59,8 +59,9 @@ def kisses_her_hand(shot):
     with shot.cel():
         shot.hair_behind('a0', 176, 276, 2.3, 6)
         arm(c, 'a0', (222, 558), (260, 702), (244, 846), 'resting', size=1.2)
-        with placed(c, 152, 468, 1.16, .08):
+        with placed(c, 152, 460, 1.16, .08):
             clothes.skirt(c, .6, apron=False)
+        with placed(c, 152, 468, 1.16, .08):
             trunk(c, 'a0', .6, 10, apron=False)
         shot.head('a0', 'three quarters', OVERWHELMED, 182, 276, 2.3, 12)
     with shot.cel(shadow=(4, 10)):
