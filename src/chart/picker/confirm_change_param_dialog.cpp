@@ -23,10 +23,10 @@ struct Wording {
 };
 constexpr Wording kLove{"アイテムを消費してLOVE度を上げますか？\n\n\n\n\n",
                         "%s<color=F73170>LOVE</color>度 %d→<color=F73170>%d%s</color>", " (MAX)",
-                        "現在のストーリーの現在値より\nLOVE度は増えません。"};
+                        "現在のストーリーの限界値より\nLOVE度は増えません。"};
 constexpr Wording kRuvo{"アイテムを消費してRUVO度を下げますか？\n\n\n\n\n",
                         "%s<color=8552BA>RUVO</color>度 %d→<color=8552BA>%d%s</color>", " (MIN)",
-                        "現在のストーリーの現在値より\nRUVO度は減りません。"};
+                        "現在のストーリーの限界値より\nRUVO度は減りません。"};
 
 const Wording& wordingOf(CHANGE_PARAM param) { return param == CHANGE_LOVE ? kLove : kRuvo; }
 
