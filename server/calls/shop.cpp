@@ -93,7 +93,7 @@ void buyGacha(Call& call) {
     const GachaPrizeRow& prize = *prizes[drawn];
     const rules::Reward won{prize.itemType, prize.itemId, prize.num};
     const bool becomesCharin = isExchangeable(won.itemType);
-    Received received = becomesCharin ? call.player.give(won) : call.player.giveOrSend(won, "ガチャの中身");
+    Received received = becomesCharin ? call.player.give(won) : call.player.giveOrSend(won, "ガチャの景品");
     if (becomesCharin) call.player.earnCharin(received.overCnt * exchangedCoin(call.world.master, won));
     received.itemCnt = won.count;
     call.reply.add("gachaRsultList", std::vector<Received>{received});
