@@ -9,7 +9,7 @@ function scenario()
     if ask(653, "作ればいいよ", 654, "扉に、聞いてみよう") == 653 then
         fin.surprised "……作る。そっか。ぼく、職人じゃん！"
     else
-        fin "扉に？　……（こんこん）おーい。\n……うん。「ねじまきの形」だって！"
+        fin "扉に？　……こんこん。おーい。\n……うん。「ねじまきの形」だって！"
         mil.surprised "ほんとに聞こえたの！？"
     end
     fin.serious()
