@@ -1,6 +1,7 @@
 """The places of the stories by the names that their scripts call: image/bg/adv/NAME.png."""
 from functools import partial
 
+from onlookers import before_the_palace, onlookers
 from views import countryside, court, flower_town, indoors, sea_kingdom, snow_kingdom, village
 
 PLACES = {
@@ -53,6 +54,7 @@ PLACES = {
     'spice_night': partial(sea_kingdom.spice_street, mood='night'), 'masked_market': sea_kingdom.masked_market,
     'canal': partial(sea_kingdom.canal, has_cat=True),
     'palace': partial(court.palace, mood='sea'), 'palace_night': court.palace,
+    'palace_front': before_the_palace, 'palace_front_cheering': partial(before_the_palace, cheering=True),
     'banquet': court.banquet, 'palace_kitchen': court.kitchen,
     # the caravan
     'wagon': indoors.wagon_room, 'wagon_night': partial(indoors.wagon_room, night=True),
@@ -62,4 +64,5 @@ PLACES = {
     'wagon_sea_night': partial(indoors.wagon_room, country='sea', night=True),
     # what stands before the people
     'library_counter': indoors.library_counter, 'library_counter_night': indoors.library_counter_at_night,
+    'onlookers': onlookers, 'onlookers_cheering': partial(onlookers, cheering=True),
 }

@@ -70,6 +70,19 @@ struct Library : StoryGame {
         return dynamic_cast<const LitSprite*>(node) || std::ranges::any_of(node->getChildren(), showsSomebody);
     }
 
+    // How much of whoever stands behind a counter it hides: 0 nothing, 1 all.
+    float coverOfCounter() const {
+        const auto place = std::ranges::find_if(stage->getChildren(), showsSomebody);
+        REQUIRE(place != stage->getChildren().end());
+        float cover = 0;
+        bool isBefore = false;
+        for (const Node* child : (*place)->getChildren()) {
+            if (isBefore) cover += (1 - cover) * child->getOpacity() / 255;
+            isBefore = isBefore || showsSomebody(child);
+        }
+        return cover;
+    }
+
     void answer(bool last) const {
         std::vector<MenuItem*> answers;
         for (const Node* child : stage->getChildren()) {
@@ -142,6 +155,21 @@ TEST_CASE_FIXTURE(Library, "who is there fades with the place, and who has spoke
     CHECK(showsSomebody(stage));
     runSeconds(1);
     CHECK_FALSE(engine()->isRunning());
+    CHECK(errors() == "");
+}
+
+TEST_CASE_FIXTURE(Library, "the prince's legs are never seen through the crowd, not even while its arms go up or down") {
+    begin(R"(function scenario()
+        place "palace_front" sep "1" change "palace_front_cheering" tell "2" change "palace_front" tell "3"
+    end)");
+    for (const char* page : {"2", "3"}) {
+        turnPage(0);
+        for (int frame = 0; frame < 45; ++frame) {
+            runFrames();
+            CHECK(coverOfCounter() == doctest::Approx(1));
+        }
+        CHECK(shows(page));
+    }
     CHECK(errors() == "");
 }
 

@@ -5,20 +5,21 @@ import random
 import cairo
 
 from ink import (BRONZE, GOLD, LINE, WHITE, box, curve, darker, disc, inked, lighter, mix, painted, ramp, rgb,
-                 sparkle, stroke)
-from shapes import placed, polygon, taper
-from views.buildings import skyline
-from views.folk import SEA_FOLK, crowd
+                 sparkle, star, stroke)
+from shapes import clipped, placed, polygon, taper
+from views.buildings import bunting, skyline, window
+from views.folk import AIR, SEA_FOLK, crowd
 from views.furniture import HEARTH, column, curtain, goblet, herbs, jar, loaf, oven, pan, shelf, tiles, view_through
-from views.growth import flower
-from views.sea_kingdom import amphora, heaven, open_sea
-from views.space import SHADE, air_of, far, glaze, hour, pool, shaft, shine, standing
+from views.growth import PETALS, flower
+from views.people import person
+from views.sea_kingdom import WHITE_HOUSE, amphora, heaven, open_sea
+from views.space import SHADE, air_of, far, glaze, hour, lit_corner, opening, pool, shaft, shine, standing
 
 
-def arcade(c, openings, top, foot, wall=rgb('#FFF0D6'), trim=rgb('#E3B45E')):
+def arcade(c, openings, top, foot, wall=rgb('#FFF0D6'), trim=rgb('#E3B45E'), left=-20, right=660):
     """A wall with pointed arches that are left open: x of each middle, half its width."""
     c.new_path()
-    c.rectangle(-20, -20, 680, foot + 20)
+    c.rectangle(left, -20, right - left, foot + 20)
     for x, half in openings:
         c.new_sub_path()
         c.move_to(x - half, foot)
@@ -83,6 +84,101 @@ def palace(c, mood='night'):
         pool(c, 320, 800, 340, .3, (.80, .80, 1), .35)
     else:
         shaft(c, ((300, 60), (520, 100), (420, 960), (80, 960)), strength=.36)
+
+
+BALCONY, RAIL = 612, 34             # its upper edge, and how thick its rail is
+CARPET = rgb('#C9405E')
+ON_THE_ROOFS = {                    # by the side: how far from the middle, and who
+    -1: ((316, 'water carrier'), (282, 'sailor'), (246, 'lady at court')), 1: ((318, 'grandmother'), (284, 'mate'), (246, 'buyer'))}
+
+
+def palace_front(c, cheering=False):
+    """The king's balcony over the square. Whoever has found no room there looks on from the roofs."""
+    heaven(c, 'sea')
+    for side, people in ON_THE_ROOFS.items():
+        wing(c, side, people, cheering)
+    c.rectangle(146, 40, 348, 600)
+    with clipped(c):
+        hall_in_the_shade(c)
+    arcade(c, ((320, 168),), 44, 640, left=100, right=540)
+    for x in (126, 514):
+        column(c, x, 640, 430, 30)
+    c.rectangle(98, -10, 444, 60)
+    with clipped(c):
+        mosaic(c, 0, 34)
+    for x in (150, 490):
+        rosette(c, x, 92)
+    lit_corner(c, 510, 120, 800, strength=.45)
+
+
+def wing(c, side, people, cheering):
+    """A tower, and a flat roof on which people stand."""
+    with placed(c, 320, 0, facing=side):
+        tower(c, 284, 440)
+        for x, name in people:
+            who = SEA_FOLK[name]._replace(view='side')
+            with far(c, AIR, .16), placed(c, x, 452, .78, facing=-1):
+                person(c, who._replace(pose='hurray', thing='') if cheering else who)
+        c.rectangle(210, 404, 140, 260)
+        inked(c, lambda: ramp(c, 210, 0, 340, 0, rgb('#FFFCF2'), rgb('#F3E3D4'), rgb('#D9BFC4')), LINE, 3)
+        for y, high in ((390, 18), (428, 8)):
+            box(c, 204, y, 150, high, 4)
+            inked(c, lambda: ramp(c, 0, y, 0, y + high, WHITE, rgb('#E3CBAE')), LINE, 2.6)
+        bunting(c, (216, 34), (350, 52), 9, 4, size=11)
+        window(c, 270, 566, WHITE_HOUSE, 44, 92, PETALS[:3], True, 1)
+
+
+def rosette(c, x, y):
+    disc(c, x, y, 27)
+    inked(c, rgb('#4FA8D8'), rgb('#E3B45E'), 5)
+    for size, tint in ((22, '#FFFDF4'), (13, '#F0A04E')):
+        star(c, x, y, size, 8, .6)
+        inked(c, rgb(tint), LINE, 1.8)
+
+
+def tower(c, x, foot):
+    """With a blue dome."""
+    box(c, x - 27, 190, 54, foot - 190, 3)
+    inked(c, lambda: ramp(c, x - 27, 0, x + 27, 0, WHITE, rgb('#FFF3E0'), rgb('#CDB6C6')), LINE, 3)
+    curve(c, [(x - 27, 184), (x - 33, 156), (x - 15, 122), (x, 96), (x + 15, 122), (x + 33, 156), (x + 27, 184), (x, 188)])
+    inked(c, lambda: ramp(c, x - 33, 0, x + 33, 0, rgb('#9AD4F0'), rgb('#4FA0D4'), rgb('#2F6EAE')), rgb('#24507E'), 3)
+    disc(c, x, 90, 6)
+    inked(c, GOLD, darker(BRONZE, .5), 2.4)
+    box(c, x - 34, 180, 68, 16, 4)
+    inked(c, lambda: ramp(c, 0, 180, 0, 196, rgb('#FFE9A8'), BRONZE), darker(BRONZE, .5), 2.6)
+    opening(c, x - 9, 222, 18, 46, 9)
+    inked(c, rgb('#5A6AA8'), LINE, 2.4)
+
+
+def hall_in_the_shade(c):
+    """Behind the open arch."""
+    ramp(c, 0, 40, 0, 640, rgb('#8E93C8'), rgb('#B9B6DE'), rgb('#E6D3DC'))
+    c.paint()
+    for row in range(16):
+        for i in range(12):
+            sparkle(c, 138 + i * 34 + row % 2 * 17, 60 + row * 36, 11, .3)
+    painted(c, (1, 1, 1, .2))
+    for x, side in ((232, -1), (408, 1)):
+        curtain(c, x, 40, 92, 620, rgb('#E9778A'), side, .6)
+    brass_lamp(c, 320, 128, .9)
+
+
+def parapet(c):
+    """A plain one, with the king's carpet over it."""
+    c.rectangle(-10, BALCONY + 20, 660, 540)
+    inked(c, lambda: ramp(c, 0, BALCONY, 0, 1000, rgb('#FFF3DC'), rgb('#E3C8B0')), LINE, 3)
+    box(c, 142, BALCONY + RAIL - 12, 356, 330, 4)
+    inked(c, lambda: ramp(c, 142, 0, 498, 0, lighter(CARPET, .1), CARPET, mix(CARPET, SHADE, .25)), darker(CARPET, .5), 3)
+    box(c, 154, BALCONY + RAIL - 12, 332, 318, 3)
+    stroke(c, GOLD, 4)
+    for i in range(9):
+        sparkle(c, 184 + i * 34, BALCONY + RAIL + 24, 12, .3)
+    painted(c, GOLD)
+    box(c, -20, BALCONY, 680, RAIL, 7)
+    inked(c, lambda: ramp(c, 0, BALCONY, 0, BALCONY + RAIL, WHITE, rgb('#FFF6E6'), rgb('#D9BFA8')), LINE, 3)
+    ramp(c, 0, BALCONY + RAIL, 0, BALCONY + RAIL + 22, (*SHADE, .35), (*SHADE, 0))
+    c.rectangle(0, BALCONY + RAIL, 640, 22)
+    c.fill()
 
 
 def kitchen(c):

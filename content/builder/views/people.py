@@ -3,7 +3,7 @@ import math
 from typing import NamedTuple
 
 from ink import CREAM, GOLD, ROSE, WHITE, box, darker, disc, lighter, mix, painted, rgb, stroke
-from shapes import form, limb, placed, taper
+from shapes import direction, form, limb, limb_path, merged, placed, taper
 from views.carried import THINGS
 from views.pieces import INK, LIT, ball, piece, shades
 from views.space import SHADE
@@ -124,6 +124,7 @@ POSES = {
     'talk': (((-27, -104), (-25, -80)), ((31, -110), (38, -126))),
     'wave': (((-27, -104), (-25, -80)), ((36, -126), (40, -154))),
     'cheer': (((-36, -126), (-38, -156)), ((36, -126), (38, -156))),
+    'hurray': (((-34, -142), (-39, -190)), ((34, -142), (39, -190))),
     'hold': (((-27, -104), (-25, -80)), ((31, -108), (30, -118))),
     'hips': (((-39, -110), (-19, -94)), ((39, -110), (19, -94))),
     'reach': (((-27, -104), (-25, -80)), ((34, -112), (48, -106))),
@@ -136,6 +137,7 @@ PROFILES = {
     'talk': (((10, -108), (26, -120)), ((-5, -104), (-2, -79))),
     'wave': (((16, -122), (26, -150)), ((-5, -104), (-2, -79))),
     'cheer': (((18, -126), (26, -154)), ((16, -122), (22, -150))),
+    'hurray': (((18, -144), (24, -184)), ((10, -146), (12, -190))),
     'hold': (((4, -104), (10, -84)), ((4, -104), (22, -112))),
     'hips': (((4, -104), (10, -84)), ((-16, -108), (0, -94))),
     'reach': (((12, -112), (32, -112)), ((6, -108), (28, -104))),
@@ -153,8 +155,22 @@ def arm(c, who, build, side, joints):
     elbow, hand = joints
     sleeve = CREAM if who.wears == 'vest' else who.cloth
     wide = 6.4 if build.belly < 8 else 7.4
-    ball(c, *hand, 5, who.skin)
-    limb(c, [(shoulder, -126, wide), (*elbow, wide * .9), (*mix(elbow, hand, .84), wide * .78)], shades(sleeve), INK, LIT)
+    if who.pose == 'hurray':
+        spread_hand(c, elbow, hand, who.skin)
+    else:
+        ball(c, *hand, 5, who.skin)
+    reach = .36 if who.pose == 'hurray' else .84
+    limb(c, [(shoulder, -126, wide), (*elbow, wide * .9), (*mix(elbow, hand, reach), wide * .78)], shades(sleeve), INK, LIT)
+
+
+def spread_hand(c, elbow, hand, skin):
+    """At the end of a bare forearm."""
+    limb_path(c, [(*elbow, 4.6), (*hand, 3.2)])
+    with placed(c, *hand, turn=direction(elbow, hand)):
+        limb_path(c, [(0, 0, 3.6), (5, 0, 4.6)])
+        for turn, long in ((-1.25, 11), (-.5, 16), (-.12, 18), (.26, 17), (.66, 14)):
+            limb_path(c, [(3, 0, 2), (3 + long * math.cos(turn), long * math.sin(turn), 1.5)])
+    merged(c, shades(skin), .6 * INK, (-1, -1))
 
 
 # ---------------------------------------------------------------------------------------------- the head

@@ -28,7 +28,7 @@ local LETTERS = 19                             -- of a line in the text window, 
 local TEXT_X, TEXT_Y, LINE = 56, 900, 46       -- from the top left corner
 local PACE = { 0.045, 0.02, 0.08 }             -- seconds a letter: normal, fast, slow
 local FADE = 0.5                               -- seconds, from one picture of the whole screen to the next
-local Z = { place = 0, hearts = 1, librarian = 2, counter = 3, cast = 4, still = 5, effect = 6, window = 10, plate = 11, text = 12, comment = 15,
+local Z = { place = 0, hearts = 1, behind_counter = 2, counter = 3, cast = 4, still = 5, effect = 6, window = 10, plate = 11, text = 12, comment = 15,
             comments = 20, answers = 30 }
 
 Adv = {}                                       -- the story that plays, made anew by advLoad
@@ -48,8 +48,8 @@ local function put(node, x, y, z, parent)
     return node
 end
 
-local function image(name, x, y, z)
-    return put(cFunc.createImage(picture(name), 100, 100), x, y, z)
+local function image(name, x, y, z, parent)
+    return put(cFunc.createImage(picture(name), 100, 100), x, y, z, parent)
 end
 
 -- Answers a function that says whether it is over.
@@ -94,8 +94,9 @@ end
 -- with his mood. Townsfolk have a single body, and their heads lie before it.
 
 local CROWN_Y = 190                            -- of everyone, from the top of the screen
-local COUNTER = { library = "library_counter", library_rain = "library_counter",       -- between librarian and guests
-                  library_night = "library_counter_night" }
+local COUNTER = { library = "library_counter", library_rain = "library_counter", library_night = "library_counter_night",
+                  palace_front = "onlookers", palace_front_cheering = "onlookers_cheering" }
+local BEHIND_COUNTER = { osc = true, sep = true, oou = true }      -- librarian, prince and king; all others are before it
 local COUNTER_Y, HEAD_AND_SHOULDERS = 722, 316 -- this much of him shows above it when he sleeps
 local BODY_BELOW, HEAD_BELOW = 370, 175        -- the middles of the pictures below the crown
 local MIDDLE, OFF_STAGE = 320, 900
@@ -159,7 +160,7 @@ local LIT_FROM_THE_RIGHT = "lookout_dusk cape_dusk night_hill deck_night canal l
     "camp palace_kitchen parlour hut library library_rain library_night"
 for name in LIT_FROM_THE_RIGHT:gmatch("%S+") do LIGHT[name] = { LIGHT[name][2], LIGHT[name][1] } end
 
-local function is_behind_counter(look) return look == "osc" and COUNTER[Adv.place_name] end
+local function is_behind_counter(look) return BEHIND_COUNTER[look] and COUNTER[Adv.place_name] end
 
 -- Puts a picture of the actor in the place of the one before.
 local function show_part(actor, part, name, below, z)
@@ -290,7 +291,7 @@ local function enter(look, mood)
     end
     local actor = { look = look, mood = mood, posture = POSTURE[mood] or UPRIGHT, x = x, size = size }
     actor.y = crown_of(actor, size)
-    local depth = is_behind_counter(look) and Z.librarian or Z.cast
+    local depth = is_behind_counter(look) and Z.behind_counter or Z.cast
     actor.stand, actor.figure = put(cBase.node(), x, actor.y, depth, Adv.stage), cBase.node()
     actor.stand:setScale(size)
     if Adv.smoke then come_out_of_smoke(actor) end
@@ -509,8 +510,8 @@ local LASTING = {
         "known_back shapes_of_clouds",
     se_crickets = "village_dusk road_dusk lookout_dusk night_hill high_seat town_gate_night making_the_sign",
     se_brook = "fountain canal palace palace_night palace_feast",
-    se_crowd = "plaza market town_gate town_gate_dusk sea_city spice_street spice_night masked_market compass_among_shells " ..
-        "flying_sign giant_tuna among_barrels",
+    se_crowd = "plaza market town_gate town_gate_dusk sea_city spice_street spice_night masked_market palace_front " ..
+        "palace_front_cheering compass_among_shells flying_sign giant_tuna among_barrels",
     se_sea = "harbour harbour_dusk harbour_night deck deck_before_town deck_night island grave_hill cape_dusk lamp_room " ..
         "hammock counting_stars under_his_cape on_her_lap wagon_by_sea wagon_sea_night",
     se_wind = "gear_city gear_city_at_three gear_city_at_six gear_city_at_nine gear_night gear_bridge broken_bridge " ..
@@ -551,12 +552,16 @@ local function clear_stage()
     Adv.actors = {}
 end
 
+-- The one before fades only when the new one has come: nobody is seen through a crowd that throws up its arms.
 local function show_counter(name)
-    if Adv.counter then Adv.counter:removeFromParent() end
-    Adv.counter = nil
-    if not name then return end
-    Adv.counter = put(cFunc.createImage(picture(name), 100, 100), 320, HEIGHT / 2, Z.counter, Adv.stage)
-    fade(Adv.counter, 0, 255, FADE)
+    local before = Adv.counter
+    Adv.counter = name and image(name, 320, HEIGHT / 2, Z.counter, Adv.stage)
+    if name then fade(Adv.counter, 0, 255, FADE) end
+    if not before then return end
+    after(before, name and FADE or 0, function()
+        fade(before, 255, 0, FADE)
+        after(before, FADE, function() before:removeFromParent() end)
+    end)
 end
 
 local function show_place(name)
@@ -602,7 +607,7 @@ end
 function commands.close()
     if not Adv.place_name then return end
     local over = change_stage(Adv.place_name)
-    show_counter(nil)
+    if Adv.counter then Adv.counter:removeFromParent() end
     return over
 end
 
@@ -692,9 +697,8 @@ end
 -- People shake with the place. It is a little larger meanwhile, or its swinging would bare the edges of the screen.
 function commands.shake()
     local SECONDS, ROOM = 0.5, 1.02
-    local view = Adv.place
     Adv.stage:run(cClass.CCShake:create(SECONDS, 8, 5, 0.06))
-    if view then
+    for _, view in ipairs({ Adv.place, Adv.counter }) do
         view:setScale(ROOM)
         after(view, SECONDS, function() view:setScale(1) end)
     end

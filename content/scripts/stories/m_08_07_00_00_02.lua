@@ -2,14 +2,16 @@
 cast ""
 
 function scenario()
-    place "palace"
+    place "palace_front"
     music(24)
     sep.serious()
     tell "お披露目の日。王子が、バルコニーに立つ。"
     voice "市場のおかみさん" "見えないよ！　ちょいと、あんた。\nまばたきすると、星は出てるかい？"
     sep.serious()
     mil "……出てません。\nまばたきも、してません。"
+    change "palace_front_cheering"
     voice "集まった人々" "お名前を！　お名前をお聞かせください！"
+    change "palace_front"
     sep()
     tell "大臣が、巻物をひらいた。四十文字の、\n王子にふさわしい、新しい名前だ。\n王子は、きれいに、ほほえんでいた。"
     tell "「別の名前で呼ぶ」。仮面がおちた夜、\n彼がこわがっていたのは、それだった。"
@@ -19,7 +21,7 @@ function scenario()
         sep.happy()
         tell "指を三本。「三割びき」の合図。\n王子は、ふきだした。\nよそゆきの笑顔が、くずれた。"
     end
-    sep.serious()
+    sep.wistful()
     tell "王子の片手が、上着の裏へ行った。\nだれも知らない、ポケットのところへ。"
     sep.serious "りっぱなお品です、大臣。ですが、\nわたしには、すこし大きすぎます。\n……お返ししても、いいですか。"
     quiet()
@@ -37,6 +39,7 @@ function scenario()
     mil.happy "セオさーーーーん！！"
     voice "市場のおかみさん" "セオ！　いつまで休む気だい！！\nとっとと、店をあけな！！"
     sound "se_crowd"
+    change "palace_front_cheering"
     sep.wistful()
     voice "集まった人々" "セオ！　セオ！　セオーーーっ！！"
     sep.shy()
@@ -44,6 +47,8 @@ function scenario()
     music(27)
     sep.happy "……はい、ただいま！！\n本日、開店記念、三割びき！！"
     voice "集まった人々" "うおおおーーーっ！！"
+    sep.happy()
     someone "コルタナの王".happy "……はははっ！　わが弟は、わたしより、商売がうまい！"
+    place "palace_night"
     tell "その夜、王家の名簿に、名前がのった。\n四十文字のところ、お値引きをして、\n二文字。『セオ』。"
 end
