@@ -92,6 +92,20 @@ TEST_CASE_FIXTURE(Cinema, "paused it stands still, and goes on at the same place
     CHECK(player.getStatus() == mana::Player::kStopped);
 }
 
+TEST_CASE_FIXTURE(Cinema, "in a window it plays on while somebody sets the device's clock") {
+    context = nullptr;
+    Clock::runFrom(0);
+    context = MediaContext::create();
+    constexpr int64_t kHour = 3600'000'000;
+    for (const int64_t change : {kHour, -kHour}) {
+        CAPTURE(change);
+        player.start();
+        Clock::runFrom(Clock::micros() + change);
+        CHECK(std::abs(player.getTime()) < 60);
+        CHECK(pumpUntil([&] { return player.getStatus() == mana::Player::kPlayEnd; }));
+    }
+}
+
 TEST_CASE_FIXTURE(Cinema, "a missing or damaged movie ends by itself, but not inside start") {
     const std::string& whole = movieBytes();
     std::string scratched = whole;

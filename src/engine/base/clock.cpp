@@ -9,15 +9,22 @@ namespace {
 std::atomic<int64_t> standing{-1}; // the stepped clock's time; -1 while it follows the system
 std::atomic<int64_t> shift{0};     // what a running clock is ahead of the system
 
-int64_t systemMicros() {
+template <class Time>
+int64_t microsOf() {
     using namespace std::chrono;
-    return duration_cast<microseconds>(system_clock::now().time_since_epoch()).count();
+    return duration_cast<microseconds>(Time::now().time_since_epoch()).count();
 }
+int64_t systemMicros() { return microsOf<std::chrono::system_clock>(); }
 } // namespace
 
 int64_t Clock::micros() {
     const int64_t now = standing;
     return now >= 0 ? now : systemMicros() + shift;
+}
+
+int64_t Clock::steadyMicros() {
+    const int64_t now = standing;
+    return now >= 0 ? now : microsOf<std::chrono::steady_clock>();
 }
 
 std::tm Clock::local(int64_t seconds) {

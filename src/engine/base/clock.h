@@ -12,6 +12,8 @@ namespace Clock {
 int64_t micros();
 inline int64_t millis() { return micros() / 1000; }
 inline int64_t seconds() { return micros() / 1000000; }
+// For how long something takes. In play it goes on evenly when somebody sets the device's clock.
+int64_t steadyMicros();
 // Calendar time of the program's zone.
 std::tm local(int64_t seconds);
 

@@ -18,20 +18,21 @@ MediaContext::~MediaContext() { resume(); }
 
 void MediaContext::suspend() {
     if (suspendedAt) return;
-    suspendedAt = Clock::micros();
+    suspendedAt = Clock::steadyMicros();
     mixer_->setSuspended(true);
 }
 
 void MediaContext::resume() {
     if (!suspendedAt) return;
-    stoodStill += Clock::micros() - suspendedAt;
+    stoodStill += Clock::steadyMicros() - suspendedAt;
     suspendedAt = 0;
     mixer_->setSuspended(false);
 }
 
 void MediaContext::skip(int64_t micros) {
+    if (!Clock::isStepped()) return; // the steady clock doesn't follow
     stoodStill += micros;
     if (suspendedAt) suspendedAt += micros;
 }
 
-int64_t MediaContext::micros() { return (suspendedAt ? suspendedAt : Clock::micros()) - stoodStill; }
+int64_t MediaContext::micros() { return (suspendedAt ? suspendedAt : Clock::steadyMicros()) - stoodStill; }

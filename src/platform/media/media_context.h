@@ -14,9 +14,9 @@ public:
     // With the program in the background everything stands still.
     void suspend();
     void resume();
-    // The time by which sound and movies run: the game's, without the time in the background.
+    // The time by which sound and movies run: without that in the background, whatever the clock is set to.
     static int64_t micros();
-    static void skip(int64_t micros); // the game's clock jumps by so much: sound and movies don't follow
+    static void skip(int64_t micros); // a script sets the clock ahead by so much
 
 private:
     MediaContext() = default;
