@@ -2,6 +2,7 @@
 
 #include "app/base_scene.h"
 #include "engine/app/director.h"
+#include "engine/base/clock.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
 #include "rules/sub_code.h"
@@ -9,7 +10,7 @@
 namespace {
 
 constexpr int kMessageZ = 1000, kLoadingZ = 10000; // over every page
-constexpr int kMostBadAnswers = 2;
+constexpr int64_t kLongestOutage = 30'000'000;     // microseconds: a server that starts anew is back by then
 
 // An invisible child of the sender, which learns that the sender was removed without keeping it alive.
 class SenderWatch : public Node {
@@ -121,10 +122,11 @@ void ScreenRequest::offerRepeat(WebApi* request, const Failure& failure) const {
     ScreenRequest again = *this;
     again.request_ = request;
     const bool isAnswered = failure.code > 0; // by an error, or by what nobody can read
-    again.badAnswers_ = isAnswered ? badAnswers_ + 1 : 0;
+    if (!isAnswered) again.badSince_ = std::nullopt;
+    else if (!badSince_) again.badSince_ = Clock::steadyMicros();
+    const bool isServerDown = isAnswered && Clock::steadyMicros() - *again.badSince_ >= kLongestOutage;
     // The server may also have refused the login that follows a lost answer.
-    const bool isOver =
-        request->wasRefused() || failure.subCode != SubCode::kRetry || again.badAnswers_ >= kMostBadAnswers;
+    const bool isOver = request->wasRefused() || failure.subCode != SubCode::kRetry || isServerDown;
     const auto pressed = [again, isOver, failure, waiting = beginWaiting(sender_, false)](int) mutable {
         if (!Director::getInstance()->isInRunningScene(endWaiting(waiting))) return;
         if (isOver) again.giveUp_(failure);

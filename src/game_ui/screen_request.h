@@ -3,7 +3,9 @@
 #include "engine/node/node.h"
 #include "net/web_api.h"
 
+#include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 
 // A request that a screen, or a page or dialog of it, sends and waits for:
@@ -37,7 +39,7 @@ public:
     ScreenRequest& showFailureWith(std::function<void(const Failure&)> function);
     // For what the player has played to its end. After a lost answer the message's button sends the same request
     // again; the server must know it, and book it once. `giveUp` comes instead when the server refuses it, or when
-    // what it answers is of no use twice in a row. Silence has no such limit.
+    // all that it has answered for half a minute was of no use. Silence has no such limit, and begins it anew.
     ScreenRequest& repeatWhenLost(std::function<void(const Failure&)> giveUp);
     // For a sender that blocks the touches itself, or lets the player go on.
     ScreenRequest& withoutLoadingLayer();
@@ -58,6 +60,6 @@ private:
     std::function<void()> onFailure_;
     std::function<void(const Failure&)> showFailure_ = showFailure;
     std::function<void(const Failure&)> giveUp_;
-    int badAnswers_ = 0; // in a row
+    std::optional<int64_t> badSince_; // steady microseconds of the first useless answer in a row
     bool showsLoadingLayer_ = true, waitsBelowMiddle_ = false;
 };
