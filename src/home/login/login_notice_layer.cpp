@@ -14,7 +14,9 @@ constexpr const char* kUnchecked = "parts_check2_off";
 }
 
 bool isNoticeHidden(const BannerDispData* state) {
-    return state && state->getNonDispFlg() && Clock::seconds() - state->getLastDispTime() < kHidingSeconds;
+    if (!state || !state->getNonDispFlg()) return false;
+    const int64_t age = Clock::seconds() - state->getLastDispTime();
+    return age >= 0 && age < kHidingSeconds; // the clock may have been ahead when it was ticked
 }
 
 // ---- the notices --------------------------------------------------------------------------------------------------
