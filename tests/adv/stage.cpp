@@ -130,7 +130,9 @@ TEST_CASE_FIXTURE(StoryGame, "comments are liked and reported by their whole id,
     comments->setCommentLabel(draft);
     comments->sendComment();
     comments->sendComment();
+    draft->setString("the next one");
     settle();
+    CHECK(draft->getString() == "the next one");
     CHECK(getServerLog("postcomment.qvx").size() == 1);
     CHECK(getServerLog("sendgood.qvx").at(0).dump().c_str() == doctest::Contains("5000000001"));
     CHECK(getServerLog("notify.qvx").at(0)["parameters"]["reason"].string_value() == "3");

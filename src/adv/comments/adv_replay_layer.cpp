@@ -140,16 +140,16 @@ void AdvReplayLayer::sendComment() {
     ScreenRequest(this, PostCommentAPI::create(storyId_, page_, text))
         .withoutLoadingLayer()
         .onReply([this, text](const json11::Json&) {
-            endPosting();
+            endPosting(text);
             if (comments_) comments_->addComment({.pageNo = page_, .comment = text, .isOwner = true}, 0);
         })
         .showFailureWith(keepSilent)
-        .onFailure([this] { endPosting(); })
+        .onFailure([this, text] { endPosting(text); })
         .send();
 }
 
-// A hasty second tap may come after the answer: it asks for nothing.
-void AdvReplayLayer::endPosting() {
-    commentLabel_->setString("");
+// The player may be writing the next one already. A hasty second tap may come after the answer: it asks for nothing.
+void AdvReplayLayer::endPosting(const std::string& sent) {
+    if (commentLabel_->getString() == sent) commentLabel_->setString("");
     runAfter(this, kDoubleTap, [this] { isPosting_ = false; });
 }

@@ -34,7 +34,7 @@ private:
     void deselectComment();
     void reStart();
     void sendUnnoticed(WebApi* request);
-    void endPosting();
+    void endPosting(const std::string& sent);
 
     int storyId_ = 0;
     bool isReplay_ = false;
