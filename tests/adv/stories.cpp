@@ -210,6 +210,19 @@ TEST_CASE_FIXTURE(Library, "answers lie in front of the comments, and pages have
     playData->clear();
 }
 
+TEST_CASE_FIXTURE(Library, "no comment is begun while the last place fades") {
+    ADVUserData::share()->setReplayFlg(true);
+    begin(R"(function scenario() place "mill" tell "1" end)");
+    CHECK(PlayerScript::findButton("comment_field"));
+    turnPage(0.2f);
+    CHECK(engine()->isRunning());
+    for (const char* button : {"comment_field", "comment_send"}) CHECK_FALSE(PlayerScript::findButton(button));
+    runSeconds(1);
+    CHECK_FALSE(engine()->isRunning());
+    CHECK(errors() == "");
+    ADVUserData::share()->clear();
+}
+
 TEST_CASE_FIXTURE(Library, "the rewards of a story are listed") {
     ItemManager::getInstance()->initData(true);
     const std::string owned = "\n\n<color=F73170>※取得済みです。</color>";

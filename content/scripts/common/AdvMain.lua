@@ -437,8 +437,9 @@ local function open_comments()
     local comments = cClass.AdvReplayLayer:create()
     engine():addChild(comments, Z.comments)
     local field = button("comment_field", 258, 798, function() comments:createCommentKeyboard() end)
-    caption(button("comment_send", 568, 798, function() comments:sendComment() end), "送信", 60, 31, 255, 255, 255)
-    Adv.comments = comments
+    local send = button("comment_send", 568, 798, function() comments:sendComment() end)
+    caption(send, "送信", 60, 31, 255, 255, 255)
+    Adv.comments, Adv.comment_row = comments, { field, send }
     Adv.hint = caption(field, "このページにコメントする", 246, 31, 150, 140, 160)
     Adv.draft = caption(field, "", 246, 31, 27, 41, 120)
     comments:setCommentLabel(Adv.draft)
@@ -603,9 +604,10 @@ function commands.place(name)
     return change_stage(name)
 end
 
--- The last place alone stays behind the rewards.
+-- The last place alone stays behind the rewards. Whoever began a comment now would lose it.
 function commands.close()
     if not Adv.place_name then return end
+    for _, item in ipairs(Adv.comment_row or {}) do item:setVisible(false) end
     local over = change_stage(Adv.place_name)
     if Adv.counter then Adv.counter:removeFromParent() end
     return over
