@@ -8,7 +8,7 @@ install_packages() {
     wanted=$(sed 's/#.*//' scripts/packages.txt "$@")
     # shellcheck disable=SC2086
     missing=$(comm -23 <(printf '%s\n' $wanted | sort) \
-                       <(dpkg-query -W -f '${db:Status-Abbrev} ${Package}\n' | sed -n 's/^ii  *//p' | sort -u))
+                       <(dpkg-query -W -f '${db:Status-Abbrev} ${Package}\n' | sed -n 's/^.i  *//p' | sort -u))
     [ -z "$missing" ] && return
     echo "Installing what is missing:" $missing
     local root=""
