@@ -4,9 +4,9 @@
 A story is `stories/CODE.lua`, with the script code of the master data. The game takes plain source.
 `trials/CODE.lua` are no stories: the tour of all that scripts can call, and scripts that go wrong on purpose.
 """
-import concurrent.futures
 import csv
 import json
+import multiprocessing
 import re
 import struct
 import sys
@@ -104,11 +104,11 @@ def main(out):
     for folder in (pictures, scripts / 'Common', scripts / 'Main', scripts / 'Story'):
         folder.mkdir(parents=True)
 
-    with concurrent.futures.ProcessPoolExecutor(4) as pool:
-        drawn = [pool.submit(draw_look, pictures, look) for look in (*stage.LOOKS, *TOWNSFOLK)]
-        drawn += [pool.submit(draw_place, pictures, name) for name in BACKGROUNDS]
+    with multiprocessing.Pool(4) as pool:
+        drawn = [pool.apply_async(draw_look, (pictures, look)) for look in (*stage.LOOKS, *TOWNSFOLK)]
+        drawn += [pool.apply_async(draw_place, (pictures, name)) for name in BACKGROUNDS]
         for picture in drawn:
-            picture.result()
+            picture.get()
     for name, pixels in stage.furniture().items():
         write_png(pictures / f'{name}.png', pixels)
 
