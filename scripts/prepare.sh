@@ -24,6 +24,10 @@ build() {
     shift
     while [ $# -gt 0 ] && [ "$1" != -- ]; do targets+=("$1"); shift; done
     [ $# -gt 0 ] && shift
+    # build.ninja names all sources by their full path: in a moved or copied folder it would build the old ones.
+    if [ ! "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2> /dev/null)" -ef . ]; then
+        rm -f "$folder"/{CMakeCache.txt,build.ninja}
+    fi
     if [ ! -f "$folder/build.ninja" ]; then
         echo "Building into $folder. The first time takes a few minutes."
         cmake -S . -B "$folder" -G Ninja "$@" > /dev/null
