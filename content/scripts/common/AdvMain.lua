@@ -28,8 +28,8 @@ local LETTERS = 19                             -- of a line in the text window, 
 local TEXT_X, TEXT_Y, LINE = 56, 900, 46       -- from the top left corner
 local PACE = { 0.045, 0.02, 0.08 }             -- seconds a letter: normal, fast, slow
 local FADE = 0.5                               -- seconds, from one picture of the whole screen to the next
-local Z = { place = 0, hearts = 1, behind_counter = 2, counter = 3, cast = 4, still = 5, effect = 6, window = 10, plate = 11, text = 12, comment = 15,
-            comments = 20, answers = 30 }
+local Z = { place = 0, hearts = 1, behind_counter = 2, counter = 3, raised_arms = 4, cast = 5, still = 6, effect = 7, window = 10, plate = 11,
+            text = 12, comment = 15, comments = 20, answers = 30 }
 
 Adv = {}                                       -- the story that plays, made anew by advLoad
 mainStartCheck, scenario, resources = false, false, false
@@ -95,7 +95,8 @@ end
 
 local CROWN_Y = 190                            -- of everyone, from the top of the screen
 local COUNTER = { library = "library_counter", library_rain = "library_counter", library_night = "library_counter_night",
-                  palace_front = "onlookers", palace_front_cheering = "onlookers_cheering" }
+                  palace_front = "onlookers", palace_front_cheering = "onlookers" }
+local RAISED_ARMS = { palace_front_cheering = "onlookers_cheering" }        -- over the onlookers at rest
 local BEHIND_COUNTER = { osc = true, sep = true, oou = true }      -- librarian, prince and king; all others are before it
 local COUNTER_Y, HEAD_AND_SHOULDERS = 722, 316 -- this much of him shows above it when he sleeps
 local BODY_BELOW, HEAD_BELOW = 370, 175        -- the middles of the pictures below the crown
@@ -553,16 +554,15 @@ local function clear_stage()
     Adv.actors = {}
 end
 
--- The one before fades only when the new one has come: nobody is seen through a crowd that throws up its arms.
-local function show_counter(name)
-    local before = Adv.counter
-    Adv.counter = name and image(name, 320, HEIGHT / 2, Z.counter, Adv.stage)
-    if name then fade(Adv.counter, 0, 255, FADE) end
+-- A counter, or the arms over it. The picture before goes only when the new one has come: nobody is seen through them.
+local function show_front(layer, name)
+    local before = Adv.fronts[layer]
+    if name == (before and before.name) then return end
+    Adv.fronts[layer] = name and { name = name, picture = image(name, 320, HEIGHT / 2, Z[layer], Adv.stage) }
+    if name then fade(Adv.fronts[layer].picture, 0, 255, FADE) end
     if not before then return end
-    after(before, name and FADE or 0, function()
-        fade(before, 255, 0, FADE)
-        after(before, FADE, function() before:removeFromParent() end)
-    end)
+    if not name then fade(before.picture, 255, 0, FADE) end
+    after(before.picture, FADE, function() before.picture:removeFromParent() end)
 end
 
 local function show_place(name)
@@ -570,7 +570,8 @@ local function show_place(name)
     Adv.place, Adv.place_name = cFunc.createImage(picture(name), 100, 100), name
     put(Adv.place, 320, HEIGHT / 2, Z.place, Adv.stage)
     local over = fade(Adv.place, 0, 255, FADE)
-    show_counter(COUNTER[name])
+    show_front("counter", COUNTER[name])
+    show_front("raised_arms", RAISED_ARMS[name])
     return function()
         if not over() then return false end
         if before then before:removeFromParent() end
@@ -589,7 +590,7 @@ local function change_stage(name)
     cFunc.nodeAllPause(before)
     open_page()
     Adv.stage = put(cBase.node(), 0, HEIGHT, 0)
-    Adv.actors, Adv.place, Adv.counter, Adv.still = {}, nil, nil, nil
+    Adv.actors, Adv.fronts, Adv.place, Adv.still = {}, {}, nil, nil
     local over = name and show_place(name) or wait(FADE)      -- a story may begin with a still
     return function(passed)
         if not over(passed) then return false end
@@ -609,7 +610,7 @@ function commands.close()
     if not Adv.place_name then return end
     for _, item in ipairs(Adv.comment_row or {}) do item:setVisible(false) end
     local over = change_stage(Adv.place_name)
-    if Adv.counter then Adv.counter:removeFromParent() end
+    for _, front in pairs(Adv.fronts) do front.picture:removeFromParent() end
     return over
 end
 
@@ -700,7 +701,9 @@ end
 function commands.shake()
     local SECONDS, ROOM = 0.5, 1.02
     Adv.stage:run(cClass.CCShake:create(SECONDS, 8, 5, 0.06))
-    for _, view in ipairs({ Adv.place, Adv.counter }) do
+    local views = { Adv.place }
+    for _, front in pairs(Adv.fronts) do views[#views + 1] = front.picture end
+    for _, view in ipairs(views) do
         view:setScale(ROOM)
         after(view, SECONDS, function() view:setScale(1) end)
     end
@@ -829,7 +832,7 @@ end
 function advInit() return true end
 
 function advLoad(path)
-    Adv = { actors = {}, lasting = {}, voices = {}, pages = 0 }
+    Adv = { actors = {}, fronts = {}, lasting = {}, voices = {}, pages = 0 }
     mainStartCheck, scenario, resources = false, false, false
     if not engine():DoLuaFile(path) then return false, engine():GetLuaError() end
     if type(scenario) ~= "function" then return false, "no scenario() in " .. path end
