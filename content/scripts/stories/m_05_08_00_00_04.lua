@@ -4,6 +4,7 @@ cast ""
 function scenario()
     place "parlour"
     music(34)
+    ash.serious()
     tell "春は来た。そして、また次の冬が来る。\nふたりの冬じたく。彼はさっきから、\n窓に目ばりをしている。"
     ash "毛布は、足りるか。\n……薪は、ここでいいか。"
     local answer = ask(581, "ずっと、ここにいたい", 582, "旅も、つづけたい", 583, "どうして、目ばりを？")
