@@ -14,7 +14,7 @@ from ink import CREAM, GOLD, disc, lighter, painted, ramp, rgb, stroke
 from poses import Posed
 from scenery import HEIGHT, WIDTH
 from shapes import edge_of, form, limb, placed, taper
-from townsfolk import CHESTNUT, INKY, PLUM_HAIR, look
+from townsfolk import CHESTNUT, INKY, look
 from views.court import palace_front, parapet
 from views.folk import AIR, SEA_FOLK
 from views.people import person
@@ -36,20 +36,17 @@ def turban(colours):
     return draw
 
 
-def headscarf(colours, edge):
-    """Knotted in the neck."""
+def headscarf(colours, dots):
+    """Knotted at the left side, like the market woman's."""
     def draw(c, look):
-        for side in (-1, 1):
-            piece(c, [(side * x, y) for x, y in ((0, 14), (10, 10), (27, 52), (27, 52), (15, 50), (6, 58), (6, 58))][::side], colours)
-            folds(c, colours, [(side * 5, 20), (side * 13, 34), (side * 17, 48)])
-        piece(c, [(-56, 4), (-60, -28), (-47, -58), (-18, -74), (18, -74), (47, -58), (60, -28), (56, 4), (56, 4), (34, 12), (12, 24), (0, 26),
-                  (-12, 24), (-34, 12), (-56, 4)], colours)
-        for side in (-1, 1):
-            folds(c, colours, [(side * 7, 14), (side * 26, -8), (side * 50, -24)], [(side * 5, 10), (side * 14, -16), (side * 30, -40)])
-        for x, y in ((-36, -44), (-12, -54), (14, -54), (38, -44), (-46, -14), (-24, -26), (0, -30), (24, -26), (46, -14), (-26, 0), (26, 0)):
+        piece(c, [(-44, -12), (-52, 8), (-58, 34), (-58, 34), (-78, 28), (-78, 28), (-66, 2)], colours)
+        piece(c, [(-46, -16), (-70, 4), (-92, 6), (-92, 6), (-78, -18), (-78, -18)], colours)
+        piece(c, [(-55, -2), (-60, -30), (-47, -58), (-18, -74), (18, -74), (47, -58), (60, -30), (55, -2), (55, -2), (30, 8), (0, 10), (-30, 6)], colours)
+        folds(c, colours, [(-50, -14), (-22, -2), (14, 0)], [(-50, -16), (-26, -24), (2, -26)], [(-50, -20), (-40, -42), (-22, -56)])
+        for x, y in ((-36, -44), (-12, -58), (14, -54), (38, -42), (-22, -36), (2, -38), (24, -28), (46, -18), (-6, -12), (14, -12), (34, -4)):
             disc(c, x, y, 3.2)
-        painted(c, edge)
-        disc(c, 0, 16, 10, .9)
+        painted(c, dots)
+        disc(c, -52, -14, 8.5, .9)
         form(c, colours, INK, (-2, -2))
     return draw
 
@@ -169,14 +166,15 @@ def dressed(hair, cloth, trim, cut='cropped', skin=TAN):
 
 LAST_ROW = (
     Onlooker((322, 748), .53, dressed(INKY, ('#C98A62', '#8A5440'), '#F1C15B', 'neat'), small_cap(of('#8A4FA8'), GOLD)),
-    Onlooker((210, 736), .55, dressed(PLUM_HAIR, ('#F0C08A', '#B07A62'), '#C9506A', 'long'), headscarf(of('#E9778A'), rgb('#FFE9B8'))),
+    # the market woman, whose voice is heard
+    Onlooker((210, 736), .55, dressed(CHESTNUT, ('#FFF0D6', '#D9BBA0'), '#EFE0C0', 'tied'), headscarf(of('#E07F78'), rgb('#FFF1D8'))),
     Onlooker((440, 738), .55, dressed(CHESTNUT, ('#F6EEE0', '#B9A9B4'), '#3F8FC4', 'neat'), boatmans_hat(of('#F6D084'), of('#3F8FC4'))),
     Onlooker((96, 670), .56, dressed(INKY, ('#5A9AC0', '#2F5E8A'), '#F1C15B', 'cropped', BROWN), turban(of('#F0B04E')),
              cheering=(Arm((-152, -110), (-138, -320), 'closed'), HANGING[1]), broad=1.1, waves=kerchief),
-    Onlooker((588, 676), .58, dressed(INKY, ('#9A6AB8', '#5E3A7C'), '#F1C15B', 'cropped', BROWN), broad=1.12),
-    # ... and his daughter
+    Onlooker((588, 684), .55, dressed(INKY, ('#9A6AB8', '#5E3A7C'), '#F1C15B', 'cropped', BROWN), broad=1.18),
+    # ... and his daughter, who holds on to his head
     Onlooker((588, 573), .41, dressed(CHESTNUT, ('#8FD8C8', '#4A8F98'), '#FFF3D4', 'neat'), ribbons(of('#F1C15B')),
-             (Arm((-120, 116), (-114, 200), 'flat'), Arm((120, 116), (114, 200), 'flat')),
+             (Arm((-116, 96), (-62, 150), 'flat'), Arm((116, 96), (62, 150), 'flat')),
              (Arm((-128, -60), (-116, -226), 'flat'), Arm((128, -60), (108, -226), 'flat')), .92, frock),
 )
 

@@ -104,7 +104,7 @@ def palace_front(c, cheering=False):
     for x in (126, 514):
         column(c, x, 640, 430, 30)
     c.rectangle(98, -10, 444, 60)
-    with clipped(c):
+    with clipped(c), placed(c, 6, 0):           # whole tiles from edge to edge
         mosaic(c, 0, 34)
     for x in (150, 490):
         rosette(c, x, 92)
