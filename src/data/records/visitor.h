@@ -43,7 +43,7 @@ class VisitorAppearInfo : public Record<VisitorAppearInfo> {
     COLUMN(3, int, RouteId)
     COLUMN(4, std::string, StartStoryId)
     COLUMN(5, std::string, EndStoryId)
-    COLUMN(6, int, BelongType)
+    COLUMN(6, int, BelongType) // 0 is everywhere
     COLUMN(7, std::string, StartDt)
     COLUMN(8, std::string, EndDt)
     COLUMN(9, int, AppearanceRate)
