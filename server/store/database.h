@@ -21,7 +21,7 @@ public:
     void run(const char* script); // several statements, nothing bound
 
     // "create table if not exists ...". The tables of an older file get the columns that they lack: a new one is null
-    // there, or has a default.
+    // there, or has a default. Its "unique" and "references" don't come along.
     void createTables(const char* script);
 
     // db.query("select name from accounts where id = ?", id): then row by row.
