@@ -233,7 +233,8 @@ class Stage:
         xml.ElementTree(self.root).write(path, encoding='utf-8', xml_declaration=True)
 
 
-# A press dips the button and lets it spring back.
+# A press dips the button and lets it spring back. A layout that begins plays all looks at once: each has this motion,
+# or those behind would stand out around the first.
 PRESS = [Key(0, scale=1), Key(2, scale=.94), Key(5, scale=1)]
 # A pop-up grows from the first scale a little beyond its size; the last is where it vanishes.
 SMALL, BEYOND, GONE = .85, 1.035, .5
@@ -345,9 +346,8 @@ class Writer:
                 self._node(inside, child, 1)
         for look in (LOCKED, TAP, IDLE) if 'lock in front' in node.remark else LOOKS:
             name = f'{node.path}/{look}'
-            keys = PRESS if look == TAP else [Key(0)]
-            symbol = self.stage.symbol(name, keys[-1].frame + 1)
+            symbol = self.stage.symbol(name, PRESS[-1].frame + 1)
             for child in (node.child(look) or Node(look, 'look')).children:
                 self._node(symbol, child, 1)
-            symbol.layer('face', picture=self.pictures.of(node, LOOKS[look]), keys=keys)
+            symbol.layer('face', picture=self.pictures.of(node, LOOKS[look]), keys=PRESS)
             inside.layer(look, symbol=name, size=node.size)

@@ -154,3 +154,17 @@ TEST_CASE("an exit ends out of sight, with what the game has hung in it") {
     house.run(30);
     CHECK_FALSE(label->isVisibleInTree());
 }
+
+TEST_CASE("while a layout begins, no look of a button stands out behind the first") {
+    Playhouse house;
+    const std::string document = "image/ui/Common/DialogOk.xml";
+    REQUIRE(getActorManager()->loadFile(document));
+    const ActorPtr actor = getActorManager()->createActor(document, house.place, true);
+    REQUIRE(actor->play("main"));
+    const NodeHandle button = actor->getNode("待機")->getNode("b_kau_set");
+    const auto width = [&](const char* look) { return button->getNode(look)->getCCNode("face")->getScaleX(); };
+    house.run(2);
+    REQUIRE(width("タップ") < 1);
+    CHECK(width("待機") == width("タップ"));
+    CHECK(width("ロック") == width("タップ"));
+}
