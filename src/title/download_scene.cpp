@@ -219,6 +219,7 @@ void DownloadScene::outCharacter(int direction) {
 }
 
 void DownloadScene::restoreCharacter() {
+    if (hint_) hint_->setVisible(true);
     if (holder_)
         holder_->runAction(EaseSineOut::create(MoveTo::create(kStep, Vec2(holderX_, holder_->getPositionY()))));
 }
@@ -256,10 +257,15 @@ void DownloadScene::onTouchEnded(Touch* touch, Event*) {
         ui_->setNowGraphPoint((ui_->getNowGraphPoint() + step + count) % count);
         ui_->onGraphPointChange(step < 0 ? 1 : 2);
     } else {
-        if (hint_) hint_->setVisible(true);
         restoreCharacter();
         if (std::abs(travel) <= kTap) voicePlay();
     }
+    if (silhouette_) silhouette_->setScale(kRestScale);
+    touching_ = false;
+}
+
+void DownloadScene::onTouchCancelled(Touch*, Event*) {
+    restoreCharacter();
     if (silhouette_) silhouette_->setScale(kRestScale);
     touching_ = false;
 }

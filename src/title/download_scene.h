@@ -42,6 +42,7 @@ public:
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;
     void onTouchEnded(Touch* touch, Event* event) override;
+    void onTouchCancelled(Touch* touch, Event* event) override;
 
 private:
     // ---- files ---------------------------------------------------------------------------------

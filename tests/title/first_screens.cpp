@@ -2,6 +2,7 @@
 #include "app/download_scene_ui.h"
 #include "data/database_manager.h"
 #include "data/sql_handler.h"
+#include "engine/app/on_screen.h"
 #include "engine/engine.h"
 #include "option/help_layer.h"
 #include "option/name_set_top_layer.h"
@@ -99,6 +100,24 @@ TEST_CASE_FIXTURE(FirstScreens, "the download screen leafs through entries that 
     tapButton("b_gamestrt_set");
     runFrames(15);
     CHECK(ended);
+}
+
+TEST_CASE_FIXTURE(FirstScreens, "a character pushed aside comes back when another window takes the finger") {
+    open(DownloadScene::createScene({}, {"sound/ash.cpk"}, nullptr, false));
+    runSeconds(2);
+    const Node* character = nullptr;
+    OnScreen::forEachNode([&](const Node* node) {
+        if (node->getName() == "karalayer") character = node;
+    });
+    REQUIRE(character);
+    const float rest = character->getPositionX();
+    Director::getInstance()->touchDown(0, Vec2(300, 700));
+    Director::getInstance()->touchMove(0, Vec2(400, 700));
+    runFrames(2);
+    CHECK(character->getPositionX() == rest + 100);
+    Director::getInstance()->touchCancel(0);
+    runSeconds(0.5);
+    CHECK(character->getPositionX() == rest);
 }
 
 TEST_CASE_FIXTURE(FirstScreens, "a file name from the server leads neither out of the folder nor onto the database") {
