@@ -22,7 +22,9 @@ constexpr const char* kHelp =
     "  --hosts DIR    what the download, image and help hosts serve (default: hosts beside the program)\n"
     "  --seed N       chance starts from here\n"
     "  --clock TIME   so does the clock: 2026-01-01T10:00:00\n"
-    "  --test         also answers the steps of tests (/test/...)\n";
+    "  --test         also answers the steps of tests (/test/...)\n"
+    "\n"
+    "The environment's TZ decides when days and sales begin: JST-9 for phones in Japan.\n";
 
 int64_t secondsFrom(const std::string& text) {
     std::tm time = {};
