@@ -56,6 +56,7 @@ TEST_CASE_FIXTURE(Collector, "a detail that can't be shown leaves the chart usab
 }
 
 TEST_CASE_FIXTURE(Collector, "the top menu can fetch a page's list before it opens the page") {
+    rows("DELETE FROM mst_still WHERE chara_id = 1 AND still_id NOT IN (2, 3, 4, 14, 15)"); // four of them are owned
     const struct {
         void (CollectionTopUILayer::*open)();
         const char* path;

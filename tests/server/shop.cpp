@@ -150,7 +150,7 @@ TEST_CASE("missions can be paid") {
     CHECK(reply.number("/conquestList/0/ruvoPt") == 50);
     CHECK(reply.number("/userData/dia_free") == 2988);
     for (int i = 0; i < 2; ++i) { // the second time nothing is left to pay
-        reply = phone.get("clearmission.qvx", {{"missionid", "0"}, {"money", "100"}}); // a price of yesterday
+        reply = phone.get("clearmission.qvx", {{"missionid", "552"}, {"money", "100"}}); // a price of yesterday
         CHECK(reply.number("/userData/dia_free") == 2975);
     }
     CHECK(numberIn(phone.get("getitemlist.qvx").in("/keyItemList", "itemId", 151), "itemCnt") == 1);

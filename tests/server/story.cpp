@@ -207,7 +207,7 @@ TEST_CASE("who tries again after a lost answer hears what the first try has brou
         const char* brought;
     } tries[] = {
         {"ending", "endstory.qvx", {{"storyid", "4000002"}}, "/eventRewardList"},
-        {"rich", "clearmission.qvx", {{"missionid", "0"}, {"money", "1000"}}, "/keyItemList"},
+        {"rich", "clearmission.qvx", {{"missionid", "552"}, {"money", "1000"}}, "/keyItemList"},
         {"rich",
          "collectvisitor.qvx",
          {{"lottovisitor", "1"}, {"dropid", "1"}, {"itemtype", "12"}, {"itemid", "1"}, {"itemcnt", "1"}},
