@@ -1,8 +1,8 @@
 #!/usr/bin/python3
 """The tall figures: a body and its faces in atlases for home, cut-outs, the halves of the cut-in."""
 import math
+import multiprocessing
 import sys
-from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
 
 sys.path.insert(0, '../builder')
@@ -128,8 +128,8 @@ def main():
     jobs = [('atlas', chara, package) for chara in BODIES]
     jobs += [('standing', who, package) for who in (*ON_SCREENS, 'pokk')]
     jobs += [('cut-in', who, package) for who in ON_SCREENS if who != 'a0']
-    with ProcessPoolExecutor(4) as pool:
-        list(pool.map(work, jobs))
+    with multiprocessing.Pool(4) as pool:
+        pool.map(work, jobs, chunksize=1)
 
 
 if __name__ == '__main__':
