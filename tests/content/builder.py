@@ -50,6 +50,10 @@ def main():
     assert begun.read_text().split()[4:] == NAMES
     assert sorted(path.name for path in (built / 'content').iterdir()) == NAMES
 
+    written = notes.stat().st_mtime_ns
+    subprocess.run(command, check=True)
+    assert notes.stat().st_mtime_ns == written, 'a start with nothing to make needs room on the disk'
+
 
 if __name__ == '__main__':
     main()
