@@ -33,6 +33,7 @@ def main():
     shutil.copy(BUILDER, folder / 'content')
     command = [folder / 'content/build', '-j', '1', '--out', built]
 
+    signal.signal(signal.SIGINT, signal.default_int_handler)    # what a shell starts with & ignores it
     with subprocess.Popen(command, stderr=subprocess.PIPE, text=True, start_new_session=True) as build:
         while not begun.exists() or 'second' not in begun.read_text():
             time.sleep(.05)
