@@ -9,7 +9,7 @@ import xml.etree.ElementTree as xml
 STAGE = (640, 1136)
 STATES = ('発生', '待機', '退場')
 TAP, IDLE, LOCKED = 'タップ', '待機', 'ロック'
-LOOKS = {TAP: 'n', IDLE: 'n', LOCKED: 'off'}
+LOOKS = {IDLE: 'n', TAP: 'n', LOCKED: 'off'}        # from front to back
 KIND_SIZES = {'picture': (60, 60), 'text': (300, 40), 'panel': (300, 60), 'gauge': (150, 40),
               'other': (100, 100), 'switch': (100, 100), 'holder': (0, 0)}
 
@@ -233,8 +233,7 @@ class Stage:
         xml.ElementTree(self.root).write(path, encoding='utf-8', xml_declaration=True)
 
 
-# A press dips the button and lets it spring back. A layout that begins plays all looks at once: each has this motion,
-# or those behind would stand out around the first.
+# A press dips the button and lets it spring back. A layout that begins plays it too, but behind the look that rests.
 PRESS = [Key(0, scale=1), Key(2, scale=.94), Key(5, scale=1)]
 # A pop-up grows from the first scale a little beyond its size; the last is where it vanishes.
 SMALL, BEYOND, GONE = .85, 1.035, .5
@@ -344,10 +343,11 @@ class Writer:
         for child in node.children:
             if child.kind != 'look':
                 self._node(inside, child, 1)
-        for look in (LOCKED, TAP, IDLE) if 'lock in front' in node.remark else LOOKS:
+        for look in (LOCKED, IDLE, TAP) if 'lock in front' in node.remark else LOOKS:
             name = f'{node.path}/{look}'
-            symbol = self.stage.symbol(name, PRESS[-1].frame + 1)
+            keys = PRESS if look == TAP else [Key(0)]
+            symbol = self.stage.symbol(name, keys[-1].frame + 1)
             for child in (node.child(look) or Node(look, 'look')).children:
                 self._node(symbol, child, 1)
-            symbol.layer('face', picture=self.pictures.of(node, LOOKS[look]), keys=PRESS)
+            symbol.layer('face', picture=self.pictures.of(node, LOOKS[look]), keys=keys)
             inside.layer(look, symbol=name, size=node.size)

@@ -155,16 +155,17 @@ TEST_CASE("an exit ends out of sight, with what the game has hung in it") {
     CHECK_FALSE(label->isVisibleInTree());
 }
 
-TEST_CASE("while a layout begins, no look of a button stands out behind the first") {
+TEST_CASE("while a layout begins, its buttons rest: the look that is pressed plays behind another") {
     Playhouse house;
     const std::string document = "image/ui/Common/DialogOk.xml";
     REQUIRE(getActorManager()->loadFile(document));
     const ActorPtr actor = getActorManager()->createActor(document, house.place, true);
     REQUIRE(actor->play("main"));
     const NodeHandle button = actor->getNode("待機")->getNode("b_kau_set");
-    const auto width = [&](const char* look) { return button->getNode(look)->getCCNode("face")->getScaleX(); };
+    const Node* pressed = button->getCCNode("タップ");
+    const Node* resting = button->getCCNode("待機");
     house.run(2);
-    REQUIRE(width("タップ") < 1);
-    CHECK(width("待機") == width("タップ"));
-    CHECK(width("ロック") == width("タップ"));
+    REQUIRE(pressed->getChildByName("face")->getScaleX() < 1);
+    CHECK(resting->getChildByName("face")->getScaleX() == 1);
+    CHECK(resting->getLocalZOrder() > pressed->getLocalZOrder());
 }

@@ -188,8 +188,9 @@ void MapDetailLayer::createGoButton() {
               makeTaggedLabel(std::to_string(scenario->getSubscriptionVal()), 22, kWhite, Anchor::kBottomLeft,
                               Vec2(90, 0)));
     }
-    if (open_) addDetailButton("b_susumu2_set", BUTTON_GO_ON, &MapDetailLayer::onGoBtnClicked);
-    else button->setVisibleLayerOnly(ButtonLook::kLocked, true);
+    if (!open_) return button->setVisibleLayerOnly(ButtonLook::kLocked, true);
+    addDetailButton("b_susumu2_set", BUTTON_GO_ON, &MapDetailLayer::onGoBtnClicked);
+    button->setVisible(ButtonLook::kIdle, false); // it would hide the price
 }
 
 void MapDetailLayer::addDetailButton(const std::string& name, BUTTON_TYPE type, void (MapDetailLayer::*clicked)(Ref*)) {
