@@ -220,8 +220,9 @@ void DownloadScene::outCharacter(int direction) {
 
 void DownloadScene::restoreCharacter() {
     if (hint_) hint_->setVisible(true);
-    if (holder_)
-        holder_->runAction(EaseSineOut::create(MoveTo::create(kStep, Vec2(holderX_, holder_->getPositionY()))));
+    if (!holder_) return;
+    holder_->stopAllActions(); // the way back from an earlier touch
+    holder_->runAction(EaseSineOut::create(MoveTo::create(kStep, Vec2(holderX_, holder_->getPositionY()))));
 }
 
 void DownloadScene::swaipeCharacter() {

@@ -118,6 +118,17 @@ TEST_CASE_FIXTURE(FirstScreens, "a character pushed aside comes back when anothe
     Director::getInstance()->touchCancel(0);
     runSeconds(0.5);
     CHECK(character->getPositionX() == rest);
+
+    // Touched again while he is on his way back.
+    for (const float x : {400.f, 300.f}) {
+        Director::getInstance()->touchDown(0, Vec2(300, 700));
+        Director::getInstance()->touchMove(0, Vec2(x, 700));
+        runFrames(2);
+        Director::getInstance()->touchUp(0, Vec2(x, 700));
+        runFrames(2);
+    }
+    runSeconds(0.5);
+    CHECK(character->getPositionX() == rest);
 }
 
 TEST_CASE_FIXTURE(FirstScreens, "a file name from the server leads neither out of the folder nor onto the database") {
