@@ -1,6 +1,8 @@
 #include "chart/chart_scene.h"
+#include "chart/missions/mission_list_layer.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
+#include "manager/stage.h"
 #include "resource/event_names.h"
 #include "tests/ui/player.h"
 
@@ -40,4 +42,17 @@ TEST_CASE_FIXTURE(Player, "a failed mission whose key isn't on sale can't be cle
     runSeconds(1.5);
     CHECK(canPress("b_jclear_set"));
     CHECK(getServerLog("clearmission.qvx").empty());
+}
+
+TEST_CASE_FIXTURE(Player, "clearing all missions costs only what is left of them") {
+    logIn("before_love_end");
+    rows("DELETE FROM mst_mission WHERE id NOT IN (541, 573)"); // a cleared and an open one
+    ChartManager::getInstance()->initData(true);
+    director->replaceScene(ChartScene::createScene());
+    runSeconds(2);
+    Stage::dispatch(Events::kChartShowMissionList, {1, MissionListLayer::ON_LAST_CHAPTER});
+    runSeconds(1.5);
+    tapButton("b_mclear_red_set");
+    runSeconds(1.5);
+    CHECK(shows("消費ジェム：9個"));
 }
