@@ -37,7 +37,7 @@ def turban(colours):
 
 
 def headscarf(colours, dots):
-    """Knotted at the left side, like the market woman's."""
+    """Knotted at the left side."""
     def draw(c, look):
         piece(c, [(-44, -12), (-52, 8), (-58, 34), (-58, 34), (-78, 28), (-78, 28), (-66, 2)], colours)
         piece(c, [(-46, -16), (-70, 4), (-92, 6), (-92, 6), (-78, -18), (-78, -18)], colours)
