@@ -250,7 +250,7 @@ std::vector<Lesson> writeLessons() { return {
 {STEP_TIMED_MISSION, kAny, {
     Page(POKK_BIKKURI, kLow, "姫、[時間制限]つきの\nミッションがはじまったリン！"),
     Page(POKK_NORMAL, kLow, "キャラバンに[とくべつな魔法]が出るリン\n時間内にまんたんにするリン"),
-    Page(POKK_KOMARU, kLow, "時間がすぎると、バルーンは\nしゅるる～っと[消えちゃう]リン……"),
+    Page(POKK_KOMARU, kLow, "時間がすぎると、ミッションは\n[失敗]になっちゃうリン……"),
     Page(POKK_KANGEKI, kLow, "間にあわないときは[フィーバー]リン！\n恋はスピード勝負リン！").saving(),
 }},
 
