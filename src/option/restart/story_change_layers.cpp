@@ -13,7 +13,7 @@ namespace {
 constexpr int kShadePercent = 40;
 
 constexpr const char* kWhatIsLost = "・ストーリーの進行状況\n・心略図の情報\n　(LOVE度、RUVO度、心略ミッション)\n"
-                                    "・LOVE×RUVOチャンスのカケラ";
+                                    "・LOVEとRUVOの魔法、チャンスのカケラ";
 const std::string kCollectionStays = "・コレクション\n　(獲得済のストーリー、ネタカード\n　 スチル、お客さん図鑑)";
 
 } // namespace
