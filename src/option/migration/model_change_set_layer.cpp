@@ -57,7 +57,7 @@ void ModelChangeSetLayer::showModeChangeCode(const std::string& code, const std:
         addNote("機種の破損などで引き継ぎコードが新しく発行できない場合は、\n"
                 "最後に設定した引き継ぎコードをお問い合わせフォームから\nご連絡ください。",
                 kTextColor, 336);
-        addNote("引き継ぎ先の端末のOSが、現在ご使用中の端末のOSと異なる\n場合、ダイヤの引き継ぎができません。\n"
+        addNote("引き継ぎ先の端末のOSが、現在ご使用中の端末のOSと異なる\n場合、ジェムの引き継ぎができません。\n"
                 "（例）iphoneからandroidへ、もしくはandroidから\niphoneへ引き継ぐ場合",
                 kPink, 156);
     }
