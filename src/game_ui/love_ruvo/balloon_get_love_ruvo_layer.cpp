@@ -98,6 +98,12 @@ void BalloonGetLoveRuvoLayer::createRemarkAndAnimation() {
 // ---- the dialog ---------------------------------------------------------------------------------------
 
 void BalloonGetLoveRuvoLayer::createDialog() {
+    const bool isAtLimit = itemCnt_ == 0;
+    if (isAtLimit) {
+        createDialog(isLove() ? "現在のストーリーの限界値より\nLOVE度は増えません。"
+                              : "現在のストーリーの限界値より\nRUVO度は減りません。");
+        return;
+    }
     CharaInfo* chara = CharaInfo::create();
     SQLHandler::getCharaInfo(itemId_, chara);
     const std::string name = chara->getName();
