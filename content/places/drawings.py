@@ -201,7 +201,7 @@ def treasure(c, row):
 def festival_days(c, row):
     days = [day for day in rows('loginBonusList') if day['sheetId'] == FESTIVAL_SHEET]
     ui.card(c, 34, 138, 492, 412)
-    write(c, f'あそびに来た日ごとに、{len(days)}つのおくりもの！', 280, 182, 22, ROSE, fit=440)
+    write(c, f'来た日にひとつずつ、{len(days)}つのおくりもの！', 280, 182, 22, ROSE, fit=440)
     for number, day in enumerate(days):
         y = 232 + 43 * number
         write(c, f"{day['cnt']}日目", 74, y, 25, ROSE, align=0)
