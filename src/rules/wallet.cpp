@@ -12,7 +12,7 @@ void spend(Money& money, int amount) {
 
 void addFree(Money& money, int amount, int limit) {
     const long long total = static_cast<long long>(money.free) + money.paid + amount;
-    money.free = total > limit ? limit - money.paid : money.free + amount;
+    money.free = total > limit ? std::max(money.free, limit - money.paid) : money.free + amount;
 }
 
 PurchaseCheck checkPrice(const Price& price, int charin, int gems) {

@@ -11,7 +11,7 @@ struct Money {
 };
 
 void spend(Money& money, int amount);              // the free part first
-void addFree(Money& money, int amount, int limit); // the total stops at the limit
+void addFree(Money& money, int amount, int limit); // up to the limit; who has more keeps it
 
 struct Price {
     int charin = 0;

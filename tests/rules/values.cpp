@@ -139,6 +139,8 @@ TEST_CASE("money and prices") {
     rules::Money charin{900, 50};
     rules::addFree(charin, 100, 999);
     CHECK(charin.free == 949);
+    rules::addFree(charin, 100, 500); // the limit was lowered
+    CHECK(charin.free == 949);
 
     CHECK(rules::checkPrice({100, 5}, 99, 4) == rules::kCharinShort);
     CHECK(rules::checkPrice({100, 5}, 100, 4) == rules::kGemsShort);
