@@ -54,7 +54,7 @@ Options Options::parse(int count, char** words) {
     options.help = std::any_of(words + 1, words + count, isHelp);
     if (options.help) return options;
     const std::map<std::string, std::function<void(const std::string&)>> withValue = {
-        {"--server", [&](auto& value) { options.server = value; }},
+        {"--server", [&](auto& value) { options.server = value.substr(0, value.find_last_not_of('/') + 1); }},
         {"--data", [&](auto& value) { options.data = value; }},
         {"--script", [&](auto& value) { options.script = value; }},
         {"--shots", [&](auto& value) { options.shots = value; }},
