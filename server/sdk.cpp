@@ -52,7 +52,7 @@ Answer Sdk::answer(const Request& request) {
     Answer answer;
     answer.body = outcome(kRefused);
     rapidjson::Document body;
-    body.Parse(request.body.c_str(), request.body.size());
+    body.Parse<rapidjson::kParseIterativeFlag>(request.body.c_str(), request.body.size());
     const auto call = calls.find(request.path);
     if (call == calls.end() || request.method != "POST" || request.device.empty() || !body.IsObject()) return answer;
 
