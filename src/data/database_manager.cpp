@@ -32,14 +32,31 @@ const char* fileSystem() {
 }
 
 // Behind a sound first page others may be damaged, and the first query that meets one would fail for good.
-bool isSound(sqlite3* db) {
-    bool isSound = false;
+int findDamage(sqlite3* db) {
+    bool isSound = true;
     const auto takeRow = [](void* result, int, char** texts, char**) {
         *static_cast<bool*>(result) = texts[0] && std::string_view(texts[0]) == "ok";
         return 0;
     };
-    sqlite3_exec(db, "PRAGMA quick_check(1)", takeRow, &isSound, nullptr);
-    return isSound;
+    const int result = sqlite3_exec(db, "PRAGMA quick_check(1)", takeRow, &isSound, nullptr);
+    return isSound ? result : SQLITE_CORRUPT;
+}
+
+// A lock or a full disk passes.
+bool staysUnusable(int result) {
+    return result == SQLITE_NOTADB || result == SQLITE_CORRUPT || result == SQLITE_CANTOPEN ||
+           result == SQLITE_READONLY;
+}
+
+// With its log: a new file would take that for its own.
+bool putAside(const std::string& path) {
+    const std::string aside = path + ".broken";
+    if (std::rename(path.c_str(), aside.c_str()) != 0) return false;
+    for (const char* log : {"-wal", "-shm"}) {
+        std::remove((aside + log).c_str());
+        std::rename((path + log).c_str(), (aside + log).c_str());
+    }
+    return true;
 }
 
 int64_t wholeNumber(const Value& value) {
@@ -61,12 +78,13 @@ sqlite3* DatabaseManager::getDB() {
     folder_ = Files::get().getWritablePath();
     const std::string path = getDBPath();
     int result = open(path);
-    if (result == SQLITE_NOTADB || result == SQLITE_CORRUPT) {
-        // The server sends nearly all of it again; without a database there is no game.
-        logLine("%s can't be read and was put aside", path.c_str());
+    if (staysUnusable(result)) {
         close();
-        std::rename(path.c_str(), (path + ".broken").c_str());
-        result = open(path);
+        if (putAside(path)) {
+            // The server sends nearly all of it again; without a database there is no game.
+            logLine("%s can't be used and was put aside", path.c_str());
+            result = open(path);
+        }
     }
     if (result != SQLITE_OK) close();
     return db_;
@@ -81,7 +99,8 @@ int DatabaseManager::open(const std::string& path) {
     // With a log beside the file readers never stand in a writer's way, and a killed game loses nothing.
     const int prepared =
         sqlite3_exec(db_, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;", nullptr, nullptr, nullptr);
-    return prepared != SQLITE_OK || isSound(db_) ? prepared : SQLITE_CORRUPT;
+    if (prepared != SQLITE_OK) return prepared;
+    return sqlite3_db_readonly(db_, "main") ? SQLITE_READONLY : findDamage(db_);
 }
 
 void DatabaseManager::close() {

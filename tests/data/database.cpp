@@ -120,6 +120,32 @@ TEST_CASE_FIXTURE(GameData, "A file that is damaged behind its first page makes 
     CHECK(std::filesystem::file_size(file + ".broken") == size);
 }
 
+TEST_CASE_FIXTURE(GameData, "A file that can't be opened or written makes way, but not one that is only locked") {
+    const std::string file = DatabaseManager::getInstance()->getDBPath();
+    REQUIRE(SQLCreateTableHandler::initDataBase());
+    restart();
+    SUBCASE("not opened") {
+        std::filesystem::remove(file);
+        std::filesystem::create_directory(file);
+    }
+    SUBCASE("not written") {
+        constexpr int kWriteVersion = 18; // a newer one than SQLite knows may only be read, even by root
+        std::fstream(file, std::ios::in | std::ios::out).seekp(kWriteVersion) << '\xff';
+    }
+    SUBCASE("locked") {
+        sqlite3* other = nullptr;
+        sqlite3_open(file.c_str(), &other);
+        sqlite3_exec(other, "PRAGMA locking_mode = exclusive; BEGIN EXCLUSIVE", nullptr, nullptr, nullptr);
+        CHECK(DatabaseManager::getInstance()->getDB() == nullptr);
+        sqlite3_close(other);
+        CHECK(SQLHandler::getCharacterData(7) != nullptr);
+        CHECK_FALSE(std::filesystem::exists(file + ".broken"));
+        return;
+    }
+    CHECK(SQLCreateTableHandler::initDataBase());
+    CHECK(std::filesystem::exists(file + ".broken"));
+}
+
 TEST_CASE_FIXTURE(GameData, "The file of an older release is taken over, and its master data are asked for anew") {
     sqlite3* older = nullptr;
     sqlite3_open(DatabaseManager::getInstance()->getDBPath().c_str(), &older);
