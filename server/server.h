@@ -15,6 +15,7 @@ struct Options {
     std::filesystem::path master;                // master tables; empty: hosts/master, else content/master
     uint16_t port = 0;                           // 0: any free one
     std::optional<uint32_t> seed;                // without it chance comes from the system
+    bool replacesDamagedAccounts = false;        // a damaged file makes way if the accounts in it can be read
     std::function<int64_t()> clock;              // seconds since the epoch, asked on the server's thread
     bool test = false;                           // also answers the requests of tests, below
 };

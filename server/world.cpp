@@ -8,6 +8,7 @@
 
 #include "server/http/request.h"
 #include "server/play/player.h"
+#include "server/store/accounts_file.h"
 
 namespace server {
 
@@ -20,11 +21,6 @@ fs::path masterFolderOf(const Options& options) {
     if (!options.master.empty()) return options.master;
     const fs::path built = options.hosts / "master";
     return fs::exists(built) ? built : "content/master";
-}
-
-fs::path accountsFile(const fs::path& folder) {
-    fs::create_directories(folder);
-    return folder / "accounts.db";
 }
 
 void append(const JsonValue&, auto&) {}
@@ -63,8 +59,9 @@ void readPrepared(const fs::path& folder, const std::string& name, Account& acco
 
 World::World(const Options& options)
     : isTest(options.test), masterFolder(masterFolderOf(options)), master(Master::load(masterFolder)),
-      hosts(options.hosts), chance(options.seed), db(accountsFile(options.data)), accounts(db, chance), answers(db),
-      comments(db), clock_(options.clock ? options.clock : [] { return static_cast<int64_t>(std::time(nullptr)); }) {
+      hosts(options.hosts), chance(options.seed), db(openAccounts(options.data, options.replacesDamagedAccounts)),
+      accounts(db, chance), answers(db), comments(db),
+      clock_(options.clock ? options.clock : [] { return static_cast<int64_t>(std::time(nullptr)); }) {
     if (master.storyList.empty()) throw std::runtime_error("no master tables in " + masterFolder.string());
     std::ostringstream firstComments;
     if (firstComments << std::ifstream(masterFolder / "comments.json").rdbuf())

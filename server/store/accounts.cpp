@@ -23,7 +23,12 @@ constexpr const char* kTables = R"(
 
 }
 
-Accounts::Accounts(Database& db, Chance& chance) : db_(db), chance_(chance) { db.createTables(kTables); }
+Accounts::Accounts(Database& db, Chance& chance) : db_(db), chance_(chance) {
+    db.createTables(kTables);
+    // One that was left behind holds nobody up.
+    auto played = db.query("select id from accounts where device is not null");
+    while (played.next()) load(played.number(0));
+}
 
 std::optional<Accounts::Entry> Accounts::read(Database::Rows row, const std::string& device) {
     if (!row.next()) return std::nullopt;
@@ -54,7 +59,10 @@ std::string Accounts::create(Account start, const std::string& device) {
 
 std::string Accounts::load(int64_t id) {
     auto row = db_.query("select state from accounts where id = ?", id);
-    return row.next() ? row.text(0) : "";
+    std::string state = row.next() ? row.text(0) : "";
+    if (!rapidjson::Document().Parse(state.c_str(), state.size()).IsObject())
+        throw std::runtime_error(db_.name() + ": account " + std::to_string(id) + " is damaged");
+    return state;
 }
 
 void Accounts::save(int64_t id, const std::string& state) {

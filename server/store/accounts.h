@@ -24,7 +24,8 @@ public:
     std::optional<Entry> on(const std::string& device);
 
     std::string create(Account start, const std::string& device); // the device's older one is left alone
-    // What it holds. Loaded and saved in one transaction: another server may work on the same file.
+    // What it holds; throws when that is damaged, so that nobody takes it for an empty account and saves that.
+    // Loaded and saved in one transaction: another server may work on the same file.
     std::string load(int64_t id);
     void save(int64_t id, const std::string& state);
     void forget(const std::string& device);

@@ -1,17 +1,27 @@
 #include "server/store/database.h"
 
-#include <stdexcept>
 #include <utility>
 
 namespace server {
 
-Database::Database(const std::filesystem::path& file) {
-    if (sqlite3_open(file.c_str(), &connection_) != SQLITE_OK) {
-        const std::string reason = sqlite3_errmsg(connection_);
-        sqlite3_close(connection_);
-        throw std::runtime_error(file.string() + ": " + reason);
-    }
+namespace {
+
+[[noreturn]] void fail(sqlite3* connection) {
+    const int code = sqlite3_errcode(connection);
+    const std::string reason = sqlite3_db_filename(connection, "main") + std::string(": ") + sqlite3_errmsg(connection);
+    if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB) throw Database::Damaged(reason);
+    throw std::runtime_error(reason);
+}
+
+} // namespace
+
+Database::Database(const std::filesystem::path& file) : Database() {
+    if (sqlite3_open(file.c_str(), &connection_) != SQLITE_OK)
+        throw std::runtime_error(file.string() + ": " + sqlite3_errmsg(connection_));
+    if (sqlite3_db_readonly(connection_, "main") == 1)
+        throw std::runtime_error(file.string() + ": " + sqlite3_errstr(SQLITE_READONLY));
     sqlite3_busy_timeout(connection_, 5000);
+    refuseDamage();
     run("pragma journal_mode = wal; pragma synchronous = full; pragma foreign_keys = on");
 }
 
@@ -20,9 +30,19 @@ Database::~Database() {
     sqlite3_close(connection_);
 }
 
+void Database::refuseDamage() {
+    const auto keepLog = [this](bool keeps) {
+        sqlite3_db_config(connection_, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, int(keeps), nullptr);
+    };
+    keepLog(true);
+    // A quick check doesn't see an index that hides an account.
+    auto check = query("pragma integrity_check(1)");
+    if (check.next() && check.text(0) != "ok") throw Damaged(name() + ": " + sqlite3_errstr(SQLITE_CORRUPT));
+    keepLog(false);
+}
+
 void Database::run(const char* script) {
-    if (sqlite3_exec(connection_, script, nullptr, nullptr, nullptr) != SQLITE_OK)
-        throw std::runtime_error(sqlite3_errmsg(connection_));
+    if (sqlite3_exec(connection_, script, nullptr, nullptr, nullptr) != SQLITE_OK) fail(connection_);
 }
 
 void Database::createTables(const char* script) {
@@ -49,7 +69,7 @@ void Database::createTables(const char* script) {
 sqlite3_stmt* Database::prepare(const char* sql) {
     sqlite3_stmt*& statement = statements_[sql];
     if (!statement && sqlite3_prepare_v3(connection_, sql, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr))
-        throw std::runtime_error(sqlite3_errmsg(connection_));
+        fail(connection_);
     return statement;
 }
 
@@ -64,7 +84,7 @@ bool Database::Rows::next() {
     case SQLITE_ROW: return true;
     case SQLITE_DONE: return false;
     }
-    throw std::runtime_error(sqlite3_errmsg(sqlite3_db_handle(statement_)));
+    fail(sqlite3_db_handle(statement_));
 }
 
 std::string Database::Rows::text(int column) const {

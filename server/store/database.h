@@ -5,15 +5,19 @@
 #include <cstdint>
 #include <filesystem>
 #include <map>
+#include <stdexcept>
 #include <string>
 #include <utility>
 
 namespace server {
 
-// The server's own SQLite file. Statements are prepared once; a failure throws std::runtime_error.
+// The server's own SQLite file. Statements are prepared once. A failure throws std::runtime_error and names the file.
 class Database {
 public:
-    explicit Database(const std::filesystem::path& file);
+    struct Damaged : std::runtime_error {
+        using std::runtime_error::runtime_error;
+    };
+    explicit Database(const std::filesystem::path& file); // changes nothing in a damaged one
     ~Database();
     Database(const Database&) = delete;
     Database& operator=(const Database&) = delete;
@@ -55,8 +59,11 @@ public:
     }
     int64_t changes() const { return sqlite3_total_changes64(connection_); } // rows written so far
     int64_t lastId() const { return sqlite3_last_insert_rowid(connection_); }
+    std::string name() const { return sqlite3_db_filename(connection_, "main"); }
 
 private:
+    Database() = default;
+    void refuseDamage();
     sqlite3_stmt* prepare(const char* sql);
 
     sqlite3* connection_ = nullptr;

@@ -28,6 +28,7 @@
 #include <cstdio>
 #include <fstream>
 #include <memory>
+#include <stdexcept>
 #include <thread>
 #include <utility>
 
@@ -86,6 +87,7 @@ std::unique_ptr<server::GameServer> openServer(const Options& options, std::stri
     serverOptions.data = options.data;
     serverOptions.hosts = options.hosts;
     serverOptions.clock = [] { return Clock::seconds(); };
+    serverOptions.replacesDamagedAccounts = true;
     serverOptions.test = !options.script.empty();
     if (options.seed >= 0 || options.offscreen)
         serverOptions.seed = static_cast<uint32_t>(options.seed < 0 ? 1 : options.seed);
@@ -107,9 +109,26 @@ void addScriptSteps(const std::string& serverAddress) {
     addWanderStep([serverAddress](const std::string& words) { server::changeNextAnswer(serverAddress, words); });
 }
 
+// Whoever clicked on an icon sees no terminal.
+int refuseToStart(const std::string& reason) {
+    std::fprintf(stderr, "%s\n", reason.c_str());
+    if (!View::isOffscreen()) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Zelkora", reason.c_str(), nullptr);
+    return 1;
+}
+
+// What stands in the server's way is the file of the accounts.
+constexpr const char* kServerAdvice =
+    "\n\nEnd other programs that use this file, and make sure that you may write to it."
+    "\nIf it is damaged, put back a copy, or move it away and begin anew.";
+
 int play(const Options& options, const FrameRunner& runFrame) {
     std::string address;
-    const auto ownServer = openServer(options, address);
+    std::unique_ptr<server::GameServer> ownServer;
+    try {
+        ownServer = openServer(options, address);
+    } catch (const std::runtime_error& error) {
+        return refuseToStart(std::string(error.what()) + kServerAdvice);
+    }
     const ServiceSettings& services = options.services;
     const auto orGameServer = [&](const std::string& host) { return host.empty() ? address : host; };
     hosts() = {address, orGameServer(services.downloadHost), orGameServer(services.imageHost),
@@ -156,13 +175,6 @@ std::string findObstacle(const Options& options) {
     if (!Files::get().folderExists(Options::packageFolder() + "/fonts"))
         return "The game's pictures and sounds are missing: ./play makes them.";
     return claimDataFolder(options.data);
-}
-
-// Whoever clicked on an icon sees no terminal.
-int refuseToStart(const std::string& reason) {
-    std::fprintf(stderr, "%s\n", reason.c_str());
-    if (!View::isOffscreen()) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Zelkora", reason.c_str(), nullptr);
-    return 1;
 }
 
 } // namespace

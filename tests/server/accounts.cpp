@@ -5,7 +5,8 @@
 #include <thread>
 
 #include "phone.h"
-#include "server/store/database.h"
+#include "server/store/accounts.h"
+#include "server/store/accounts_file.h"
 
 TEST_CASE("a login tells everything that a prepared account holds") {
     TestServer server;
@@ -190,6 +191,113 @@ TEST_CASE("a file of an older release gets the columns that have come since") {
         CHECK(row.number(1) == 3);
         CHECK(row.text(2).empty());
     }
+}
+
+namespace {
+
+std::string bytesOf(const std::filesystem::path& file) {
+    std::ostringstream bytes;
+    bytes << std::ifstream(file, std::ios::binary).rdbuf();
+    return bytes.str();
+}
+
+enum Starter { kAtHome, kOperator };
+
+// accounts.db with a rich player in it, as his server leaves it.
+struct AccountsFile {
+    AccountsFile() {
+        options.data = folder.path;
+        options.master = "content/master";
+        options.test = true;
+        const server::GameServer server(options);
+        Phone phone(server.address(), device);
+        phone.prepare("rich");
+        for (int i = 0; i < 20; ++i) phone.sdk("purchase", R"({"productId":"zelkora.gem.0020"})");
+        auid = phone.auid;
+        state = phone.test("state").body;
+    }
+
+    // The account that the player finds after the next start; or why there is none.
+    std::string start(Starter starter) const {
+        try {
+            server::Database db = server::openAccounts(folder.path, starter == kAtHome);
+            server::Chance chance(1);
+            server::Accounts accounts(db, chance);
+            const auto account = accounts.named(auid, device);
+            const auto same = accounts.on(device);
+            return account && same && account->id == same->id ? accounts.load(account->id) : "another account";
+        } catch (const std::runtime_error& error) {
+            return error.what();
+        }
+    }
+
+    const TempFolder folder;
+    const std::string file = folder.path / "accounts.db";
+    const std::string device = "phone 1";
+    server::Options options;
+    std::string auid, state;
+};
+
+} // namespace
+
+TEST_CASE("an account outlives a damaged page that it doesn't lie on") {
+    constexpr size_t kPage = 4096;
+    const AccountsFile accounts;
+    const std::string sound = bytesOf(accounts.file);
+    size_t damages = 0, refusals = 0;
+    for (size_t at = 0; at < sound.size(); at += kPage) {
+        CAPTURE(at / kPage + 1);
+        const std::string damaged = std::string(sound).replace(at, kPage, kPage, '\xff');
+        std::ofstream(accounts.file, std::ios::binary) << damaged;
+        const std::string found = accounts.start(kOperator);
+        CHECK(bytesOf(accounts.file) == damaged);
+        if (found == accounts.state) continue; // an unused page
+        CHECK(found.starts_with(accounts.file + ": "));
+        ++damages;
+
+        const std::string foundAtHome = accounts.start(kAtHome);
+        if (foundAtHome == accounts.state) {
+            CHECK(bytesOf(accounts.file + ".broken") == damaged);
+        } else {
+            CHECK(foundAtHome == found);
+            CHECK(bytesOf(accounts.file) == damaged);
+            ++refusals;
+        }
+    }
+    CHECK(damages > 15);
+    CHECK(refusals == 2 + accounts.state.size() / kPage); // the first page, and those of the account
+}
+
+TEST_CASE("a damaged account is never taken for an empty one, and saved") {
+    const AccountsFile accounts;
+    const auto stored = [&] {
+        server::Database db(accounts.file);
+        auto row = db.query("select state from accounts");
+        return row.next() ? row.text(0) : "";
+    };
+    {
+        const server::GameServer server(accounts.options);
+        server::Database(accounts.file)
+            .run("update accounts set state = replace(state, '\"userData\":', '\"userData\";')");
+        Phone phone(server.address(), accounts.device);
+        phone.auid = accounts.auid;
+        CHECK(phone.get("login.qvx").status == 500);
+        CHECK(phone.get("setname.qvx", {{"name", "ミレ"}, {"playername", "たび"}}).status == 500);
+        CHECK(phone.sdk("purchase", R"({"productId":"zelkora.gem.0020"})").status == 500);
+    }
+    CHECK(stored().size() == accounts.state.size());
+    CHECK(accounts.start(kAtHome) == accounts.file + ": account 1 is damaged");
+}
+
+TEST_CASE("accounts that another program has locked are left alone") {
+    const AccountsFile accounts;
+    {
+        server::Database other(accounts.file);
+        other.run("pragma locking_mode = exclusive; begin immediate");
+        CHECK(accounts.start(kAtHome) == accounts.file + ": database is locked");
+    }
+    CHECK(accounts.start(kAtHome) == accounts.state);
+    CHECK_FALSE(std::filesystem::exists(accounts.file + ".broken"));
 }
 
 TEST_CASE("what comes twice is done once") {
