@@ -16,14 +16,15 @@ void copyWholeTables(const fs::path& damaged, const fs::path& fresh) {
     Database db(fresh);
     db.run("pragma writable_schema = on"); // else one damaged definition hides all tables
     db.execute("attach ? as damaged", damaged.string());
-    auto tables = db.query("select name, sql from damaged.sqlite_master "
-                           "where type = 'table' and name not like 'sqlite_%'");
+    // With a condition SQLite reads the rows, and not the indexes, which may be damaged as well.
+    auto tables =
+        db.query("select name, sql, format('insert into \"%w\" select * from damaged.\"%w\" where true', name, name) "
+                 "from damaged.sqlite_master where type = 'table' and name not like 'sqlite_%'");
     while (tables.next()) {
-        const std::string name = tables.text(0), definition = tables.text(1);
-        // With a condition SQLite reads the rows, and not the indexes, which may be damaged as well.
-        const std::string copy = "insert into " + name + " select * from damaged." + name + " where true";
+        const std::string name = tables.text(0), definition = tables.text(1), copy = tables.text(2);
         try {
-            db.run((definition + ";" + copy).c_str());
+            db.execute(definition.c_str());
+            db.execute(copy.c_str());
         } catch (const std::runtime_error&) {
             if (name == "accounts") throw;
         }
