@@ -4,6 +4,7 @@
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
 #include "map/locks/scenario_effect_layer.h"
+#include "map/locks/story_lock.h"
 #include "map/map_scene.h"
 #include "resource/event_names.h"
 #include "tests/ui/player.h"
@@ -75,6 +76,25 @@ TEST_CASE_FIXTURE(PoorReader, "LOVE that is no longer missing isn't bought, and 
     pressAndWait("b_kau_set");
     CHECK(read() == Events::kMapShowTopUnlock.text);
     CHECK(getServerLog("buyitem.qvx").empty());
+}
+
+TEST_CASE_FIXTURE(PoorReader, "a lock that asks for more or less than a value opens with what is bought") {
+    const struct {
+        int condType, value, comparison;
+    } kLocks[] = {{rules::kLovePoints, 9, rules::kMore}, {rules::kRuvoPoints, 95, rules::kLess}};
+    for (const auto& lock : kLocks) {
+        CAPTURE(lock.condType);
+        rows(formatText("UPDATE mst_scenarioproceed SET cond_type = %d, cond_val2 = %d, cond_val3 = %d "
+                        "WHERE is_expose = 1 AND id = %d",
+                        lock.condType, lock.value, lock.comparison, kLoveLockedStory));
+        ScenarioManager::getInstance()->initData(true);
+        enterMap();
+        goOnTo(kLoveLockedStory);
+        pressAndWait("b_jclear2_set");
+        CHECK_FALSE(StoryLock::isMet(kLoveLockedStory));
+        pressAndWait("b_ok_set");
+        CHECK(StoryLock::isMet(kLoveLockedStory));
+    }
 }
 
 TEST_CASE_FIXTURE(PoorReader, "where gems can't pay for stories, the charin dialog stays usable") {

@@ -71,16 +71,23 @@ void StoryLockDialogLayer::showMissionLockDialog() {
 
 void StoryLockDialogLayer::showItemPicker() {
     const bool isLove = lock_->getCondType() == rules::kLovePoints;
-    int target = lock_->getCondVal2();
-    if (target <= 0 || !(isLove || lock_->getCondType() == rules::kRuvoPoints)) return onCloseBtnClicked();
-    if (lock_->getCondVal3() == rules::kLess) --target;
-    if (lock_->getCondVal3() == rules::kMore) ++target;
-    Stage::dispatch(isLove ? Events::kMapShowLoveUp : Events::kMapShowRuvoDown, {lock_->getCondVal1(), target});
+    if (lock_->getCondVal2() <= 0 || !(isLove || lock_->getCondType() == rules::kRuvoPoints))
+        return onCloseBtnClicked();
+    Stage::dispatch(isLove ? Events::kMapShowLoveUp : Events::kMapShowRuvoDown,
+                    {lock_->getCondVal1(), getTargetValue()});
+}
+
+int StoryLockDialogLayer::getTargetValue() const {
+    switch (lock_->getCondVal3()) {
+    case rules::kLess: return lock_->getCondVal2() - 1;
+    case rules::kMore: return lock_->getCondVal2() + 1;
+    default: return lock_->getCondVal2();
+    }
 }
 
 void StoryLockDialogLayer::onChangeJemBtnLoveRuvoLockClicked() {
     const bool isLove = lock_->getCondType() == rules::kLovePoints;
-    const int charaId = lock_->getCondVal1(), target = lock_->getCondVal2();
+    const int charaId = lock_->getCondVal1(), target = getTargetValue();
     const int amount = (target - StoryLock::getCurrentValue(lock_)) * (isLove ? 1 : -1);
     if (amount <= 0) {
         if (StoryLock::isMet(story_->getStoryId())) showUnlocked();

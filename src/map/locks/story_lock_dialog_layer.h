@@ -26,6 +26,7 @@ protected:
 private:
     void showMissionLockDialog();
     void showItemPicker();
+    int getTargetValue() const; // the LOVE or RUVO with which the lock opens
     void confirm(Dialog* question, int gems, Callback pay);
     void sendBuyKeyItemAPI(int shopId, int shopItemId, int count);
     void sendBuyDirectItemAPI(int shopId, int shopItemId, int count, int charaId, CHANGE_PARAM param, int target);
