@@ -77,6 +77,7 @@ int exchangedCoin(const Master& master, const rules::Reward& thing) {
 }
 
 void buyGacha(Call& call) {
+    static constexpr const char* kReason = "ガチャの景品";
     const GachaRow* gacha = find(call.world.master.gachaList, &GachaRow::gachaId, call.request.integer("gachaid"));
     if (!gacha) throw Refusal("ガチャが見つかりません。");
     std::vector<const GachaPrizeRow*> prizes;
@@ -93,8 +94,11 @@ void buyGacha(Call& call) {
     const GachaPrizeRow& prize = *prizes[drawn];
     const rules::Reward won{prize.itemType, prize.itemId, prize.num};
     const bool becomesCharin = isExchangeable(won.itemType);
-    Received received = becomesCharin ? call.player.give(won) : call.player.giveOrSend(won, "ガチャの景品");
-    if (becomesCharin) call.player.earnCharin(received.overCnt * exchangedCoin(call.world.master, won));
+    Received received = becomesCharin ? call.player.give(won) : call.player.giveOrSend(won, kReason);
+    if (becomesCharin) {
+        const int coins = received.overCnt * exchangedCoin(call.world.master, won);
+        call.player.giveOrSend({rules::kCharin, rules::kCharinLimitItem, coins}, kReason);
+    }
     received.itemCnt = won.count;
     call.reply.add("gachaRsultList", std::vector<Received>{received});
     call.tell();

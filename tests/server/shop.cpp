@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "phone.h"
+#include "rules/item.h"
 
 namespace {
 
@@ -95,6 +96,21 @@ TEST_CASE("a thousand draws by their rates, none in vain") {
     CHECK(drawn[5] == doctest::Approx(160).epsilon(0.2));
     CHECK(phone.get("login.qvx").number("/userData/dia_free") == 3000 + 20000 - 10000 + drawn[2] * 5);
     CHECK(phone.get("getreceivebox.qvx", {{"limit", "1"}}).number("/receiveItemListCnt") > 25); // sweets beyond 99
+}
+
+TEST_CASE("with a full purse, a prize that is owned already waits in the present box as charin") {
+    TestServer server;
+    Phone phone(server, "home_full_pockets");
+    Reply draw;
+    do {
+        draw = phone.get("buygacha.qvx", {{"gachaid", "1"}});
+        REQUIRE(draw.isFine());
+    } while (draw.number("/gachaRsultList/0/itemType") != rules::kCard ||
+             draw.number("/gachaRsultList/0/overCnt") == 0);
+    const Reply box = phone.get("getreceivebox.qvx", {{"limit", "1"}});
+    CHECK(box.number("/receiveItemList/0/itemType") == rules::kCharin);
+    CHECK(box.number("/receiveItemList/0/itemCnt") == 800);
+    CHECK(draw.number("/userData/coin_free") == 9999999);
 }
 
 TEST_CASE("items change hearts within the chapter's limits") {
