@@ -155,7 +155,7 @@ FESTIVAL_SHEET = '2'
 
 
 def tall_banner(c, row):
-    """A notice: when, and what there is to win."""
+    """A notice of what there is to win."""
     c.save()
     box(c, 8, 8, 544, 684, 30)
     c.clip()
@@ -163,7 +163,7 @@ def tall_banner(c, row):
     ground, notice = NOTICES[row['bannerId']]
     ground(c)
     c.restore()
-    notice(c, row)
+    notice(c)
     box(c, 8, 8, 544, 684, 30)
     stroke(c, GOLD, 9)
     ui.ribbon_at(c, 40, 40, 480, 84, (CORAL, ROSE), 22)
@@ -183,9 +183,8 @@ def under_the_moon(c):
     countryside.moonlight(c)
 
 
-def treasure(c, row):
-    first, last = ('{}月{}日'.format(*map(int, row[date].split()[0].split('/')[1:])) for date in ('startDt', 'endDt'))
-    write(c, f'{first} から {last} まで', 280, 164, 28, WHITE, WINE, 6, fit=500)
+def treasure(c):
+    write(c, 'ショップの「ガチャ」でまわせます', 280, 164, 26, WHITE, WINE, 6, fit=500)
     moon(c, 474, 226, 32)
     halo(c, 280, 380, 270, (1, .9, .6), .9)
     disc(c, 280, 560, 200, .16)
@@ -198,7 +197,7 @@ def treasure(c, row):
     figure_in(c, 'pokk', 452, 652, 190, 'happy', lift=.9)
 
 
-def festival_days(c, row):
+def festival_days(c):
     days = [day for day in rows('loginBonusList') if day['sheetId'] == FESTIVAL_SHEET]
     ui.card(c, 34, 138, 492, 412)
     write(c, f'来た日にひとつずつ、{len(days)}つのおくりもの！', 280, 182, 22, ROSE, fit=440)
