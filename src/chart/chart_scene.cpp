@@ -1,10 +1,10 @@
 #include "chart/chart_scene.h"
 
 #include "chart/chart_top_layer.h"
-#include "chart/chart_views.h"
 #include "chart/pages/chart_detail_layer.h"
 #include "chart/pages/chart_profile_layer.h"
 #include "chart/picker/change_love_ruvo_layer.h"
+#include "manager/chara_views.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
@@ -98,7 +98,7 @@ RouteInfo* ChartScene::getRoute() const {
 }
 
 CharaViewInfo* ChartScene::getView(int charaId) const {
-    const int viewId = getChartViewId(charaId);
+    const int viewId = getLatestViewId(charaId);
     return findRecord(views_, viewId > 0 ? viewId : ChartManager::getInstance()->getEarlytAppearedViewId(charaId));
 }
 

@@ -1,7 +1,7 @@
 #include "chart/chart_top_layer.h"
 
 #include "app/base_scene.h"
-#include "chart/chart_views.h"
+#include "manager/chara_views.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
@@ -68,7 +68,7 @@ bool ChartCharaIcon::init(int charaId) {
     if (!BaseLayer::init()) return false;
     const ChartManager* chart = ChartManager::getInstance();
     charaId_ = charaId;
-    viewId_ = getChartViewId(charaId);
+    viewId_ = getLatestViewId(charaId);
     const int layoutId = viewId_ > 0 ? viewId_ : charaId == kMaskedCharaId ? kMaskedViewId : charaId;
     if (viewId_ < 1 && chart->isFirstAppeared(charaId, true)) viewId_ = chart->getEarlytAppearedViewId(charaId);
 

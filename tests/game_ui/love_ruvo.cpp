@@ -1,6 +1,8 @@
 #include "data/sql_handler.h"
 #include "game_ui/love_ruvo/change_love_ruvo_result_layer.h"
 #include "game_ui/love_ruvo/chart_param_detail.h"
+#include "manager/chara_views.h"
+#include "manager/scenario_manager.h"
 #include "tests/ui/player.h"
 #include "ui/screens.h"
 
@@ -49,6 +51,15 @@ TEST_CASE_FIXTURE(Conqueror, "the result's button waits for the mission's banner
         endBanner();
         CHECK(getsThrough());
     }
+}
+
+TEST_CASE_FIXTURE(Player, "in every playthrough the masked one wears his mask until its story") {
+    constexpr int kUnmaskingStory = 1080408;
+    logIn("merchants_route");
+    ScenarioManager::getInstance()->updateStoryStatus(kUnmaskingStory, true); // read in an earlier one
+    CHECK(findLatestCharaView(kMaskedCharaId)->getCharaViewId() == kMaskedViewId);
+    ScenarioManager::getInstance()->updateStoryStatus(kUnmaskingStory, false);
+    CHECK(findLatestCharaView(kMaskedCharaId)->getCharaViewId() == kUnmaskedViewId);
 }
 
 TEST_CASE("only 0 is an empty gauge and only 100 a full one") {

@@ -1,8 +1,8 @@
 #include "chart/pages/chart_detail_layer.h"
 
-#include "chart/chart_views.h"
 #include "chart/missions/chart_mission_icon.h"
 #include "engine/app/director.h"
+#include "manager/chara_views.h"
 #include "manager/stage.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"

@@ -2,7 +2,7 @@
 
 #include "data/sql_handler.h"
 #include "engine/action/actions.h"
-#include "manager/chart_manager.h"
+#include "manager/chara_views.h"
 #include "manager/ruvo_manager.h"
 #include "resource/audio_manager.h"
 #include "rules/condition.h"
@@ -30,7 +30,7 @@ int findRemarkId(int charaId) {
 
 CharaViewInfo* findLatestCharaView(int charaId) {
     const ChartManager* chart = ChartManager::getInstance();
-    CharaViewInfo* view = chart->getCharaViewInfo(chart->getAppearedViewId(charaId, true));
+    CharaViewInfo* view = chart->getCharaViewInfo(getLatestViewId(charaId));
     return view ? view : chart->getCharaViewInfo(chart->getEarlytAppearedViewId(charaId));
 }
 

@@ -3,8 +3,8 @@
 #include "data/records/chara.h"
 #include "game_ui/balloon/balloon_get_layer.h"
 
-// The look in which a character was last seen, in any playthrough; the earliest for one who hasn't
-// appeared. Null for a character without any.
+// The look in which a character was last seen; the earliest for one who hasn't appeared. Null for a character
+// without any.
 CharaViewInfo* findLatestCharaView(int charaId);
 
 // A character's LOVE has risen or his RUVO has fallen. The item id is the character.
