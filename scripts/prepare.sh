@@ -1,10 +1,19 @@
 # Sourced by ./play and ./check: packages, build, sample content.
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
+mkdir -p build 2> /dev/null || true
+
+# Two starts in one folder take turns. Each function below holds its lock, and the game that runs later holds none.
+wait_for_turn() {
+    flock -n 9 && return
+    echo "Another start is at work in this folder: this one waits for it."
+    flock 9
+}
 
 # install_packages [MORE LISTS...]
 install_packages() {
     local wanted missing
+    wait_for_turn
     wanted=$(sed 's/#.*//' scripts/packages.txt "$@")
     # shellcheck disable=SC2086
     missing=$(comm -23 <(printf '%s\n' $wanted | sort) \
@@ -16,11 +25,12 @@ install_packages() {
     $root apt-get update -q
     # shellcheck disable=SC2086
     $root env DEBIAN_FRONTEND=noninteractive apt-get install -yq --no-install-recommends $missing
-}
+} 9> build/packages.lock
 
 # build FOLDER TARGETS... -- CMAKE OPTIONS...
 build() {
     local folder=$1 targets=()
+    wait_for_turn
     shift
     while [ $# -gt 0 ] && [ "$1" != -- ]; do targets+=("$1"); shift; done
     [ $# -gt 0 ] && shift
@@ -35,8 +45,9 @@ build() {
     # A terminal shows the progress in one line; a log would get hundreds.
     [ -t 1 ] || targets+=(--quiet)
     ninja -C "$folder" "${targets[@]}"
-}
+} 9> "build/$(basename "$1").lock"
 
 build_content() {
+    wait_for_turn
     content/build
-}
+} 9> build/content.lock
