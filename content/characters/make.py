@@ -1,12 +1,12 @@
 #!/usr/bin/python3
 """The tall figures: a body and its faces in atlases for home, cut-outs, the halves of the cut-in."""
 import math
-import multiprocessing
 import sys
 from pathlib import Path
 
-sys.path.insert(0, '../builder')
+sys.path[1:1] = ['../builder', '..']
 import portraits
+import workers
 from atlas import write_atlas
 from bodies import Stance
 from cast import BY_CHARA, ON_SCREENS
@@ -128,8 +128,7 @@ def main():
     jobs = [('atlas', chara, package) for chara in BODIES]
     jobs += [('standing', who, package) for who in (*ON_SCREENS, 'pokk')]
     jobs += [('cut-in', who, package) for who in ON_SCREENS if who != 'a0']
-    with multiprocessing.Pool(4) as pool:
-        pool.map(work, jobs, chunksize=1)
+    workers.run(work, jobs)
 
 
 if __name__ == '__main__':

@@ -6,13 +6,14 @@ A story is `stories/CODE.lua`, with the script code of the master data. The game
 """
 import csv
 import json
-import multiprocessing
 import re
 import struct
 import sys
 from pathlib import Path
 
+sys.path.append('..')
 import stage
+import workers
 from early_moments import EARLY_MOMENTS
 from heads import MOODS
 from ink import Paper, write_png
@@ -86,6 +87,11 @@ def with_tables(script):
     return script.replace('--[[ARMS]]', arms).replace('--[[VOICES]]', voices).replace('--[[TOWNSFOLK]]', looks)
 
 
+def draw(job):
+    function, *what = job
+    function(*what)
+
+
 def draw_place(folder, name):
     paper = Paper(WIDTH, HEIGHT, 1)
     BACKGROUNDS[name](paper.pen)
@@ -104,11 +110,8 @@ def main(out):
     for folder in (pictures, scripts / 'Common', scripts / 'Main', scripts / 'Story'):
         folder.mkdir(parents=True)
 
-    with multiprocessing.Pool(4) as pool:
-        drawn = [pool.apply_async(draw_look, (pictures, look)) for look in (*stage.LOOKS, *TOWNSFOLK)]
-        drawn += [pool.apply_async(draw_place, (pictures, name)) for name in BACKGROUNDS]
-        for picture in drawn:
-            picture.get()
+    workers.run(draw, [(draw_look, pictures, look) for look in (*stage.LOOKS, *TOWNSFOLK)]
+                + [(draw_place, pictures, name) for name in BACKGROUNDS])
     for name, pixels in stage.furniture().items():
         write_png(pictures / f'{name}.png', pixels)
 

@@ -6,7 +6,6 @@ A cue sheet (.acb) lists its cues, their files lie in the bank (.awb) beside it.
 import csv
 import io
 import json
-import multiprocessing
 import subprocess
 import sys
 import zipfile
@@ -14,10 +13,12 @@ from pathlib import Path
 
 import numpy
 
+sys.path.append('..')
 import effects
 import score
 import synth
 import voices
+import workers
 
 MUSIC, VOICE, EFFECT = 5, 6, 7
 BUNDLED_MUSIC = ('02', '10')  # the title plays before other sheets are loaded
@@ -97,9 +98,8 @@ def main(out):
     categories = [{'id': MUSIC, 'name': 'music'}, {'id': VOICE, 'name': 'voice'}, {'id': EFFECT, 'name': 'effect'}]
     (folder / 'zelkora.acf').write_text(json.dumps({'categories': categories}, indent=1) + '\n')
     sheets = {}
-    with multiprocessing.Pool(4) as pool:
-        for (sheet, *cue, _), data in pool.imap(make, wanted()):
-            sheets.setdefault(sheet, []).append((*cue, data))
+    for (sheet, *cue, _), data in workers.run(make, wanted()):
+        sheets.setdefault(sheet, []).append((*cue, data))
     for name, cues in sheets.items():
         write_sheet(folder, name, cues)
 

@@ -1,7 +1,8 @@
 #!/usr/bin/python3
-"""builder.py FOLDER: Ctrl-C keeps what is made and begins nothing more, and half-written notes count as none.
+"""builder.py FOLDER: Ctrl-C keeps what is made and begins nothing more, half-written notes count as none, what is
+missing is laid out again, and a maker whose worker dies has failed.
 
-Runs a copy of content/build there, with three small makers."""
+Runs a copy of content/build there, with small makers."""
 import os
 import shutil
 import signal
@@ -10,14 +11,37 @@ import sys
 import time
 from pathlib import Path
 
-BUILDER = Path(__file__).resolve().parents[2] / 'content/build'
+CONTENT = Path(__file__).resolve().parents[2] / 'content'
 NAMES = ['first', 'second', 'third']
 MAKER = """#!/bin/sh
+trap "" INT                                         # one that just starts can miss a Ctrl-C
 echo {name} >> ../../begun
-[ "$(grep -c second ../../begun)" != 1 ] || sleep 60    # the first time that the second is made
+if [ "$(grep -c second ../../begun)" = 1 ]; then    # the first time that the second is made
+    sleep 1
+    trap - INT
+    sleep 60
+fi
 mkdir "$1/package"
 echo made > "$1/package/{name}"
 """
+FAULTY_MAKER = """#!/usr/bin/python3
+import os, sys
+sys.path.append('..')
+import workers
+
+def work(job):
+    {fault}
+
+workers.run(work, range(9))
+"""
+FAULTS = {'killed': 'os.kill(os.getpid(), 9)', 'gives-up': 'raise SystemExit("no encoder")'}
+
+
+def add_maker(folder, name, script):
+    maker = folder / 'content' / name / 'make.py'
+    maker.parent.mkdir(parents=True)
+    maker.write_text(script)
+    maker.chmod(0o755)
 
 
 def main():
@@ -25,12 +49,10 @@ def main():
     shutil.rmtree(folder, ignore_errors=True)
     begun, built = folder / 'begun', folder / 'built'
     for name in NAMES:
-        maker = folder / 'content' / name / 'make.py'
-        maker.parent.mkdir(parents=True)
-        maker.write_text(MAKER.format(name=name))
-        maker.chmod(0o755)
+        add_maker(folder, name, MAKER.format(name=name))
     (folder / 'content/archives.tsv').touch()
-    shutil.copy(BUILDER, folder / 'content')
+    for script in ('build', 'workers.py'):
+        shutil.copy(CONTENT / script, folder / 'content')
     command = [folder / 'content/build', '-j', '1', '--out', built]
 
     signal.signal(signal.SIGINT, signal.default_int_handler)    # what a shell starts with & ignores it
@@ -54,6 +76,17 @@ def main():
     written = notes.stat().st_mtime_ns
     subprocess.run(command, check=True)
     assert notes.stat().st_mtime_ns == written, 'a start with nothing to make needs room on the disk'
+
+    (built / 'content/first').unlink()
+    (built / 'content/second').write_text('damaged')
+    subprocess.run(command, check=True)
+    assert [(built / 'content' / name).read_text() for name in NAMES] == ['made\n'] * 3
+
+    for name, fault in FAULTS.items():
+        add_maker(folder, name, FAULTY_MAKER.format(fault=fault))
+    failed = subprocess.run(command, stderr=subprocess.PIPE, text=True, timeout=60)
+    assert failed.returncode
+    assert all(f'content/{name}/make.py failed' in failed.stderr for name in FAULTS), failed.stderr
 
 
 if __name__ == '__main__':
