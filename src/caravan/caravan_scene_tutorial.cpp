@@ -116,12 +116,15 @@ void CaravanScene::unlockQuestion() {
 
 namespace {
 
-// With pieces in hand, their dialog teaches the rest.
+// With pieces in hand, their dialog teaches the rest. A late report may have brought them on the way here.
 bool needsPieceGiver() {
     constexpr int kFirstChapter = 3;
     const int chapter = UserData::getInstance()->getChapterNo();
-    return !isLessonGiven(STEP_FIRST_PIECES) && chapter >= kFirstChapter && chapter <= rules::kLastCharacterChapter &&
-           !ChartManager::getInstance()->isLoveRuvoChance();
+    if (isLessonGiven(STEP_FIRST_PIECES) || chapter < kFirstChapter || chapter > rules::kLastCharacterChapter)
+        return false;
+    auto* chart = ChartManager::getInstance();
+    chart->loadLoveRuvoChanceCharaIdList();
+    return !chart->isLoveRuvoChance();
 }
 
 } // namespace
