@@ -46,6 +46,9 @@ bool MapLessons::isTutorialStep34() { return isChapter(3) && !isAnyEverRead(kKin
 bool MapLessons::hasBegunAnyCharaRoute() { return isAnyEverRead(kCharaRouteStarts); }
 bool MapLessons::isFirstChapterToOpen() { return isTutorialStep15() && !isLessonGiven(STEP_MAP_EXTRA); }
 
+// The game may have been closed in the lesson about it, and an open lock opens only once.
+bool MapLessons::hasOpenedFirstLock() { return isLessonGiven(STEP_LOCK_OPENED) || isEverRead(kFirstLockedStory); }
+
 // ---- what the lessons hold back -----------------------------------------------------------------
 
 bool MapLessons::isMapIconEnable(int storyId) { return isBackBtnEnable(storyId) || storyId == getLessonStoryId(); }

@@ -5,6 +5,8 @@
 // Which lesson is due on the map, and what it holds back until it is over. The map scene and its parts ask here.
 class MapLessons {
 public:
+    static constexpr int kFirstLockedStory = 1010106;
+
     // The player stands where that step is taught; it may have been taught already.
     static bool isTutorialStep1();
     static bool isTutorialStep2();
@@ -16,6 +18,7 @@ public:
     static bool isTutorialStep34();
     static bool hasBegunAnyCharaRoute();
     static bool isFirstChapterToOpen();
+    static bool hasOpenedFirstLock();
 
     static bool isMapIconEnable(int storyId);
     static bool isBackBtnEnable(int storyId);

@@ -12,3 +12,20 @@ TEST_CASE_FIXTURE(Player, "asked for the item shop, the map leaves for the speci
     runFrames();
     CHECK(read() == std::to_string(SCENE_SHOP_SPECIAL));
 }
+
+TEST_CASE_FIXTURE(Player, "gems open locks once the story behind the first one was read, with or without its lesson") {
+    const auto askFor = [this](const char* account, int storyId) {
+        logIn(account);
+        rows("DELETE FROM tutorial_data WHERE step_id = " + std::to_string(STEP_LOCK_OPENED));
+        director->replaceScene(MapScene::createScene(false, true));
+        runSeconds(2);
+        Stage::dispatch(Events::kMapShowDetailOpen, storyId);
+        runSeconds(3);
+        tapButton("b_susumu2_set");
+        runSeconds(1.5);
+        REQUIRE(canPress("b_tojiru_l_set"));
+        return canPress("b_jclear2_set");
+    };
+    SUBCASE("the first lock") { CHECK_FALSE(askFor("before_first_key", 1010106)); }
+    SUBCASE("a later one") { CHECK(askFor("before_love_locks", 1030305)); }
+}

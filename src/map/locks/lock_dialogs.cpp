@@ -5,7 +5,7 @@
 #include "manager/item_manager.h"
 #include "map/locks/story_lock.h"
 #include "map/map_drawing.h"
-#include "tutorial/lesson_given.h"
+#include "map/map_lessons.h"
 
 #include <algorithm>
 
@@ -86,7 +86,7 @@ void NormalLockDialogLayer::createButton() {
 void NormalLockDialogLayer::setButtonEnabled(bool enabled) {
     for (const char* name : {kCaravanButton, kItemButton, kCloseButton}) setButtonEnabled(name, enabled);
     // The very first lock is to be opened in the caravan.
-    setButtonEnabled(kGemButton, enabled && isLessonGiven(STEP_LOCK_OPENED));
+    setButtonEnabled(kGemButton, enabled && MapLessons::hasOpenedFirstLock());
 }
 
 void NormalLockDialogLayer::resetUi() {

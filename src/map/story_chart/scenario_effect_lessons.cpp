@@ -17,7 +17,6 @@
 
 namespace {
 
-constexpr int kFirstLockedStory = 1010106;
 constexpr int kFirstPaidStory = 1010103;
 constexpr int kChapterOfLoveLocks = 3;
 constexpr int kArrowX = 80, kArrowY = 660; // at the story in the middle of the screen
@@ -57,7 +56,7 @@ void ScenarioEffectController::removeLesson() {
 // ---- over a lock's effect -----------------------------------------------------------------------
 
 bool ScenarioEffectController::teachLock(ScenarioInfo* story) {
-    if (story->getStoryId() == kFirstLockedStory && !isLessonGiven(STEP_KEY_LOCK)) {
+    if (story->getStoryId() == MapLessons::kFirstLockedStory && !isLessonGiven(STEP_KEY_LOCK)) {
         teachOverEffect(STEP_KEY_LOCK, [this] {
             removeLesson();
             Stage::dispatch(Events::kMapGoCaravan);
@@ -83,7 +82,7 @@ void ScenarioEffectController::continueLoveLockLesson(ScenarioInfo* story) {
 }
 
 bool ScenarioEffectController::teachUnlock(ScenarioInfo* story) {
-    if (story->getStoryId() != kFirstLockedStory || isLessonGiven(STEP_LOCK_OPENED)) return false;
+    if (story->getStoryId() != MapLessons::kFirstLockedStory || isLessonGiven(STEP_LOCK_OPENED)) return false;
     teachOverEffect(STEP_LOCK_OPENED, [this, story = RefPtr(story)] {
         removeLesson();
         finishUnlocking(story);
