@@ -70,5 +70,6 @@ bool MapLessons::isChartHeldByLesson() {
 
 int MapLessons::getStepForBars() {
     if (isChapter(0) && !isEverRead(kPrologueGoal)) return STEP_FORK;
-    return isTutorialStep15() ? STEP_HOME : SQLHandler::getMaxTutorialStep();
+    if (!isTutorialStep15()) return SQLHandler::getMaxTutorialStep();
+    return isLessonGiven(STEP_FEVER) ? STEP_FEVER : STEP_HOME; // a present may have led to the caravan already
 }
