@@ -22,13 +22,6 @@ namespace {
 constexpr int kBannerZ = 100;
 constexpr int kChanceDialogZ = 1000;
 
-// Two routes are shared by two characters each.
-bool isOnRoute(int charaId, const RouteInfo* route) {
-    if (route->getRouteId() == 3 && (charaId == 1 || charaId == 2)) return true;
-    if (route->getRouteId() == 4 && (charaId == 3 || charaId == 4)) return true;
-    return charaId != 0 && charaId == route->getCharaId();
-}
-
 Dialog* showDialog(const std::string& message, DIALOGTYPE type, std::function<void(Dialog::BUTTONTYPE)> onButton) {
     Scene* scene = Director::getInstance()->getRunningScene();
     Dialog* dialog = scene ? Dialog::create(message, type) : nullptr;
@@ -111,14 +104,13 @@ void ChartManager::playNextBanner() {
 
 // ---- LOVE x RUVO chance -------------------------------------------------------------------------
 
+// Of those who were met in this journey: a late report may bring pieces of an earlier one.
 void ChartManager::loadLoveRuvoChanceCharaIdList() {
-    const RouteInfo* route = SQLHandler::getRouteInfo(UserData::getInstance()->getRouteId());
-    if (!route || route->getRouteId() == 0) return;
     RecordMap<CharacterData> characters;
     SQLHandler::getCharacterData(&characters);
     chances_.clear();
     for (const auto& [charaId, character] : characters) {
-        if (character->getPieceCount() == rules::kPiecesForChance && isOnRoute(charaId, route))
+        if (character->getPieceCount() == rules::kPiecesForChance && getAppearedViewId(charaId, false) >= 0)
             chances_.push_back(charaId);
     }
 }

@@ -172,16 +172,15 @@ TEST_CASE_FIXTURE(SmallChart, "banners play one after another") {
     CHECK_FALSE(Banner::onStage());
 }
 
-TEST_CASE_FIXTURE(SmallChart, "three pieces of somebody on the route are a chance, listed once") {
-    SQLHandler::setCharacterData(json(R"([{"charaId": 1, "pieceCnt": 3}, {"charaId": 2, "pieceCnt": 3},
-                                          {"charaId": 3, "pieceCnt": 3}, {"charaId": 4, "pieceCnt": 2}])"));
-    const std::map<int, std::list<int>> chances{{1, {}}, {3, {1, 2}}, {4, {3}}, {5, {1}}, {404, {}}};
-    for (const auto& [routeId, charaIds] : chances) {
-        ChartManager::release();
-        user()->setRouteId(routeId);
+TEST_CASE_FIXTURE(SmallChart, "three pieces of somebody met in this journey are a chance, whatever the route") {
+    SQLHandler::setCharacterData(json(R"([{"charaId": 1, "pieceCnt": 2}, {"charaId": 3, "pieceCnt": 3},
+                                          {"charaId": 5, "pieceCnt": 3}])"));
+    stories()->updateStoryStatus(100, false);
+    stories()->updateStoryStatus(300, true); // in an earlier playthrough
+    stories()->updateStoryStatus(500, false);
+    for (int time = 0; time < 2; ++time) {
         chart()->loadLoveRuvoChanceCharaIdList();
-        chart()->loadLoveRuvoChanceCharaIdList();
-        CHECK(chart()->getLoveRuvoChanceCharaIdList() == charaIds);
+        CHECK(chart()->getLoveRuvoChanceCharaIdList() == std::list{5});
     }
 }
 
