@@ -40,9 +40,16 @@ LoginVoice drawVoice(World& world) {
     return {drawn == rules::kNothing ? "" : world.master.loginVoiceList[drawn].name};
 }
 
+// Who has lost the first pieces to a new journey gets them anew: nobody leaves others before their chance was played.
+void repeatLostFirstPieces(Player& player) {
+    if (player.hasStep(STEP_CHANCE) || std::ranges::any_of(player.account.conquestList, &Character::pieceCnt)) return;
+    std::erase_if(player.account.tutorialList, [](const Step& step) { return step.stepId == STEP_FIRST_PIECES; });
+}
+
 // Everything there is: the client empties its tables for it.
 void login(Call& call) {
     Player& player = call.player;
+    repeatLostFirstPieces(player);
     followMissions(player);
     const Account& account = player.account;
     call.reply.add("isReview", 0)

@@ -266,6 +266,22 @@ TEST_CASE("a dropped piece completes a chance, which is played once") {
     }
 }
 
+TEST_CASE("the first pieces are given again to whoever lost them to a new journey") {
+    constexpr int kFirstPieces = 35;
+    TestServer server;
+    Phone phone(server, "first_chance_at_limits"); // holds them
+    const auto wereGiven = [&] {
+        return phone.get("login.qvx").in("/tutorialList", "stepId", kFirstPieces) != nullptr;
+    };
+    CHECK(wereGiven());
+    REQUIRE(phone.get("startnewgame.qvx").isFine());
+    CHECK_FALSE(wereGiven());
+
+    // Once their chance has been played, others drop.
+    for (const char* step : {"35", "36"}) phone.get("settutorialstep.qvx", {{"stepid", step}});
+    CHECK(wereGiven());
+}
+
 TEST_CASE("the layout editor") {
     TestServer server;
     Phone phone(server, "rich"); // bakery, clock shop, a free slot; the tea salon is in store
