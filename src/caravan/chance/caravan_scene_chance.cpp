@@ -196,7 +196,7 @@ CallFunc* CaravanScene::createMiniGameEndFunc(std::function<void()> endFunc) {
     const auto showStreet = [this, endFunc = std::move(endFunc)] {
         isChanceOpen_ = false;
         Stage::remove(std::exchange(chanceTimeUp_, nullptr));
-        playBgm(BGM_MAIN);
+        playBgm(caravan()->getFever() ? BGM_FEVER : BGM_MAIN);
         worldLayer_->setScale(1);
         worldLayer_->setAnchorPoint(Anchor::kMiddle);
         charaLayer_->setVisible(true);
