@@ -92,7 +92,8 @@ void bookDrop(const Request& request, Player& player) {
     const rules::Reward dropped{request.integer("itemtype"), request.integer("itemid"), countFrom(request, "itemcnt")};
     if (request.text("lottovisitor").empty() || dropped.count == 0) return;
     const int dropId = request.integer("dropid");
-    const bool isAllPieces = dropped.itemType == rules::kPiece && !player.hasStep(STEP_FIRST_PIECES);
+    // Until their chance was played: the answer may have been lost, and whoever brings them comes once more.
+    const bool isAllPieces = dropped.itemType == rules::kPiece && !player.hasStep(STEP_CHANCE);
     for (const DropRow& row : player.master.dropList) {
         if (row.dropId != dropId || row.itemType != dropped.itemType || row.itemId != dropped.itemId) continue;
         if (dropped.count > (isAllPieces ? rules::kPiecesForChance : row.num)) continue;

@@ -274,6 +274,11 @@ TEST_CASE("the first pieces are given again to whoever lost them to a new journe
         return phone.get("login.qvx").in("/tutorialList", "stepId", kFirstPieces) != nullptr;
     };
     CHECK(wereGiven());
+    // Their answer was lost, and he brings them once more.
+    const Reply again =
+        phone.get("collectvisitor.qvx",
+                  {{"lottovisitor", "1"}, {"dropid", "1"}, {"itemtype", "12"}, {"itemid", "1"}, {"itemcnt", "3"}});
+    CHECK(again.number("/conquestList/0/pieceCnt") == 3);
     REQUIRE(phone.get("startnewgame.qvx").isFine());
     CHECK_FALSE(wereGiven());
 
