@@ -39,7 +39,7 @@ int countFrom(const Request& request, const char* parameter) {
 }
 
 struct Bonus {
-    int charin = 0, exp = 0;
+    int charin = 0, exp = 0, balloonRate = 0;
 };
 
 // Of everything that is placed, and for charin of the caravan's level.
@@ -51,7 +51,7 @@ Bonus bonusOf(const Player& player) {
     const std::vector<rules::Boost> sums = rules::sumBoosts(placed);
     const CaravanRow* level = player.caravan();
     return {rules::boostValue(sums, rules::kCharinBoost) + (level ? level->coinBonus : 0),
-            rules::boostValue(sums, rules::kExpBoost)};
+            rules::boostValue(sums, rules::kExpBoost), rules::boostValue(sums, rules::kBalloonRateBoost)};
 }
 
 void sendLevelRewards(Player& player, int visitorId, int level, VisitorLevelRewardRow::When when) {
@@ -125,7 +125,8 @@ std::vector<Received> bookReport(const Request& request, Player& player, Chance&
     // After a restart the hearts are only counted: that reply shows no magic.
     const std::vector<Received> won =
         request.text("exitflg").empty() ? castFullBalloon(player) : std::vector<Received>();
-    if (!visits.empty() || !won.empty()) offerOrdinaryBalloon(player, chance, visits.empty() ? 0 : kBalloonPercent);
+    const int percent = visits.empty() ? 0 : rules::withBonus(kBalloonPercent, bonus.balloonRate);
+    if (!visits.empty() || !won.empty()) offerOrdinaryBalloon(player, chance, percent);
     // Not with a cast: whoever carried that magic is still to see it full.
     if (!visits.empty() && won.empty()) offerCarriedBalloon(player, chance);
     return won;

@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 
+#include <fstream>
 #include <random>
 
 #include "phone.h"
@@ -17,6 +18,8 @@ Phone::Parameters with(Phone::Parameters parameters, const Phone::Parameters& mo
 int itemCount(const Reply& reply, const char* list, int itemId) {
     return numberIn(reply.in(list, "itemId", itemId), "itemCnt");
 }
+
+bool isCarried(int balloonId) { return balloonId >= 11 && balloonId <= 27; } // by a character
 
 } // namespace
 
@@ -215,9 +218,8 @@ TEST_CASE("magics come, wait, charge and go by their rules") {
         int charging = 0, held = 0, waiting = 0, carried = 0, chosen = 0, waitingId = 0;
         for (const auto& balloon : reply.json["balloonList"].GetArray()) {
             const int status = numberIn(&balloon, "status"), id = numberIn(&balloon, "balloonId");
-            const bool isCarried = id >= 11 && id <= 27;
-            charging += status == 1, held += status == 3, waiting += status == 2 && !isCarried;
-            carried += status != 0 && isCarried;
+            charging += status == 1, held += status == 3, waiting += status == 2 && !isCarried(id);
+            carried += status != 0 && isCarried(id);
             if (status == 1) chosen = id;
             if (status == 2) waitingId = id;
             ++seen[id];
@@ -245,6 +247,28 @@ TEST_CASE("magics come, wait, charge and go by their rules") {
     CHECK(seen.contains(11));
     CHECK(seen.contains(21));
     CHECK_FALSE(seen.contains(12)); // not his route
+}
+
+TEST_CASE("what is placed in the caravan brings more magics") {
+    const TempFolder updated;
+    std::filesystem::copy("content/master", updated.path, std::filesystem::copy_options::recursive);
+    std::ofstream(updated.path / "boostList.tsv", std::ios::app) << "3\t2\t6\t0\t300\n"; // four times as many
+    TestServer server;
+    server.master = updated.path;
+    server.restart();
+    Phone phone(server, "rich"); // a lantern stands there
+    for (int visit = 1; visit <= 10; ++visit) {
+        CAPTURE(visit);
+        const Reply reply =
+            phone.get("collectvisitor.qvx", {{"visitorinfo", "1001_1"}, {"lastcalcdt", std::to_string(visit)}});
+        int offered = 0;
+        for (const auto& balloon : reply.json["balloonList"].GetArray()) {
+            const int id = numberIn(&balloon, "balloonId");
+            if (numberIn(&balloon, "status") == 2 && !isCarried(id)) offered = id;
+        }
+        REQUIRE(offered != 0);
+        phone.get("cancelballoon.qvx", {{"balloonid", std::to_string(offered)}});
+    }
 }
 
 TEST_CASE("a dropped piece completes a chance, which is played once") {
