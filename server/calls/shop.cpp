@@ -21,13 +21,6 @@ std::vector<rules::Condition> saleConditions(const Master& master, const ShopIte
     return conditions;
 }
 
-// "2016/04/01 10:00:00"; the same start and end mean always.
-bool isInSeason(const ShopItemRow& offer, int64_t now) {
-    if (offer.startDt == offer.endDt) return true;
-    const std::string date = localTime(now, "%Y/%m/%d %H:%M:%S");
-    return offer.startDt <= date && date <= offer.endDt;
-}
-
 const ShopItemRow& offerFrom(const Call& call) {
     const int shopId = call.request.integer("shopid"), shopItemId = call.request.integer("shopitemid");
     for (const ShopItemRow& offer : call.world.master.shopItemList) {

@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "server/store/secret.h"
+#include "server/world.h"
 
 namespace server {
 
@@ -58,6 +59,13 @@ void writeTable(JsonWriter& json, std::istream& table) {
 }
 
 } // namespace
+
+// "2016/04/01 10:00:00"; the same start and end mean always.
+bool isInSeason(const ShopItemRow& offer, int64_t now) {
+    if (offer.startDt == offer.endDt) return true;
+    const std::string date = localTime(now, "%Y/%m/%d %H:%M:%S");
+    return offer.startDt <= date && date <= offer.endDt;
+}
 
 Master Master::load(const std::filesystem::path& folder) {
     std::vector<std::filesystem::path> tables;

@@ -118,6 +118,7 @@ struct ShopItemRow {
     std::string startDt, endDt;
     RECORD(shopId, shopItemId, itemType, itemId, num, priceCoin, priceMoney, startDt, endDt)
 };
+bool isInSeason(const ShopItemRow& offer, int64_t now);
 struct GachaRow {
     int gachaId = 0, priceMoney = 0, priceCoin = 0;
     RECORD(gachaId, priceMoney, priceCoin)

@@ -110,7 +110,8 @@ rules::MissionToPay toPay(const Player& player, const MissionRow& row) {
 std::optional<rules::Offer> findOffer(const Player& player, rules::ItemType type, int itemId) {
     const int shopId = type == rules::kKeyItem ? kKeyShop : kPointShop;
     for (const ShopItemRow& offer : player.master.shopItemList)
-        if (offer.shopId == shopId && offer.itemType == type && (itemId == 0 || offer.itemId == itemId))
+        if (offer.shopId == shopId && offer.itemType == type && (itemId == 0 || offer.itemId == itemId) &&
+            isInSeason(offer, player.now))
             return rules::Offer{offer.num, offer.priceMoney};
     return std::nullopt;
 }

@@ -48,6 +48,10 @@ void ItemManager::initData(bool reload, sqlite3* db) {
     SQLHandler::getItemEfficacyMaster(&efficacies_, db);
     SQLHandler::getCardMaster(&cardMaster_, db);
     for (const auto& [cardId, card] : cardMaster_) cardIds_.emplace(card->getStoryId(), cardId);
+    reloadOffers(db);
+}
+
+void ItemManager::reloadOffers(sqlite3* db) {
     SQLHandler::getShopItemMaster(kMapShop, &mapShop_, db);
     SQLHandler::getShopItemMaster(kDirectShop, &directShop_, db);
 }

@@ -50,6 +50,7 @@ public:
     // ---- shop -----------------------------------------------------------------------------------
     ShopItemInfo* getShopItemInfo(int itemId) const;
     ShopItemInfo* getDirectShopItemInfo(int itemType) const;
+    void reloadOffers(sqlite3* db = nullptr); // of both: they come and go by date
     // 0: may be bought; else the reason, and `message` says it.
     int canPurchase(ItemInfo* item, ShopItemInfo* shopItem, std::string* message) const;
     int canPurchase(CaravanDecoInfo* deco, ShopItemInfo* shopItem, std::string* message) const;
@@ -103,7 +104,7 @@ private:
     RecordGroups<ItemEfficacyInfo> efficacies_;
     RecordMap<TopicCardInfo> cardMaster_;
     std::map<int, int> cardIds_;                      // by story: the first card that tells it
-    RecordGroups<ShopItemInfo> mapShop_, directShop_; // shops 6 and 5, what is on sale now
+    RecordGroups<ShopItemInfo> mapShop_, directShop_; // shops 6 and 5, what was on sale when they were read
     std::vector<int> tenantIds_;
     std::map<int, int> decos_;   // counts
     std::map<int, bool> stills_; // new

@@ -27,10 +27,9 @@ TEST_CASE_FIXTURE(Player, "the page of the only character who has appeared can't
     CHECK_FALSE(canPress("b_left_p_set"));
 }
 
-TEST_CASE_FIXTURE(Player, "a failed mission whose key isn't on sale can't be cleared with gems") {
+TEST_CASE_FIXTURE(Player, "a failed mission whose key isn't on sale any more can't be cleared with gems") {
     logIn("five_missions");
     rows("DELETE FROM mst_shopitem WHERE item_type = " + std::to_string(rules::kKeyItem));
-    ItemManager::getInstance()->initData(true);
     director->replaceScene(ChartScene::createScene());
     runSeconds(2);
     for (const char* button : {"b_illust_mission_set", "tab_list5_set", "b_jclear_set"}) {

@@ -1,5 +1,8 @@
 #include <doctest/doctest.h>
 
+#include <fstream>
+#include <sstream>
+
 #include "phone.h"
 
 namespace {
@@ -53,4 +56,25 @@ TEST_CASE("a timed mission's clock and balloon come with its story, also for a p
     CHECK(offersKeyBalloon(phone));
     server.now += 60;
     CHECK(told(phone.get("login.qvx"), kTimedMission, "timeLeft") == kDay - 60);
+}
+
+TEST_CASE("a mission costs what its key costs today") {
+    const TempFolder updated;
+    std::filesystem::copy("content/master", updated.path, std::filesystem::copy_options::recursive);
+    const std::filesystem::path table = updated.path / "shopItemList.tsv";
+    std::string head;
+    std::ostringstream offers;
+    std::ifstream old(table);
+    std::getline(old, head);
+    offers << old.rdbuf();
+    old.close();
+    std::ofstream(table) << head << "\n6\t99\t4\t151\t1\t0\t4000\t0\t2025/12/01 00:00:00\t2025/12/31 23:59:59\n"
+                         << offers.str();
+
+    TestServer server;
+    server.master = updated.path;
+    server.restart();
+    Phone phone(server, "rich");
+    CHECK(told(phone.get("clearmission.qvx", {{"missionid", "552"}, {"money", "13"}}), kTimedMission, "status") == 3);
+    CHECK(phone.get("getuserinfo.qvx").number("/userData/dia_free") == 3000 - 13);
 }
