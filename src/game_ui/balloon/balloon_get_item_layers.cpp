@@ -4,6 +4,7 @@
 #include "engine/action/actions.h"
 #include "game_ui/fever.h"
 #include "manager/caravan/balloon_manager.h"
+#include "manager/caravan/caravan_manager.h"
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
@@ -38,7 +39,8 @@ std::string describeGain(const std::string& name, int count) {
 
 bool BalloonGetItemLayer::initWithBalloonItemData(BalloonItemData* reward) {
     const bool isMilk = reward->getItemType() == rules::kEffectItem && reward->getItemId() == rules::kMilk;
-    usable_ = isMilk && reward->getItemCnt() > 0;
+    const bool isFever = CaravanManager::getInstance()->getFever(); // a second one would only begin it anew
+    usable_ = isMilk && reward->getItemCnt() > 0 && !isFever;
     return BalloonGetLayer::initWithBalloonItemData(reward);
 }
 
