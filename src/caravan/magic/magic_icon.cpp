@@ -94,14 +94,15 @@ std::string MagicIcon::getTimeLabelString(long seconds) {
 }
 
 void MagicIcon::showMissionTime() {
-    const bool hasBegun = balloons()->getMissionTimeLeft() > 0;
+    const auto* chart = ChartManager::getInstance();
+    const MissionStatusInfo* mission = chart->getMissionStatus(balloons()->getMissionId());
+    const bool hasBegun = mission && mission->getTimeLeft() > 0;
     const int allowed = hasBegun ? 0 : missionTimeAllowed();
     if (!hasBegun && allowed <= 0) return;
     MissionFlg_ = true;
     addTimePlate("caravan_time_m.png");
     if (!hasBegun) return showTime(allowed);
-    missionEndTime_ =
-        Clock::seconds() + ChartManager::getInstance()->getMissionTimeLeft(balloons()->getMissionTimeLeft());
+    missionEndTime_ = Clock::seconds() + chart->getMissionTimeLeft(mission->getTimeLeft());
     startCountdown();
 }
 
