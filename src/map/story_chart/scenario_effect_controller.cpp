@@ -1,5 +1,6 @@
 #include "map/story_chart/scenario_effect_controller.h"
 
+#include "manager/chart_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "map/locks/map_dialog_layer2.h"
@@ -144,7 +145,7 @@ CallFunc* ScenarioEffectController::createShowLockStartAction(ScenarioInfo* stor
             scene()->removeChildByTag(MapChild::kLockDialog);
         });
         const std::vector<int> locked = chart_->getLockStoryIdList();
-        if (std::ranges::all_of(locked, StoryLock::isMet)) return goOn();
+        if (std::ranges::all_of(locked, StoryLock::isMet)) return announceMission(story, goOn);
 
         constexpr auto kType = MapDialogLayer::DIALOG_LOCK_FELL;
         auto* dialog =
@@ -155,6 +156,15 @@ CallFunc* ScenarioEffectController::createShowLockStartAction(ScenarioInfo* stor
         scene()->addChild(dialog, MapChild::kDialogZ, MapChild::kLockDialog);
         chart_->setLockStartedScenarioInfo(story);
     });
+}
+
+// Without the lock's dialog, which would have done so: a key of an earlier journey opens the lock at once.
+void ScenarioEffectController::announceMission(ScenarioInfo* story, Callback then) {
+    auto* chart = ChartManager::getInstance();
+    const int missionId = chart->checkStartMissionId(story->getStoryId());
+    const MissionStatusInfo* mission = chart->getMissionStatus(missionId);
+    if (mission && mission->getStatus() == ChartManager::OPEN) chart->playMissionStartEffect(missionId, then);
+    else then();
 }
 
 // ---- locks open ---------------------------------------------------------------------------------

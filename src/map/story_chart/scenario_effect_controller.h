@@ -58,6 +58,7 @@ private:
     void showEffect(ScenarioInfo* story, int effectType, CallFunc* next);
     void takeEffectAway();
     void goOnToLockDialog(ScenarioInfo* story);
+    void announceMission(ScenarioInfo* story, Callback then);
     void finishUnlocking(ScenarioInfo* story);
 
     // True when a lesson has taken over; it goes on with the chain, or leads to the caravan.
