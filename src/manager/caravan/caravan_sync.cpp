@@ -13,6 +13,7 @@
 #include "net/requests.h"
 #include "platform/settings.h"
 #include "resource/event_names.h"
+#include "rules/sub_code.h"
 #include "ui/layers/overlays.h"
 #include "ui/screens.h"
 
@@ -172,7 +173,10 @@ void CaravanManager::callAddBalloonPtAndCollectvisitorAPI(Callback callback, Nod
     const auto failed = [=, this](const std::string& message, long subCode) {
         Stage::remove(given ? given : own);
         SpecialProcessing_ = false;
-        Stage::showError(message, subCode, [=, this] { callAddBalloonPtAndCollectvisitorAPI(callback, nullptr); });
+        // A refused report waits for the next one, but before the first fever nobody comes who would bring it.
+        const bool isAwaited = !callback && !getIsTutorialStep(STEP_FEVER);
+        Stage::showError(message, isAwaited && !SubCode::leadsToTitle(subCode) ? SubCode::kRetry : subCode,
+                         [=, this] { callAddBalloonPtAndCollectvisitorAPI(callback, nullptr); });
     };
     report([this] { return makeVisitReport(); }, done, failed);
 }
