@@ -45,17 +45,16 @@ void BalloonDetailDialog::onEnterTransitionDidFinish() {
 
 bool BalloonDetailDialog::isCharging() const { return balloonId_ == balloons()->getAppearBalloonId(); }
 
-bool BalloonDetailDialog::hasExpired() const {
-    const BalloonData* balloon = balloons()->getBalloonData(balloonId_);
-    return balloon && balloon->getTimeLeft() != 0 && balloon->getTimeLimit() <= Clock::seconds();
-}
-
 void BalloonDetailDialog::update(float) {
     if (timeLabel_) timeLabel_->setString(icon_->getLeftTimeStr());
-    if (!hasExpired()) return;
+    if (!balloons()->hasEnded(balloonId_)) return;
     if (timeLabel_) timeLabel_->setString("00:00");
-    for (const char* button : {kGiveUp, kCharge, kChange}) setPanelButtonEnabled(button, false);
+    lockEnded();
     unschedule(kCountdown);
+}
+
+void BalloonDetailDialog::lockEnded() {
+    for (const char* button : {kGiveUp, kCharge, kChange}) setPanelButtonEnabled(button, false);
 }
 
 // ---- what it shows --------------------------------------------------------------------------------------------------
@@ -224,7 +223,7 @@ void BalloonDetailDialog::onCloseBtnClicked() {
     leave([this] {
         const RefPtr<Node> self = this;
         removeFromParent();
-        if (hasExpired()) Stage::dispatch(Events::kTimeoutBalloon, balloonId_);
+        if (balloons()->hasEnded(balloonId_)) Stage::dispatch(Events::kTimeoutBalloon, balloonId_);
         else Stage::dispatch(Events::kCaravanResume);
     });
 }

@@ -34,6 +34,7 @@ protected:
     virtual void setButtonEnabled();
     using CaravanUILayer::setButtonEnabled;
     virtual void setDetailText(NodeHandle panel);
+    virtual void lockEnded(); // its time is over
 
     virtual void onCloseBtnClicked();
     virtual void onGiveUpBtnClicked();
@@ -56,7 +57,6 @@ private:
     void createPropertyItem(NodeHandle panel, const BalloonInfo* info);
     void ask(const std::string& question, std::function<void()> agreed);
     bool isCharging() const;
-    bool hasExpired() const;
 
     bool keyItemBalloon_ = false;
     bool selecting_ = false; // it has just arrived

@@ -117,6 +117,9 @@ void CaravanScene::changeMainBalloon(int balloonId) {
 
 void CaravanScene::showTimeOutBalloonDialog(int balloonId) {
     pauseCaravan(true);
+    removeChildByTag(kDialogTag); // where it was chosen
+    magicLayer_->setLocalZOrder(kControlsZ);
+    magicLayer_->setChatVisible(false);
     createShadeLayer(kPopupZ, 40);
     showDialog(BalloonTimeOutDialog::createWithBalloonId(balloonId));
 }

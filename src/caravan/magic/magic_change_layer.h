@@ -33,6 +33,7 @@ private:
     void setButtonEnabled() override {}
     using BalloonDetailDialog::setButtonEnabled;
     void setDetailText(NodeHandle panel) override;
+    void lockEnded() override {} // it may still make room
     void onCloseBtnClicked() override;
     void onReplaceBtnClicked() override;
     void onCancelBtnClicked() override;

@@ -1,6 +1,7 @@
 #include "manager/caravan/balloon_manager.h"
 
 #include "data/sql_handler.h"
+#include "engine/base/clock.h"
 #include "manager/caravan/boost_manager.h"
 #include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
@@ -85,6 +86,13 @@ int BalloonManager::getBalloonIdByCharaId(int charaId, int status) const {
         if (balloon->getStatus() == status && info && info->getCondVal1() == charaId) return balloonId;
     }
     return 0;
+}
+
+// The server tells a last second for ever: 0 would be no limit.
+bool BalloonManager::hasEnded(int balloonId) const {
+    constexpr int kLastSecond = 1;
+    const BalloonData* balloon = getBalloonData(balloonId);
+    return balloon && balloon->getTimeLeft() != 0 && balloon->getTimeLimit() <= Clock::seconds() + kLastSecond;
 }
 
 bool BalloonManager::isLoveBalloon(int balloonId) const {

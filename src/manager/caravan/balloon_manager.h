@@ -38,6 +38,7 @@ public:
     BalloonData* getBalloonDataByStatus(int status) const;
     int getBalloonIdByStatus(int status, bool includeLoveRuvo) const;
     int getBalloonIdByCharaId(int charaId, int status) const;
+    bool hasEnded(int balloonId) const; // its time is over
     bool isLoveBalloon(int balloonId) const;
     bool isRuvoBalloon(int balloonId) const;
     const std::vector<int>& getDispOrderBalloonIdList() const { return displayOrder_; }

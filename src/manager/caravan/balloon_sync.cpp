@@ -74,6 +74,8 @@ void BalloonManager::changeMainBalloon(int balloonId, int askingBalloonId) {
 void BalloonManager::callSelectBalloonAPI(int balloonId, int cancelBalloonId) {
     callAPITime_ = Clock::seconds();
     const auto select = [=, this] {
+        // Its time ran out while the player was asked: nothing is given up for it.
+        if (hasEnded(balloonId)) return Stage::dispatch(Events::kTimeoutBalloon, balloonId);
         const BalloonData* chosen = getBalloonData(balloonId);
         const bool wasHeld = chosen && chosen->getStatus() == HELD;
         const auto kind = cancelBalloonId ? MagicChange::CANCELLED
