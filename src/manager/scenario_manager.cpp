@@ -396,7 +396,8 @@ void ScenarioManager::goAdventureScene(int storyId, SCENE_TYPE scene, int value)
     ReplayFlg_ = scene == SCENE_REPLAY || checkAlreadyRead(storyId);
     if (scene != SCENE_REPLAY) {
         if (!ReplayFlg_) setLastReadStoryId(storyId);
-        setGoalScenarioFlg(scenario && scenario->getIsProceed() == CHAPTER_GOAL);
+        const bool isOnChart = scenario && scenario->getStoryId() == storyId; // a card's is not
+        if (isOnChart) setGoalScenarioFlg(scenario->getIsProceed() == CHAPTER_GOAL);
         if (!ReplayFlg_ && isEnding(scenario)) UnseenEnding::begin();
     }
 

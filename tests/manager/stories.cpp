@@ -125,9 +125,9 @@ TEST_CASE_FIXTURE(Traveller, "into a story and back to where it was started") {
     } roads[] = {
         {kUnread, SCENE_MAP, "startstory.qvx", "Story 2 1050503 first", "MapScene", kUnread, false},
         {kGoal, SCENE_CARAVAN, "startstory.qvx", "Story 6 1050511 first", "CaravanScene", kGoal, true},
-        {kUnread, SCENE_REPLAY, "replaystory.qvx", "Story 19 1050503 replay", "Collection 1050503", kGoal, true},
-        {kRead, SCENE_NONE, "replaystory.qvx", "Story 0 1050501 replay", "HomeScene", kGoal, false},
-        {kEpilogue, SCENE_SHOP_GACHA, "startstory.qvx", "Story 11 1050901 first", "Shop 11 7 10", kEpilogue, false},
+        {kEpilogue, SCENE_SHOP_GACHA, "startstory.qvx", "Story 11 1050901 first", "Shop 11 7 10", kEpilogue, true},
+        {kUnread, SCENE_REPLAY, "replaystory.qvx", "Story 19 1050503 replay", "Collection 1050503", kEpilogue, true},
+        {kRead, SCENE_NONE, "replaystory.qvx", "Story 0 1050501 replay", "HomeScene", kEpilogue, false},
         {kUnread, SCENE_OPENING_MOVIE, "startprologue.qvx", "Story 24 1050503 first", "Movie zelkora.usm 1", kUnread,
          false},
     };
