@@ -23,9 +23,9 @@ constexpr int kShadePercent = 70;
 // `evenIfLoaded`: a replay leaves the stories of another chapter behind.
 void loadCurrentChapter(bool evenIfLoaded) {
     auto* scenarios = ScenarioManager::getInstance();
-    const int routeId = UserData::getInstance()->getRouteId(), chapterNo = UserData::getInstance()->getChapterNo();
-    const bool isLoaded = scenarios->getCurrentRouteId() == routeId && scenarios->getCurrentChapterNo() == chapterNo;
-    if (evenIfLoaded || !isLoaded) scenarios->initCurrentStoryData(routeId, chapterNo, false);
+    const auto* user = UserData::getInstance();
+    if (evenIfLoaded) scenarios->initCurrentStoryData(user->getRouteId(), user->getChapterNo(), false);
+    else scenarios->initCurrentStoryData();
 }
 
 // "<1:5><2:3>": each sheet with the number of its stamps.
