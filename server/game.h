@@ -28,6 +28,9 @@ Calls caravanCalls();
 Calls shopCalls();
 Calls collectionCalls();
 
+// Whoever has read an end of his chapter is in the next one. An update may have moved that end behind him.
+void leaveEndedChapters(Player& player);
+
 // Answers the game's own requests, *.qvx.
 class Game {
 public:

@@ -50,6 +50,7 @@ void repeatLostFirstPieces(Player& player) {
 void login(Call& call) {
     Player& player = call.player;
     repeatLostFirstPieces(player);
+    leaveEndedChapters(player);
     followMissions(player);
     const Account& account = player.account;
     call.reply.add("isReview", 0)

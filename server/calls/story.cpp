@@ -116,8 +116,13 @@ void proceed(Player& player, const ScenarioRow& scenario) {
     }
 }
 
+// Null when it is no part of the journey.
+const ScenarioRow* scenarioOf(const Master& master, int storyId) {
+    return find(master.scenarioList, &ScenarioRow::storyId, storyId);
+}
+
 StoryCost costOf(const Master& master, int storyId) {
-    const ScenarioRow* scenario = find(master.scenarioList, &ScenarioRow::storyId, storyId);
+    const ScenarioRow* scenario = scenarioOf(master, storyId);
     return {storyId, scenario ? scenario->subscriptionVal : 0, master.environment(kCharinPerGem)};
 }
 
@@ -133,7 +138,9 @@ Reading finishStory(Call& call) {
     Reading reading;
     reading.storyId = storyId;
     const std::vector<const ChoiceRow*> choices = choicesFrom(call.request, player.master);
-    const ScenarioRow* scenario = find(player.master.scenarioList, &ScenarioRow::storyId, storyId);
+    const ScenarioRow& begunScenario = player.account.begunScenario;
+    const ScenarioRow* scenario =
+        begunScenario.storyId == storyId ? &begunScenario : scenarioOf(player.master, storyId);
     const StoryCost& begun = player.account.begunStory;
     const StoryCost cost = begun.storyId == storyId ? begun : costOf(player.master, storyId);
     player.pay(rules::storyPrice(cost.charin, player.charin(), cost.charinPerGem));
@@ -152,8 +159,13 @@ Reading finishStory(Call& call) {
     return last = reading;
 }
 
-// Costs nothing yet, but what it costs at its end is settled: the player has seen that price.
-void startStory(Call& call) { call.player.account.begunStory = costOf(call.world.master, storyFrom(call)); }
+// Costs nothing yet, but what it costs at its end is settled, and where it leads: the player has seen that.
+void startStory(Call& call) {
+    const int storyId = storyFrom(call);
+    const ScenarioRow* scenario = scenarioOf(call.world.master, storyId);
+    call.player.account.begunStory = costOf(call.world.master, storyId);
+    call.player.account.begunScenario = scenario ? *scenario : ScenarioRow();
+}
 
 void endStory(Call& call) {
     const Reading reading = finishStory(call);
@@ -187,6 +199,13 @@ void notify(Call& call) {
 }
 
 } // namespace
+
+void leaveEndedChapters(Player& player) {
+    for (const ScenarioRow& row : player.master.scenarioList) {
+        const bool isHere = row.chapterNo == player.chapterNo() && row.routeId == player.routeId();
+        if (isHere && row.isProceed == kGoal && player.isReadNow(row.storyId)) proceed(player, row);
+    }
+}
 
 Calls storyCalls() {
     return {

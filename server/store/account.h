@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "server/http/json.h"
+#include "server/play/master.h"
 
 namespace server {
 
@@ -166,12 +166,13 @@ struct Account {
     int lastReceiveId = 0;
     Report lastReport;
     StoryCost begunStory;
+    ScenarioRow begunScenario; // where it led then
     Reading lastReading;
     Gains lastPaidMissions;
     RECORD(userAccInfo, userData, caravanLevel, exp, caravanPosId, lastCalcDt, storyList, choiceList, missionList,
            tenantList, setTenantList, decoList, setDecoList, visitorList, tutorialList, stillList, cardList, itemList,
            keyItemList, conquestList, balloonList, receiveItemList, loginSheetList, lastReceiveId, lastReport,
-           begunStory, lastReading, lastPaidMissions)
+           begunStory, begunScenario, lastReading, lastPaidMissions)
 };
 
 } // namespace server

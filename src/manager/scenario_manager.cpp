@@ -296,6 +296,12 @@ bool ScenarioManager::isBeforeChapterEnd() const {
     return false;
 }
 
+bool ScenarioManager::isGoalRead() const {
+    return std::ranges::any_of(scenarios_, [this](const auto& scenario) {
+        return scenario.second->getIsProceed() == CHAPTER_GOAL && checkAlreadyRead(scenario.first);
+    });
+}
+
 bool ScenarioManager::isOpen(int storyId) const {
     const Conditions* conditions = getCurrentOpenScenarioProceedInfos(storyId);
     return conditions && isHeld(conditions);

@@ -61,6 +61,7 @@ public:
     ScenarioInfo* getNextScenarioInfo(int storyId) const;
     int getCurrentRegionId(bool ignoreLastRead) const;
     bool isBeforeChapterEnd() const;
+    bool isGoalRead() const; // of the current chapter
     bool existsBranchToEnding(int storyId) const;
 
     // ---- endings --------------------------------------------------------------------------------

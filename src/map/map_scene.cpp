@@ -75,8 +75,9 @@ void MapScene::loadChapter() {
             chapterNo = scenarios->getCurrentChapterNo();
     }
 
-    chapterInfo_ = scenarios->getChapterInfo(routeId, chapterNo);
     scenarios->initCurrentStoryData(routeId, chapterNo, false);
+    if (!scenarios->isGoalRead()) scenarios->initCurrentStoryData(); // an update may have moved the end
+    chapterInfo_ = scenarios->getChapterInfo(scenarios->getCurrentRouteId(), scenarios->getCurrentChapterNo());
     SQLHandler::getMissionMaster(&missionMaster_, scenarios->getCurrentRouteCharaId());
 }
 

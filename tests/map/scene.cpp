@@ -1,3 +1,4 @@
+#include "manager/scenario_manager.h"
 #include "map/map_scene.h"
 #include "resource/event_names.h"
 #include "tests/ui/player.h"
@@ -28,4 +29,17 @@ TEST_CASE_FIXTURE(Player, "gems open locks once the story behind the first one w
     };
     SUBCASE("the first lock") { CHECK_FALSE(askFor("before_first_key", 1010106)); }
     SUBCASE("a later one") { CHECK(askFor("before_love_locks", 1030305)); }
+}
+
+TEST_CASE_FIXTURE(Player, "the end of a chapter is still to be shown, unless an update has moved it") {
+    logIn("rich"); // in chapter 5
+    auto* scenarios = ScenarioManager::getInstance();
+    for (const int chapterNo : {4, 5}) {
+        scenarios->initCurrentStoryData(5, 4, false);
+        scenarios->setGoalScenarioFlg(true);
+        director->replaceScene(MapScene::createScene(false, true));
+        runSeconds(1);
+        CHECK(scenarios->getCurrentChapterNo() == chapterNo);
+        rows("UPDATE mst_scenario SET is_proceed = 0 WHERE story_id = 1050406");
+    }
 }

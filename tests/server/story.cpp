@@ -1,6 +1,8 @@
 #include <doctest/doctest.h>
 
+#include <fstream>
 #include <set>
+#include <sstream>
 
 #include "phone.h"
 #include "server/play/player.h"
@@ -183,6 +185,56 @@ TEST_CASE("a story is paid once, at its end") {
     CHECK(again.isFine());
     CHECK(again.number("/userData/coin_free") == 500000 - 400);
     CHECK_FALSE(phone.get("endstory.qvx", {{"storyid", "1"}}).isFine());
+}
+
+namespace {
+
+// An update that ends a chapter with another story.
+void moveEnd(const std::filesystem::path& table, const std::string& from, const std::string& to) {
+    constexpr size_t kStoryId = 3, kIsProceed = 7;
+    std::ifstream old(table);
+    std::string text, line;
+    while (std::getline(old, line)) {
+        std::istringstream columns(line);
+        std::vector<std::string> cells;
+        for (std::string cell; std::getline(columns, cell, '\t');) cells.push_back(cell);
+        if (cells[kStoryId] == from) cells[kIsProceed] = "0";
+        if (cells[kStoryId] == to) cells[kIsProceed] = "2";
+        for (const std::string& cell : cells) text += (&cell == &cells.front() ? "" : "\t") + cell;
+        text += '\n';
+    }
+    old.close();
+    std::ofstream(table) << text;
+}
+
+} // namespace
+
+TEST_CASE("an update that moves a chapter's end holds nobody back in that chapter") {
+    const Phone::Parameters oldEnd = {{"storyid", "1050511"}}, newEnd = {{"storyid", "1050503"}};
+    const TempFolder updated;
+    std::filesystem::copy("content/master", updated.path, std::filesystem::copy_options::recursive);
+    moveEnd(updated.path / "scenarioList.tsv", oldEnd.at("storyid"), newEnd.at("storyid"));
+
+    TestServer server;
+    const auto chapterAfter = [&](const std::string& device, const char* path, const Phone::Parameters& story = {}) {
+        Phone phone(server.address(), device);
+        phone.certify();
+        REQUIRE(phone.get(path, story).isFine());
+        return phone.get("getuserinfo.qvx").number("/userData/chapterNo");
+    };
+    for (const char* device : {"at the old end", "at the new end", "past the new end"}) Phone(server, "rich", device);
+    CHECK(chapterAfter("at the old end", "startstory.qvx", oldEnd) == 5);
+    CHECK(chapterAfter("at the new end", "startstory.qvx", newEnd) == 5);
+    CHECK(chapterAfter("past the new end", "endstory.qvx", newEnd) == 5);
+
+    server.master = updated.path;
+    server.restart();
+    CHECK(chapterAfter("at the old end", "endstory.qvx", oldEnd) == 6);
+    CHECK(chapterAfter("at the new end", "endstory.qvx", newEnd) == 5); // its reader was shown no end
+    for (const char* device : {"at the old end", "at the new end", "past the new end"}) {
+        CAPTURE(std::string(device));
+        for (int login = 0; login < 2; ++login) CHECK(chapterAfter(device, "login.qvx") == 6);
+    }
 }
 
 TEST_CASE("a question pays one answer, and an epilogue needs its card") {
