@@ -7,6 +7,7 @@
 #include "engine/base/main_thread.h"
 #include "engine/files/files.h"
 #include "engine/files/zip_memory.h"
+#include "resource/cpk_manager.h"
 #include "resource/hosts.h"
 
 #include <filesystem>
@@ -199,5 +200,6 @@ void ResourceHandler::storeDataVersion(const std::string& version, const std::ve
     const std::string before = SQLHandler::getVersionCode("dataVersion");
     // First the files: who is interrupted has the old version, and comes here again.
     if (before != version && before != kNoVersion) removeUnlistedFiles(listedFiles);
+    CpkManager::getInstance()->uncacheAll(); // those that are bound are older than the files
     SQLHandler::setDataVersion(version);
 }

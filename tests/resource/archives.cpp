@@ -37,6 +37,17 @@ TEST_CASE_FIXTURE(TestGame, "an archive is bound once, and a failed one can be t
     CHECK(archives->isFileExist("image/ui/base.plist"));
 }
 
+TEST_CASE_FIXTURE(TestGame, "after an update the new archives are read") {
+    CpkManager* archives = CpkManager::getInstance();
+    for (const char* version : {"1", "2"}) {
+        writeZip(inFolder("pack.cpk"), {{"text", version}});
+        ResourceHandler::storeDataVersion(version, {"pack.cpk"});
+        archives->loadCpk("pack");
+        CHECK(archives->loadPlist("text") == version);
+    }
+    archives->uncacheAll();
+}
+
 TEST_CASE_FIXTURE(TestGame, "pictures come from archives first, then from the disk") {
     const std::string screenWide = packaged("image/bg/base/bg_home.png"),
                       small = packaged("image/bg/base/home_anime_batuparts.png");
