@@ -91,9 +91,11 @@ void ShopScene::openFirstPage() {
     case SCENE_SHOP_TENANT: showCaravanShop(); return changeCaravanTenant();
     case SCENE_SHOP_DECO: showCaravanShop(); return changeCaravanDeco();
     case SCENE_SHOP_SPECIAL:
+    case SCENE_SHOP_EPILOGUES:
         if (!checkSpecialOpen()) return;
         showSpecialShop();
-        return specialPage_->scrollToEpilogue(); // an ending or its banner has led here
+        if (page_ == SCENE_SHOP_EPILOGUES) specialPage_->scrollToEpilogue();
+        return;
     default: return;
     }
 }

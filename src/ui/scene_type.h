@@ -15,6 +15,7 @@ enum SCENE_TYPE {
     SCENE_SHOP_TENANT = 13,
     SCENE_SHOP_DECO = 14,
     SCENE_SHOP_SPECIAL = 15,
+    SCENE_SHOP_EPILOGUES = 16, // the same page, at the first epilogue that can be bought
     SCENE_CHART = 17,
     SCENE_COLLECTION = 18,
     SCENE_REPLAY = 19, // the collection, opened at the story just replayed
@@ -23,4 +24,4 @@ enum SCENE_TYPE {
     SCENE_OPENING_MOVIE = 24,
 };
 
-inline bool isShop(int sceneType) { return sceneType >= SCENE_SHOP_TOP && sceneType <= SCENE_SHOP_SPECIAL; }
+inline bool isShop(int sceneType) { return sceneType >= SCENE_SHOP_TOP && sceneType <= SCENE_SHOP_EPILOGUES; }

@@ -33,11 +33,11 @@ TEST_CASE_FIXTURE(AtHome, "A banner with a web address opens the browser") {
     CHECK(Phone::getOpenedUrls().back() == "https://example.com/festival");
 }
 
-TEST_CASE_FIXTURE(AtHome, "The banner of an epilogue that can be bought leads to the special offers") {
+TEST_CASE_FIXTURE(AtHome, "The banner of an epilogue that can be bought leads to the epilogues") {
     rows("DELETE FROM mst_banner");
     screens().shop = [this](int page, int, int) -> Scene* { return note(std::to_string(page)), nullptr; };
     openAndTapBanner();
-    CHECK(read() == std::to_string(SCENE_SHOP_SPECIAL));
+    CHECK(read() == std::to_string(SCENE_SHOP_EPILOGUES));
 }
 
 TEST_CASE_FIXTURE(AtHome, "Quick taps on the character let only the last voice go on, for two seconds at most") {

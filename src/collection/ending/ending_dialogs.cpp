@@ -112,5 +112,5 @@ void EndingLeadDialogLayer::onGoBackHomeBtnClicked() {
 }
 
 void EndingLeadDialogLayer::onGoToShopBtnClicked() {
-    fadeOut([] { Stage::open(screens().shop, SCENE_SHOP_SPECIAL, 0, SCENE_SHOP_TOP); });
+    fadeOut([] { Stage::open(screens().shop, SCENE_SHOP_EPILOGUES, 0, SCENE_SHOP_TOP); });
 }

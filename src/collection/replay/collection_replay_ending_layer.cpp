@@ -121,7 +121,7 @@ void CollectionReplayEndingLayer::createGoAdventureEvent(int storyId) {
 
 void CollectionReplayEndingLayer::createGoSpecialShopEvent() {
     AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
-    runAfter(this, 0.2f, [] { Stage::open(screens().shop, SCENE_SHOP_SPECIAL, 0, SCENE_SHOP_TOP); });
+    runAfter(this, 0.2f, [] { Stage::open(screens().shop, SCENE_SHOP_EPILOGUES, 0, SCENE_SHOP_TOP); });
 }
 
 void CollectionReplayEndingLayer::onBackBtnClicked() { Stage::dispatch(Events::kCollectionShowReplayMain); }

@@ -101,10 +101,11 @@ public:
     }
 };
 
-Node* createLinkButton(Sprite* picture, const std::string& link) {
-    MenuItem* button = createBannerButton(picture, [link] {
+Node* createLinkButton(Sprite* picture, const std::string& link, bool isEpilogue) {
+    MenuItem* button = createBannerButton(picture, [link, isEpilogue] {
         AudioManager::getInstance()->playSe(SE_OPEN_PAGE);
-        followBannerLink(link, kNewsFadeSeconds);
+        if (isEpilogue) openShop(SCENE_SHOP_EPILOGUES);
+        else followBannerLink(link, kNewsFadeSeconds);
     });
     button->setAnchorPoint(Anchor::kBottom);
     Menu* menu = createObject<LinkMenu>();
@@ -144,7 +145,7 @@ Node* BannerLayer::addBanner(int index, float x) {
     picture->setName(bannerInfo_->getUrlImgFile());
     picture->setAnchorPoint(Anchor::kBottom);
     const std::string link = getBannerLink(*bannerInfo_);
-    Node* banner = link.empty() ? picture : createLinkButton(picture, link);
+    Node* banner = link.empty() ? picture : createLinkButton(picture, link, bannerInfo_->getEpilogueBanner());
     banner->setPosition(x, 0);
     cascadeOpacity(banner);
     addChild(banner, kBannerZ, index + 1);
