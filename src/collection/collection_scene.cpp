@@ -75,6 +75,7 @@ void CollectionScene::initializeOnEnter() {
     if (replayedStoryId_ != 0) {
         topMenu_->setVisible(false);
         showPageOfStory(replayedStoryId_);
+        replayedStoryId_ = 0; // it holds for that page alone
     }
     controller_->setHeaderText(PageParts::kHeaderText);
 }
