@@ -2,6 +2,7 @@
 
 #include "caravan/chance/game_layer.h"
 #include "caravan/editor/layout_scene.h"
+#include "caravan/editor/result_dialogs.h"
 #include "caravan/panels/fever_dialog.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
@@ -21,6 +22,14 @@ TEST_CASE_FIXTURE(Player, "without milk, and none on sale, the fever's dialog ca
     tapButton("b_tojiru_set");
     runSeconds(1);
     CHECK(all<CaravanFeverDialog>().empty());
+}
+
+TEST_CASE_FIXTURE(Player, "a layout without any effect says so below the heading") {
+    logIn("home");
+    put(LayoutResult::createForDecos(nullptr));
+    runSeconds(1);
+    CHECK(shows("[効果]\nなし"));
+    CHECK_FALSE(shows("・"));
 }
 
 TEST_CASE_FIXTURE(Player, "the chance's game ends with what its table gives, however odd that is") {

@@ -52,13 +52,13 @@ std::vector<std::string> BoostListView::describeBoosts() {
     for (const auto& boost : boosts->getSettingDecoBoostList()) {
         if (boost->getBoostType() > rules::kCharinBoost) add(boost->getBoostType(), boost->getCondVal());
     }
-    if (lines.empty()) lines.push_back("なし");
     return lines;
 }
 
 bool BoostListView::init() {
     constexpr int kViewHeight = 280, kRowHeight = 42;
     lines_ = describeBoosts();
+    if (lines_.empty()) lines_.push_back("なし");
     scrollBarX_ += 10;
     return BaseListView::init(kViewHeight, kRowHeight);
 }
