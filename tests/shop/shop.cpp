@@ -5,6 +5,7 @@
 #include "rules/tutorial_step.h"
 #include "shop/caravan/shop_caravan_lists.h"
 #include "shop/gacha/gacha_anime_layers.h"
+#include "shop/gacha/gacha_prize_details.h"
 #include "shop/gacha/shop_detail_gacha_layer.h"
 #include "shop/items/shop_item_list.h"
 #include "shop/shop_scene.h"
@@ -101,6 +102,13 @@ TEST_CASE_FIXTURE(Customer, "a purchase after the special page has gone doesn't 
     enter(SCENE_SHOP_TOP);
     Stage::dispatch(Events::kShopPurchaseItem, 1);
     CHECK(all<ShopSpecialLayer>().empty());
+}
+
+TEST_CASE_FIXTURE(Customer, "a prize of a kind that the master data don't have has no details") {
+    for (const char* table : {"mst_tenant", "mst_deco", "mst_item"}) rows(std::string("DROP TABLE ") + table);
+    CHECK_FALSE(SGCaravanTenantDetail::create(1));
+    CHECK_FALSE(SGCaravanDecoDetail::create(1));
+    CHECK_FALSE(SGItemDetail::create(1));
 }
 
 TEST_CASE_FIXTURE(Customer, "without any gacha the page can only be closed") {

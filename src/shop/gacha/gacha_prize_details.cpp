@@ -20,7 +20,7 @@ void ShopGachaBaseDetail::onCloceBtnClicked() {
     runAction(RemoveSelf::create());
 }
 
-// For an id that it doesn't have, the database gives an empty record.
+// For an id that it doesn't have, the database gives an empty record, and none while it has no such table.
 
 bool SGCaravanTenantDetail::init(int tenantId) {
     const auto describe = [this](NodeHandle panel) { initTenant(panel); };
@@ -30,7 +30,7 @@ bool SGCaravanTenantDetail::init(int tenantId) {
 bool SGCaravanTenantDetail::initMaster(int tenantId) {
     tenant_ = SQLHandler::getTenantInfo(tenantId);
     SQLHandler::getThemeVisitorInfo(&visitors_, tenantId);
-    return tenant_->getId() == tenantId;
+    return tenant_ && tenant_->getId() == tenantId;
 }
 
 void SGCaravanTenantDetail::initTenant(NodeHandle panel) const {
@@ -44,7 +44,7 @@ bool SGCaravanDecoDetail::init(int decoId) {
 
 bool SGCaravanDecoDetail::initMaster(int decoId) {
     deco_ = SQLHandler::getDecoInfo(decoId);
-    return deco_->getId() == decoId;
+    return deco_ && deco_->getId() == decoId;
 }
 
 void SGCaravanDecoDetail::initDeco(NodeHandle panel) const {
@@ -58,7 +58,7 @@ bool SGItemDetail::init(int itemId) {
 
 bool SGItemDetail::initMaster(int itemId) {
     item_ = SQLHandler::getItemInfo(itemId);
-    return item_->getItemId() == itemId;
+    return item_ && item_->getItemId() == itemId;
 }
 
 void SGItemDetail::initItem(NodeHandle panel) const { GoodsDescription::showItem(panel, item_); }
