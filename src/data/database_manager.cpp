@@ -5,6 +5,7 @@
 #include "engine/base/log.h"
 #include "engine/files/files.h"
 
+#include <cerrno>
 #include <cmath>
 #include <cstdio>
 
@@ -42,10 +43,13 @@ int findDamage(sqlite3* db) {
     return isSound ? result : SQLITE_CORRUPT;
 }
 
-// A lock or a full disk passes.
-bool staysUnusable(int result) {
-    return result == SQLITE_NOTADB || result == SQLITE_CORRUPT || result == SQLITE_CANTOPEN ||
-           result == SQLITE_READONLY;
+// A lock, a full disk or too many open files pass.
+bool staysUnusable(sqlite3* db, int result) {
+    if (result == SQLITE_CANTOPEN) {
+        const int reason = sqlite3_system_errno(db);
+        return reason != EMFILE && reason != ENFILE && reason != ENOSPC && reason != EDQUOT;
+    }
+    return result == SQLITE_NOTADB || result == SQLITE_CORRUPT || result == SQLITE_READONLY;
 }
 
 // With its log: a new file would take that for its own.
@@ -78,7 +82,7 @@ sqlite3* DatabaseManager::getDB() {
     folder_ = Files::get().getWritablePath();
     const std::string path = getDBPath();
     int result = open(path);
-    if (staysUnusable(result)) {
+    if (staysUnusable(db_, result)) {
         close();
         if (putAside(path)) {
             // The server sends nearly all of it again; without a database there is no game.

@@ -3,6 +3,7 @@
 #include "data/statement.h"
 
 #include <sys/resource.h>
+#include <unistd.h>
 
 #include <fstream>
 
@@ -120,7 +121,7 @@ TEST_CASE_FIXTURE(GameData, "A file that is damaged behind its first page makes 
     CHECK(std::filesystem::file_size(file + ".broken") == size);
 }
 
-TEST_CASE_FIXTURE(GameData, "A file that can't be opened or written makes way, but not one that is only locked") {
+TEST_CASE_FIXTURE(GameData, "A file that can't be opened or written makes way") {
     const std::string file = DatabaseManager::getInstance()->getDBPath();
     REQUIRE(SQLCreateTableHandler::initDataBase());
     restart();
@@ -132,18 +133,35 @@ TEST_CASE_FIXTURE(GameData, "A file that can't be opened or written makes way, b
         constexpr int kWriteVersion = 18; // a newer one than SQLite knows may only be read, even by root
         std::fstream(file, std::ios::in | std::ios::out).seekp(kWriteVersion) << '\xff';
     }
+    CHECK(SQLCreateTableHandler::initDataBase());
+    CHECK(std::filesystem::exists(file + ".broken"));
+}
+
+TEST_CASE_FIXTURE(GameData, "A file that can't be opened for a while stays") {
+    const std::string file = DatabaseManager::getInstance()->getDBPath();
+    REQUIRE(SQLCreateTableHandler::initDataBase());
+    restart();
     SUBCASE("locked") {
         sqlite3* other = nullptr;
         sqlite3_open(file.c_str(), &other);
         sqlite3_exec(other, "PRAGMA locking_mode = exclusive; BEGIN EXCLUSIVE", nullptr, nullptr, nullptr);
         CHECK(DatabaseManager::getInstance()->getDB() == nullptr);
         sqlite3_close(other);
-        CHECK(SQLHandler::getCharacterData(7) != nullptr);
-        CHECK_FALSE(std::filesystem::exists(file + ".broken"));
-        return;
     }
-    CHECK(SQLCreateTableHandler::initDataBase());
-    CHECK(std::filesystem::exists(file + ".broken"));
+    SUBCASE("too many files are open") {
+        rlimit limit = {};
+        getrlimit(RLIMIT_NOFILE, &limit);
+        const int nextFile = dup(0);
+        close(nextFile);
+        for (const int left : {0, 1, 2}) { // the database, its log, and the log's index
+            const rlimit tight = {rlim_t(nextFile + left), limit.rlim_max};
+            setrlimit(RLIMIT_NOFILE, &tight);
+            CHECK(DatabaseManager::getInstance()->getDB() == nullptr);
+        }
+        setrlimit(RLIMIT_NOFILE, &limit);
+    }
+    CHECK(SQLHandler::getCharacterData(7) != nullptr);
+    CHECK_FALSE(std::filesystem::exists(file + ".broken"));
 }
 
 TEST_CASE_FIXTURE(GameData, "The file of an older release is taken over, and its master data are asked for anew") {
