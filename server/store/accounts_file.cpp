@@ -4,6 +4,8 @@
 #include <string>
 
 #include "server/store/accounts.h"
+#include "server/store/answers.h"
+#include "server/store/comments.h"
 
 namespace server {
 
@@ -11,50 +13,53 @@ namespace fs = std::filesystem;
 
 namespace {
 
+fs::path freshOf(const fs::path& file) { return file.string() + ".new"; }
+
 // Throws when the accounts can't be read whole. All other tables can be done without.
 void copyWholeTables(const fs::path& damaged, const fs::path& fresh) {
     Database db(fresh);
-    db.run("pragma writable_schema = on"); // else one damaged definition hides all tables
+    Chance chance(std::nullopt);
+    Accounts(db, chance), Answers(db), Comments(db); // make their tables: the damaged definitions aren't trusted
+    db.run("pragma writable_schema = on");           // else one of those hides all tables
     db.execute("attach ? as damaged", damaged.string());
     // With a condition SQLite reads the rows, and not the indexes, which may be damaged as well.
-    auto tables =
-        db.query("select name, sql, format('insert into \"%w\" select * from damaged.\"%w\" where true', name, name) "
-                 "from damaged.sqlite_master where type = 'table' and name not like 'sqlite_%'");
+    auto tables = db.query(R"(
+        select name, format('insert into main.%s(%s) select %s from damaged.%s where true', name, columns, columns, name)
+        from (select tables.name, group_concat(columns.name) as columns
+              from main.sqlite_master as tables, pragma_table_info(tables.name, 'damaged') as columns
+              where tables.type = 'table' and tables.name not like 'sqlite_%'
+              group by tables.rowid))");
     while (tables.next()) {
-        const std::string name = tables.text(0), definition = tables.text(1), copy = tables.text(2);
+        const std::string name = tables.text(0), copy = tables.text(1);
         try {
-            db.execute(definition.c_str());
             db.execute(copy.c_str());
         } catch (const std::runtime_error&) {
             if (name == "accounts") throw;
         }
     }
     if (!db.query("select 1 from accounts").next()) throw std::runtime_error("no account is left");
-    Chance chance(std::nullopt);
-    Accounts(db, chance); // throws when one is damaged
+    Accounts(db, chance);                           // throws when one is damaged
+    db.run("pragma main.wal_checkpoint(truncate)"); // throws when the disk is full; closing would keep that to itself
 }
 
-// With its log: a new file would take that for its own.
-void putAside(const fs::path& file) {
-    const std::string aside = file.string() + ".broken";
-    fs::rename(file, aside);
-    for (const char* log : {"-wal", "-shm"}) {
-        fs::remove(aside + log);
-        if (fs::exists(file.string() + log)) fs::rename(file.string() + log, aside + log);
-    }
+// With its log: a new file would take that for its own. When the program is killed here, the next start goes on.
+void putInPlace(const fs::path& file) {
+    for (const char* part : {"", "-wal", "-shm"})
+        if (fs::exists(file.string() + part)) fs::rename(file.string() + part, file.string() + ".broken" + part);
+    fs::rename(freshOf(file), file);
 }
 
 bool replaceDamaged(const fs::path& file) {
-    const fs::path fresh = file.string() + ".new";
+    const fs::path fresh = freshOf(file);
     try {
         fs::remove(fresh);
         copyWholeTables(file, fresh);
-        putAside(file);
-        fs::rename(fresh, file);
     } catch (const std::runtime_error&) {
         fs::remove(fresh);
         return false;
     }
+    for (const char* log : {"-wal", "-shm"}) fs::remove(file.string() + ".broken" + log); // of an earlier one
+    putInPlace(file);
     std::fprintf(stderr, "%s was damaged and put aside; the accounts go on in a new one\n", file.c_str());
     return true;
 }
@@ -64,6 +69,7 @@ bool replaceDamaged(const fs::path& file) {
 Database openAccounts(const fs::path& folder, bool mayReplaceDamaged) {
     fs::create_directories(folder);
     const fs::path file = folder / "accounts.db";
+    if (!fs::exists(file) && fs::exists(freshOf(file))) putInPlace(file);
     try {
         return Database(file);
     } catch (const Database::Damaged&) {

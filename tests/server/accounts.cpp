@@ -268,6 +268,24 @@ TEST_CASE("an account outlives a damaged page that it doesn't lie on") {
     CHECK(refusals == 2 + accounts.state.size() / kPage); // the first page, and those of the account
 }
 
+TEST_CASE("an account outlives the damaged definition of another table") {
+    const AccountsFile accounts;
+    server::Database(accounts.file)
+        .run(
+            "pragma writable_schema = on;"
+            "update sqlite_master set sql = replace(sql, 'account integer', 'akcount integer') where name = 'answers'");
+    CHECK(accounts.start(kAtHome) == accounts.state);
+    CHECK_NOTHROW(server::GameServer(accounts.options)); // every table can be used
+}
+
+TEST_CASE("when a start is killed between putting the damaged file aside and the new one in place, the next goes on") {
+    const AccountsFile accounts;
+    std::filesystem::rename(accounts.file, accounts.file + ".new");
+    std::ofstream(accounts.file + "-wal") << "the damaged file's log";
+    CHECK(accounts.start(kAtHome) == accounts.state);
+    CHECK(bytesOf(accounts.file + ".broken-wal") == "the damaged file's log");
+}
+
 TEST_CASE("a damaged account is never taken for an empty one, and saved") {
     const AccountsFile accounts;
     const auto stored = [&] {
