@@ -13,15 +13,22 @@ namespace fs = std::filesystem;
 
 namespace {
 
-fs::path freshOf(const fs::path& file) { return file.string() + ".new"; }
+constexpr const char* kParts[] = {"", "-wal", "-shm"}; // a new file would take the log of an old one for its own
+
+std::string freshOf(const std::string& file) { return file + ".new"; }
+std::string asideOf(const std::string& file) { return file + ".broken"; }
+
+void discard(const std::string& file) {
+    for (const char* part : kParts) fs::remove(file + part);
+}
 
 // Throws when the accounts can't be read whole. All other tables can be done without.
-void copyWholeTables(const fs::path& damaged, const fs::path& fresh) {
+void copyWholeTables(const std::string& damaged, const std::string& fresh) {
     Database db(fresh);
     Chance chance(std::nullopt);
     Accounts(db, chance), Answers(db), Comments(db); // make their tables: the damaged definitions aren't trusted
     db.run("pragma writable_schema = on");           // else one of those hides all tables
-    db.execute("attach ? as damaged", damaged.string());
+    db.execute("attach ? as damaged", damaged);
     // With a condition SQLite reads the rows, and not the indexes, which may be damaged as well.
     auto tables = db.query(R"(
         select name, format('insert into main.%s(%s) select %s from damaged.%s where true', name, columns, columns, name)
@@ -42,23 +49,23 @@ void copyWholeTables(const fs::path& damaged, const fs::path& fresh) {
     db.run("pragma main.wal_checkpoint(truncate)"); // throws when the disk is full; closing would keep that to itself
 }
 
-// With its log: a new file would take that for its own. When the program is killed here, the next start goes on.
-void putInPlace(const fs::path& file) {
-    for (const char* part : {"", "-wal", "-shm"})
-        if (fs::exists(file.string() + part)) fs::rename(file.string() + part, file.string() + ".broken" + part);
+// When the program is killed here, the next start goes on.
+void putInPlace(const std::string& file) {
+    for (const char* part : kParts)
+        if (fs::exists(file + part)) fs::rename(file + part, asideOf(file) + part);
     fs::rename(freshOf(file), file);
 }
 
-bool replaceDamaged(const fs::path& file) {
-    const fs::path fresh = freshOf(file);
+bool replaceDamaged(const std::string& file) {
+    const std::string fresh = freshOf(file);
     try {
-        fs::remove(fresh);
+        discard(fresh);
         copyWholeTables(file, fresh);
     } catch (const std::runtime_error&) {
-        fs::remove(fresh);
+        discard(fresh);
         return false;
     }
-    for (const char* log : {"-wal", "-shm"}) fs::remove(file.string() + ".broken" + log); // of an earlier one
+    discard(asideOf(file)); // an earlier one
     putInPlace(file);
     std::fprintf(stderr, "%s was damaged and put aside; the accounts go on in a new one\n", file.c_str());
     return true;
@@ -68,7 +75,7 @@ bool replaceDamaged(const fs::path& file) {
 
 Database openAccounts(const fs::path& folder, bool mayReplaceDamaged) {
     fs::create_directories(folder);
-    const fs::path file = folder / "accounts.db";
+    const std::string file = folder / "accounts.db";
     if (!fs::exists(file) && fs::exists(freshOf(file))) putInPlace(file);
     try {
         return Database(file);
