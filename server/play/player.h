@@ -51,7 +51,7 @@ public:
     int charin() const { return account.userData.coin_free + account.userData.coin_charge; }
     int gems() const { return account.userData.dia_free + account.userData.dia_charge; }
     void pay(const rules::Price& price); // refuses when something is short
-    void earnCharin(int amount);         // never above the possession limit
+    void earnCharin(int amount);         // up to the possession limit; who has more keeps it
 
     // Gains. What is above a possession limit is not taken over: it stands in overCnt.
     int overLimit(const rules::Reward& reward) const;
