@@ -116,8 +116,7 @@ int refuseToStart(const std::string& reason) {
     return 1;
 }
 
-// What stands in the server's way is the file of the accounts.
-constexpr const char* kServerAdvice =
+constexpr const char* kAccountsAdvice =
     "\n\nEnd other programs that use this file, and make sure that you may write to it."
     "\nIf it is damaged, put back a copy, or move it away and begin anew.";
 
@@ -127,7 +126,9 @@ int play(const Options& options, const FrameRunner& runFrame) {
     try {
         ownServer = openServer(options, address);
     } catch (const std::runtime_error& error) {
-        return refuseToStart(std::string(error.what()) + kServerAdvice);
+        const std::string reason = error.what();
+        const bool isAboutAccounts = reason.find("accounts.db") != std::string::npos;
+        return refuseToStart(isAboutAccounts ? reason + kAccountsAdvice : reason);
     }
     const ServiceSettings& services = options.services;
     const auto orGameServer = [&](const std::string& host) { return host.empty() ? address : host; };
