@@ -8,7 +8,7 @@
 #include "data/sql_handler.h"
 #include "engine/engine.h"
 #include "game_ui/love_ruvo/change_love_ruvo_result_layer.h"
-#include "manager/chart_manager.h"
+#include "manager/chara_views.h"
 #include "resource/audio_manager.h"
 #include "resource/cpk_manager.h"
 #include "rules/condition.h"
@@ -26,7 +26,6 @@ constexpr int kLessonZ = 1000;
 constexpr int kLessonTag = 1;
 constexpr int kNoLock = -1;
 constexpr const char* kOkButton = "b_kau_set";
-constexpr int kMaskedChara = 4, kMaskedView = 11;
 
 Scene* runningScene() { return Director::getInstance()->getRunningScene(); }
 
@@ -37,8 +36,8 @@ std::list<int> takeClearedMissions() {
 
 // The masked one keeps his mask here, also once he has been seen without it.
 CharaViewInfo* viewToShow(int charaId) {
-    return charaId == kMaskedChara ? ChartManager::getInstance()->getCharaViewInfo(kMaskedView)
-                                   : findLatestCharaView(charaId);
+    return charaId == kMaskedCharaId ? ChartManager::getInstance()->getCharaViewInfo(kMaskedViewId)
+                                     : findLatestCharaView(charaId);
 }
 
 // Null when nothing has changed: the value was at its limit.
