@@ -26,7 +26,7 @@ private:
     std::string message_;
 };
 
-// The last word: leads home, and after a LOVE ending also to the shop, which sells the epilogue now.
+// The last word: leads home, and after a LOVE ending also to the shop, where the epilogue can be bought once.
 class EndingLeadDialogLayer : public PopupLayer {
 public:
     static EndingLeadDialogLayer* create(int charaId, int endingType) {
