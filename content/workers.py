@@ -4,6 +4,7 @@ import os
 import re
 import signal
 from concurrent.futures import ProcessPoolExecutor
+from concurrent.futures.process import BrokenProcessPool
 from pathlib import Path
 
 # Gigabytes of free memory that it takes; makers at a time; workers of each maker that has some.
@@ -37,4 +38,7 @@ def end_with_maker(maker):
 def run(function, jobs):
     """What the function returns for each job, in their order. A worker that is killed is an error, too."""
     with ProcessPoolExecutor(room()[1], initializer=end_with_maker, initargs=(os.getpid(),)) as pool:
-        return list(pool.map(function, jobs))
+        try:
+            return list(pool.map(function, jobs))
+        except BrokenProcessPool:
+            raise SystemExit('A worker was killed, most likely for want of memory.')

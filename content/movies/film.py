@@ -1,4 +1,5 @@
 """A small animation table: pictures that move over one another, shot after shot, onto film."""
+import contextlib
 import math
 import random
 import subprocess
@@ -223,10 +224,11 @@ class Film:
                  '-flags:a', '+bitexact', '-f', 'matroska', str(path)], stdin=subprocess.PIPE)
             canvas = cairo.ImageSurface(cairo.FORMAT_RGB24, WIDTH, HEIGHT)
             c = cairo.Context(canvas)
-            for number in range(int(self.length * RATE)):
-                self.frame(c, number)
-                canvas.flush()
-                encoder.stdin.write(canvas.get_data())
-            encoder.stdin.close()
+            with contextlib.suppress(BrokenPipeError):      # an encoder that ends early has failed
+                for number in range(int(self.length * RATE)):
+                    self.frame(c, number)
+                    canvas.flush()
+                    encoder.stdin.write(canvas.get_data())
+                encoder.stdin.close()
             if encoder.wait():
                 raise SystemExit(f'{path}: the encoder failed')

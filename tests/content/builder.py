@@ -34,7 +34,8 @@ def work(job):
 
 workers.run(work, range(9))
 """
-FAULTS = {'killed': 'os.kill(os.getpid(), 9)', 'gives-up': 'raise SystemExit("no encoder")'}
+FAULTS = {'killed': ('os.kill(os.getpid(), 9)', 'A worker was killed'),
+          'gives-up': ('raise SystemExit("no encoder")', 'no encoder')}
 
 
 def add_maker(folder, name, script):
@@ -82,11 +83,12 @@ def main():
     subprocess.run(command, check=True)
     assert [(built / 'content' / name).read_text() for name in NAMES] == ['made\n'] * 3
 
-    for name, fault in FAULTS.items():
+    for name, (fault, _) in FAULTS.items():
         add_maker(folder, name, FAULTY_MAKER.format(fault=fault))
     failed = subprocess.run(command, stderr=subprocess.PIPE, text=True, timeout=60)
     assert failed.returncode
-    assert all(f'content/{name}/make.py failed' in failed.stderr for name in FAULTS), failed.stderr
+    assert all(f'content/{name}/make.py failed:\n{told}' in failed.stderr for name, (_, told) in FAULTS.items()), \
+        failed.stderr
 
 
 if __name__ == '__main__':
