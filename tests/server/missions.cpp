@@ -1,7 +1,6 @@
 #include <doctest/doctest.h>
 
 #include <fstream>
-#include <sstream>
 
 #include "phone.h"
 
@@ -61,15 +60,10 @@ TEST_CASE("a timed mission's clock and balloon come with its story, also for a p
 TEST_CASE("a mission costs what its key costs today") {
     const TempFolder updated;
     std::filesystem::copy("content/master", updated.path, std::filesystem::copy_options::recursive);
-    const std::filesystem::path table = updated.path / "shopItemList.tsv";
-    std::string head;
-    std::ostringstream offers;
-    std::ifstream old(table);
-    std::getline(old, head);
-    offers << old.rdbuf();
-    old.close();
-    std::ofstream(table) << head << "\n6\t99\t4\t151\t1\t0\t4000\t0\t2025/12/01 00:00:00\t2025/12/31 23:59:59\n"
-                         << offers.str();
+    std::ofstream(updated.path / "shopItemList.tsv") // the first offer has ended
+        << "shopId\tshopItemId\titemType\titemId\tnum\tpriceMoney\tstartDt:d\tendDt:d\n"
+           "6\t1\t4\t151\t1\t4000\t2025/12/01 00:00:00\t2025/12/31 23:59:59\n"
+           "6\t2\t4\t151\t1\t5\t\t\n";
 
     TestServer server;
     server.master = updated.path;
