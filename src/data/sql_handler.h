@@ -256,6 +256,7 @@ public:
     static void getShopMaster(RecordMap<ShopInfo>* shops, sqlite3* db = nullptr);
     // On sale now, by shop item id.
     static void getShopItemMaster(int shopId, RecordGroups<ShopItemInfo>* offers, sqlite3* db = nullptr);
+    static ShopItemInfo* getOffer(int shopId, int itemId, sqlite3* db = nullptr); // on sale now, or null
     // By shop item id; always has the key -1.
     static void getSaleConditionMaster(int shopId, RecordGroups<SaleConditionInfo>* conditions, sqlite3* db = nullptr);
     static void getGachaMaster(RecordMap<GachaInfo>* gachas, sqlite3* db = nullptr);

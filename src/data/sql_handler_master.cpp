@@ -492,6 +492,13 @@ void SQLHandler::getShopItemMaster(int shopId, RecordGroups<ShopItemInfo>* offer
         .into(offers, &ShopItemInfo::getShopItemId);
 }
 
+ShopItemInfo* SQLHandler::getOffer(int shopId, int itemId, sqlite3* db) {
+    return Query(db,
+                 "SELECT * FROM mst_shopitem WHERE shop_id = ? AND item_id = ? AND" IS_CURRENT "ORDER BY shopitem_id",
+                 shopId, itemId)
+        .recordOrNull<ShopItemInfo>();
+}
+
 void SQLHandler::getSaleConditionMaster(int shopId, RecordGroups<SaleConditionInfo>* conditions, sqlite3* db) {
     Query query(db, "SELECT * FROM mst_salecondition WHERE shop_id = ? ORDER BY shopitem_id, seq", shopId);
     if (query.into(conditions, &SaleConditionInfo::getShopItemId)) conditions->try_emplace(-1);

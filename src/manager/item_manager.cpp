@@ -29,15 +29,6 @@ int answer(rules::PurchaseCheck check, std::string* message, int neededLevel = 0
     return check;
 }
 
-ShopItemInfo* findOffer(const RecordGroups<ShopItemInfo>& shop, int itemId) {
-    for (const auto& [shopItemId, offers] : shop) {
-        for (const auto& offer : offers) {
-            if (offer->getItemId() == itemId) return offer;
-        }
-    }
-    return nullptr;
-}
-
 } // namespace
 
 void ItemManager::initData(bool reload, sqlite3* db) {
@@ -48,12 +39,6 @@ void ItemManager::initData(bool reload, sqlite3* db) {
     SQLHandler::getItemEfficacyMaster(&efficacies_, db);
     SQLHandler::getCardMaster(&cardMaster_, db);
     for (const auto& [cardId, card] : cardMaster_) cardIds_.emplace(card->getStoryId(), cardId);
-    reloadOffers(db);
-}
-
-void ItemManager::reloadOffers(sqlite3* db) {
-    SQLHandler::getShopItemMaster(kMapShop, &mapShop_, db);
-    SQLHandler::getShopItemMaster(kDirectShop, &directShop_, db);
 }
 
 void ItemManager::reloadPossessions(sqlite3* db) {
@@ -71,8 +56,6 @@ void ItemManager::releaseData() {
     efficacies_.clear();
     cardMaster_.clear();
     cardIds_.clear();
-    mapShop_.clear();
-    directShop_.clear();
     tenantIds_.clear();
     decos_.clear();
     stills_.clear();
@@ -225,11 +208,11 @@ bool ItemManager::isEpilogue(int storyId) { return storyId / 1000000 == 1 && sto
 
 // ---- shop ---------------------------------------------------------------------------------------
 
-ShopItemInfo* ItemManager::getShopItemInfo(int itemId) const { return findOffer(mapShop_, itemId); }
+ShopItemInfo* ItemManager::getShopItemInfo(int itemId) const { return SQLHandler::getOffer(kMapShop, itemId); }
 
 ShopItemInfo* ItemManager::getDirectShopItemInfo(int itemType) const {
     for (const auto& [itemId, item] : itemMaster_) {
-        if (item->getItemType() == itemType) return findOffer(directShop_, itemId);
+        if (item->getItemType() == itemType) return SQLHandler::getOffer(kDirectShop, itemId);
     }
     return nullptr;
 }

@@ -48,9 +48,9 @@ public:
     static bool isEpilogue(int storyId);
 
     // ---- shop -----------------------------------------------------------------------------------
+    // On sale at this moment, or null: offers come and go by date.
     ShopItemInfo* getShopItemInfo(int itemId) const;
     ShopItemInfo* getDirectShopItemInfo(int itemType) const;
-    void reloadOffers(sqlite3* db = nullptr); // of both: they come and go by date
     // 0: may be bought; else the reason, and `message` says it.
     int canPurchase(ItemInfo* item, ShopItemInfo* shopItem, std::string* message) const;
     int canPurchase(CaravanDecoInfo* deco, ShopItemInfo* shopItem, std::string* message) const;
@@ -103,8 +103,7 @@ private:
     RecordMap<ItemInfo> itemMaster_;
     RecordGroups<ItemEfficacyInfo> efficacies_;
     RecordMap<TopicCardInfo> cardMaster_;
-    std::map<int, int> cardIds_;                      // by story: the first card that tells it
-    RecordGroups<ShopItemInfo> mapShop_, directShop_; // shops 6 and 5, what was on sale when they were read
+    std::map<int, int> cardIds_; // by story: the first card that tells it
     std::vector<int> tenantIds_;
     std::map<int, int> decos_;   // counts
     std::map<int, bool> stills_; // new

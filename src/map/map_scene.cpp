@@ -7,7 +7,6 @@
 #include "game_ui/screen_request.h"
 #include "manager/caravan/caravan_manager.h"
 #include "manager/chart_manager.h"
-#include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "map/locks/map_dialog_layer2.h"
@@ -48,7 +47,6 @@ bool MapScene::initMasterData() {
     const bool hasDatabase = DatabaseManager::getInstance()->getDB() != nullptr;
     if (hasDatabase) {
         loadChapter();
-        ItemManager::getInstance()->reloadOffers();
         if (regionMaster_.empty()) SQLHandler::getRegionMaster(&regionMaster_);
         if (placeMaster_.empty()) SQLHandler::getMapMaster(&placeMaster_);
         if (charaViewMaster_.empty()) SQLHandler::getCharaViewMaster(&charaViewMaster_);

@@ -1,7 +1,6 @@
 // What the sample content never has: offers that are missing, prices of nothing, and locks with two conditions.
 
 #include "manager/caravan/caravan_manager.h"
-#include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
 #include "map/locks/scenario_effect_layer.h"
 #include "map/locks/story_lock.h"
@@ -51,12 +50,11 @@ struct PoorReader : Player {
 
 } // namespace
 
-TEST_CASE_FIXTURE(PoorReader, "a lock whose offer is missing says so, and can be left") {
-    rows("DELETE FROM mst_shopitem");
-    ItemManager::getInstance()->initData(true);
+TEST_CASE_FIXTURE(PoorReader, "a lock whose offer ends while it is looked at says so, and can be left") {
     for (const int storyId : {kKeyLockedStory, kLoveLockedStory}) {
         CAPTURE(storyId);
         goOnTo(storyId);
+        rows("DELETE FROM mst_shopitem");
         pressAndWait("b_jclear2_set");
         CHECK(shows("現在、購入できません。"));
         pressAndWait("b_kau_set");

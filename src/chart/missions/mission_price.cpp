@@ -63,7 +63,6 @@ void offerAllMissionsClear(Node* parent, const RecordList<MissionInfo>& missions
 }
 
 rules::MissionPrice getMissionPrice(const RecordList<MissionInfo>& missions) {
-    ItemManager::getInstance()->reloadOffers();
     std::vector<rules::MissionToPay> wanted;
     for (const auto& mission : missions) wanted.push_back(toPay(*mission));
     const int gemsPerPoint = CaravanManager::getInstance()->getGameEnvValue(GAME_ENV_CLEAR_PRICE);
