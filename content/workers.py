@@ -8,7 +8,7 @@ from concurrent.futures.process import BrokenProcessPool
 from pathlib import Path
 
 # Gigabytes of free memory that it takes; makers at a time; workers of each maker that has some.
-ROOM = ((5, 99, 4), (3, 4, 2), (1.4, 3, 1), (0, 1, 1))
+ROOM = ((7, 99, 4), (3, 4, 2), (1.4, 3, 1), (0, 1, 1))
 LIMIT_OF_CONTAINER = Path('/sys/fs/cgroup/memory.max')
 PR_SET_PDEATHSIG = 1
 

@@ -105,6 +105,7 @@ private:
     // ---- magic -----------------------------------------------------------------------------------
     void chargeHeart(bool isFull);
     void announceBalloon(std::function<void()> then);
+    void shadeForBalloonDialog(int shadePercent);
     void openBalloonDialog(int balloonId, int shadePercent);
     void showLoveRuvoBalloonSelectDialog(CaravanVisitor* visitor);
     void onMagicTapped(int balloonId);

@@ -55,11 +55,15 @@ void CaravanScene::announceBalloon(std::function<void()> then) {
     runAfter(this, 0.4f, std::move(then));
 }
 
-void CaravanScene::openBalloonDialog(int balloonId, int shadePercent) {
+void CaravanScene::shadeForBalloonDialog(int shadePercent) {
     removeChildByTag(kDialogTag);
     magicLayer_->setLocalZOrder(kControlsZ);
     magicLayer_->setChatVisible(false);
     createShadeLayer(kPopupZ, shadePercent);
+}
+
+void CaravanScene::openBalloonDialog(int balloonId, int shadePercent) {
+    shadeForBalloonDialog(shadePercent);
     playSe(SE_OPEN_WINDOW);
     setModalLayer(false); // before a lesson that the dialog starts blocks them again
     showDialog(BalloonDetailDialog::createWithBalloonId(balloonId));
@@ -117,10 +121,7 @@ void CaravanScene::changeMainBalloon(int balloonId) {
 
 void CaravanScene::showTimeOutBalloonDialog(int balloonId) {
     pauseCaravan(true);
-    removeChildByTag(kDialogTag); // where it was chosen
-    magicLayer_->setLocalZOrder(kControlsZ);
-    magicLayer_->setChatVisible(false);
-    createShadeLayer(kPopupZ, 40);
+    shadeForBalloonDialog(40);
     showDialog(BalloonTimeOutDialog::createWithBalloonId(balloonId));
 }
 
