@@ -65,13 +65,13 @@ void AudioManager::finalize() {
 
 // ---- cue sheets ---------------------------------------------------------------------------------------------
 
+// Anew at every login: an update may have brought others.
 void AudioManager::loadAudioCpk() {
     for (const char* name : {"bgm", "se", "han"}) {
-        CueSheetPtr& sheet = sheets_[name];
         const std::string archive = std::string("sound/") + name;
-        if (sheet || !Files::get().exists(archive + ".cpk")) continue;
+        if (!Files::get().exists(archive + ".cpk")) continue;
         CpkManager::getInstance()->loadCpk(archive);
-        sheet = loadSheet(name);
+        sheets_[name] = loadSheet(name);
     }
 }
 

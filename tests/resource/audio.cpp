@@ -2,7 +2,10 @@
 #include "platform/media/mixer.h"
 #include "platform/settings.h"
 #include "resource/audio_manager.h"
+#include "resource/cpk_manager.h"
 #include "resource/event_names.h"
+#include "resource/resource_handler.h"
+#include "tests/platform/fixtures.h"
 #include "tests/support/game.h"
 
 #include <doctest/doctest.h>
@@ -210,6 +213,19 @@ TEST_CASE_FIXTURE(Listener, "voices can be played from loading until they are le
     CHECK(canPlay());
     audio->uncacheAll();
     CHECK_FALSE(canPlay());
+}
+
+TEST_CASE_FIXTURE(Listener, "after an update the next login brings the new sounds") {
+    const std::string archive = ResourceHandler::getDownloadFilePath("sound/han.cpk");
+    ResourceHandler::ensureDirectoryPath(archive);
+    writeZip(archive, {{"new.ogg", "no sound"}});
+    const std::string bank = readFile(archive);
+    writeZip(archive, {{"sound/han.acb", R"({"cues": [{"name": "new", "file": "new.ogg"}]})"}, {"sound/han.awb", bank}});
+    ResourceHandler::storeDataVersion("2", {"sound/han.cpk"});
+    audio->loadAudioCpk();
+    audio->playSe("new");
+    CHECK(Sound::getAskedCues().back().id != Sound::kNoPlayback);
+    CpkManager::getInstance()->uncacheAll();
 }
 
 TEST_CASE_FIXTURE(Listener, "volumes survive muting and a new start") {
