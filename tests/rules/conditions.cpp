@@ -132,6 +132,7 @@ TEST_CASE("missions that count visitors") {
 
 TEST_CASE("clearing missions costs what each of their conditions still lacks") {
     const rules::Reward keys{rules::kKeyItem, 8, 9};       // the player has 4
+    const rules::Reward otherKeys{rules::kKeyItem, 9, 2};  // none
     const Condition love{1, rules::kLovePoints, 1, 53, 3}; // 50
     const Condition ruvo{1, rules::kRuvoPoints, 1, 75, 2}; // 80
     const Condition magic{1, rules::kBalloonCast, 4}, level{1, rules::kCaravanLevel, 99, 0, 3};
@@ -149,6 +150,7 @@ TEST_CASE("clearing missions costs what each of their conditions still lacks") {
         {{{7, 101, keys, {level, magic, love}}}, 7 + 20 + 6},                            // five keys, in packs of three
         {{{7, 100, keys, {magic}}}, 7},                                                  // its story is read
         {{{7, 101, keys, {love}}}, 7 + 6},                                               // not about the key
+        {{{7, 101, keys, {magic}}, {8, 101, otherKeys, {magic}}}, 15 + 20 + 10},         // each has its own
         {{{7, 0, {}, {love}}, {8, 0, {}, {{1, rules::kLovePoints, 1, 52, 3}}}}, 15 + 6}, // the points count once
         {{{7, 0, {}, {love, ruvo}}}, 7 + 6, false},
     };

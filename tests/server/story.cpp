@@ -251,6 +251,25 @@ TEST_CASE("a question pays one answer, and an epilogue needs its card") {
     CHECK(phone.get("endstory.qvx", epilogue).isFine());
 }
 
+TEST_CASE("the last answer to each question is remembered") {
+    TestServer server;
+    Phone phone(server, "home");
+    for (const char* answers : {"13,24", "14,24"}) { // to both questions of a story, in two journeys
+        REQUIRE(phone.get("endstory.qvx", {{"storyid", "1010102"}, {"choicelist", answers}}).isFine());
+        REQUIRE(phone.get("startnewgame.qvx").isFine());
+    }
+    const Reply login = phone.get("login.qvx");
+    for (const auto& [choiceId, isLast] : {std::pair{13, 0}, {14, 1}, {24, 1}})
+        CHECK(numberIn(login.in("/choiceList", "choiceId", choiceId), "isLast") == isLast);
+}
+
+TEST_CASE("an event's gift lies in the present box") {
+    TestServer server;
+    Phone phone(server, "ending");
+    REQUIRE(phone.get("endstory.qvx", {{"storyid", "4000002"}}).isFine());
+    CHECK(phone.get("getreceivebox.qvx", {{"limit", "1"}}).text("/receiveItemList/0/reason") == "花まつりの思い出に");
+}
+
 TEST_CASE("who tries again after a lost answer hears what the first try has brought") {
     const struct {
         const char* account;
