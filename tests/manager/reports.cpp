@@ -191,6 +191,21 @@ TEST_CASE_FIXTURE(InCaravan, "what was never sent is reported after a kill") {
     checkBooked(1);
 }
 
+TEST_CASE_FIXTURE(InCaravan, "hearts on their way at a kill arrive, also two of one visitor") {
+    for (int i = 0; i < 2; ++i) tap(kRegular);
+    startAgain();
+    enterCaravan();
+    CHECK(getServerPoints(kKeyBalloon) == kKeyPoints + 2 * kRegularHeart);
+}
+
+TEST_CASE_FIXTURE(InCaravan, "coins that are picked up without a visit are booked once") {
+    const int charin = inventory()->getCharin() + 2;
+    caravan()->setRecollectCharinCnt(2);
+    for (int i = 0; i < 2; ++i) report();
+    CHECK(inventory()->getCharin() == charin);
+    checkBooked(0);
+}
+
 TEST_CASE_FIXTURE(InCaravan, "visits during a report, and the same visit twice in a moment, all count") {
     serve(kRegular);
     setServer("path=" + kReport + " delay=1");
