@@ -1,7 +1,9 @@
-// What the sample content never has: offers that are missing, prices of nothing, and locks with two conditions.
+// What the sample content never has: offers that are missing, prices of nothing, locks with two conditions, and locks
+// that nothing on sale opens.
 
 #include "manager/caravan/caravan_manager.h"
 #include "manager/scenario_manager.h"
+#include "map/locks/map_dialog_layer2.h"
 #include "map/locks/scenario_effect_layer.h"
 #include "map/locks/story_lock.h"
 #include "map/map_scene.h"
@@ -92,6 +94,32 @@ TEST_CASE_FIXTURE(PoorReader, "a lock that asks for more or less than a value op
         CHECK_FALSE(StoryLock::isMet(kLoveLockedStory));
         pressAndWait("b_ok_set");
         CHECK(StoryLock::isMet(kLoveLockedStory));
+    }
+}
+
+TEST_CASE_FIXTURE(PoorReader, "a lock that nothing on sale opens says what it asks for, and sells nothing") {
+    const struct {
+        int condType;
+        const char* asksFor;
+    } kLocks[] = {{rules::kCaravanLevel, "キャラバンレベル 90以上"}, {rules::kOnRoute, "この話はまだ読めません"}};
+    for (const auto& lock : kLocks) {
+        rows(formatText("UPDATE mst_scenarioproceed SET cond_type = %d, cond_val1 = 90, cond_val2 = 90, cond_val3 = %d "
+                        "WHERE is_expose = 1",
+                        lock.condType, rules::kAtLeast));
+        ScenarioManager::getInstance()->initData(true);
+        enterMap();
+        for (const int storyId : {kKeyLockedStory, kLoveLockedStory}) {
+            CAPTURE(lock.condType);
+            CAPTURE(storyId);
+            goOnTo(storyId);
+            runSeconds(1.5);
+            CHECK(shows(lock.asksFor));
+            for (const char* button : {"b_jclear2_set", "b_nowclear_set"}) CHECK_FALSE(canPress(button));
+            pressAndWait("b_tojiru_l_set");
+            CHECK(isOnChart());
+        }
+        put(MapDialogLayer2::create(MapDialogLayer::DIALOG_LOCK_FELL, {kKeyLockedStory, kLoveLockedStory}));
+        CHECK(shows(lock.asksFor));
     }
 }
 

@@ -21,7 +21,7 @@ constexpr float kSlotsX[] = {184, 284, 384};
 std::string describeAffection(const ScenarioProceedInfo* condition) {
     static const std::map<int, const char*> kComparisons = {
         {rules::kLess, "未満"}, {rules::kAtMost, "以下"}, {rules::kAtLeast, "以上"}, {rules::kMore, "超過"}};
-    const bool isLove = condition->getCondType() == rules::kLovePoints;
+    const bool isLove = StoryLock::getKind(condition) == StoryLock::Kind::LOVE;
     const RefPtr<CharaViewInfo> view = CharaViewInfo::create();
     SQLHandler::getCharaViewInfo(condition->getCondVal1(), view);
     std::string text =
@@ -32,18 +32,18 @@ std::string describeAffection(const ScenarioProceedInfo* condition) {
 }
 
 std::string describe(const ScenarioProceedInfo* condition) {
-    if (condition->getCondType() != rules::kItemCount) return describeAffection(condition);
+    if (StoryLock::getKind(condition) != StoryLock::Kind::KEY) return describeAffection(condition);
     const ItemInfo* item = ItemManager::getInstance()->getItemInfo(condition->getCondVal1());
     return formatText("「%s」を獲得する", nameOf(item).c_str());
 }
 
 // Null for a condition that has no picture.
 Sprite* makeConditionIcon(const ScenarioProceedInfo* condition, Vec2 position, std::set<int>* itemsShown) {
-    switch (condition->getCondType()) {
-    case rules::kLovePoints: return makeSprite("parts_love_full.png", position, Anchor::kMiddle, 0.6f);
-    case rules::kRuvoPoints: return makeSprite("parts_ruvo_full.png", position, Anchor::kMiddle, 0.6f);
-    case rules::kItemCount: break;
-    default: return nullptr;
+    switch (StoryLock::getKind(condition)) {
+    case StoryLock::Kind::LOVE: return makeSprite("parts_love_full.png", position, Anchor::kMiddle, 0.6f);
+    case StoryLock::Kind::RUVO: return makeSprite("parts_ruvo_full.png", position, Anchor::kMiddle, 0.6f);
+    case StoryLock::Kind::KEY: break;
+    case StoryLock::Kind::OTHER: return nullptr;
     }
     const ItemInfo* item = ItemManager::getInstance()->getItemInfo(condition->getCondVal1());
     if (!item || !itemsShown->insert(item->getItemId()).second) return nullptr;
@@ -146,7 +146,7 @@ MenuItem* MapDetailLayer::showCondition(ScenarioProceedInfo* condition, float x,
     Node* panel = mainNode_->getCCNode("puw_jouken");
     putOn(panel, makeSprite("icon_jouken_blank.png", Vec2(x + 26, 159)));
     putOn(panel, icon);
-    if (condition->getCondType() != rules::kItemCount) {
+    if (StoryLock::getKind(condition) != StoryLock::Kind::KEY) {
         const std::string value = std::to_string(condition->getCondVal2());
         putOn(panel, makeTaggedLabel(value, 28, kWhite, Anchor::kMiddle, Vec2(x + 26, 144)));
     }

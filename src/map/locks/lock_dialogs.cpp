@@ -2,24 +2,34 @@
 
 #include "chart/missions/mission_price.h"
 #include "manager/chart_manager.h"
+#include "manager/condition_manager.h"
 #include "manager/item_manager.h"
-#include "map/locks/story_lock.h"
 #include "map/map_drawing.h"
 #include "map/map_lessons.h"
 
 #include <algorithm>
 
+using StoryLock::Kind;
+
 namespace {
 
+constexpr const char* kIntroduction = "ストーリーを読むには以下のものが必要です。";
 constexpr const char* kCaravanButton = "b_tocvn_set";
 constexpr const char* kItemButton = "b_nowclear_set";
 constexpr const char* kGemButton = "b_jclear2_set";
 constexpr const char* kCloseButton = "b_tojiru_l_set";
 
 // A lock names its character by the id of his plain look.
-std::string nicknameOf(const ScenarioProceedInfo* lock) {
-    const CharaViewInfo* view = ChartManager::getInstance()->getCharaViewInfo(lock->getCondVal1());
+std::string nicknameOf(int charaId) {
+    const CharaViewInfo* view = ChartManager::getInstance()->getCharaViewInfo(charaId);
     return view ? view->getNickname() : "";
+}
+
+// Some conditions have no caption.
+std::string describe(const ScenarioProceedInfo* lock, const std::string& introduction) {
+    const std::string caption = ConditionManager::getInstance()->getCondtionStr(
+        lock->getCondType(), lock->getCondVal1(), lock->getCondVal2(), lock->getCondVal3());
+    return caption.empty() ? "この話はまだ読めません" : introduction + caption;
 }
 
 } // namespace
@@ -36,30 +46,47 @@ void SingleLockDialogLayer::createButton() {
     createMenu();
     addButton(kCaravanButton, BUTTON_TO_CARAVAN, [this] { onGoCaravanBtnClicked(); });
     addButton(kItemButton, BUTTON_UNLOCK, [this] { onChangeJemBtnLockClicked(); });
-    addButton(kGemButton, BUTTON_UNLOCK,
-              [this] { isKeyLock() ? onChangeJemBtnLockClicked() : onChangeJemBtnLoveRuvoLockClicked(); });
+    addButton(kGemButton, BUTTON_UNLOCK, [this] {
+        getLockKind() == Kind::KEY ? onChangeJemBtnLockClicked() : onChangeJemBtnLoveRuvoLockClicked();
+    });
     addButton(kCloseButton, BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
 }
 
-void SingleLockDialogLayer::chooseOpenButton() {
-    const CHANGE_PARAM param = lock_->getCondType() == rules::kLovePoints ? CHANGE_LOVE : CHANGE_RUVO;
-    const bool hasChangeItem = !isKeyLock() && ItemManager::getInstance()->haveChangeParamItem(param);
+// What any other lock asks for isn't sold, and the caravan may not help either.
+void SingleLockDialogLayer::chooseButtons() {
+    const Kind kind = getLockKind();
+    const auto* items = ItemManager::getInstance();
+    const bool hasChangeItem = (kind == Kind::LOVE && items->haveChangeParamItem(CHANGE_LOVE)) ||
+                               (kind == Kind::RUVO && items->haveChangeParamItem(CHANGE_RUVO));
     mainNode_->setVisible(kItemButton, hasChangeItem);
-    mainNode_->setVisible(kGemButton, !hasChangeItem);
+    mainNode_->setVisible(kGemButton, !hasChangeItem && kind != Kind::OTHER);
+    mainNode_->setVisible(kCaravanButton, kind != Kind::OTHER);
 }
 
-std::string SingleLockDialogLayer::getNickname() const { return nicknameOf(lock_); }
-
-std::string SingleLockDialogLayer::getAffectionGoal() const {
-    const char* goal =
-        lock_->getCondType() == rules::kLovePoints
-            ? "<color=F73170>%s</color>の<color=F73170>LOVE度</color>を<color=F73170>%d</color>にしよう！"
-            : "<color=F73170>%s</color>の<color=8552BA>RUVO度</color>を<color=8552BA>%d</color>にしよう！";
-    return formatText(goal, getNickname().c_str(), lock_->getCondVal2());
-}
-
-std::string SingleLockDialogLayer::getAffectionNow() const {
-    return formatText("現在：%d", StoryLock::getCurrentValue(lock_));
+void SingleLockDialogLayer::addGoal(const std::string& panel, float belowTop) {
+    static constexpr float kOnlyLine = 8, kSecondLine = 38;
+    static constexpr float kTextWidth = 516, kLineHeight = 36;
+    const auto addAffection = [&](const char* goal) {
+        addText(panel, formatText(goal, nicknameOf(lock_->getCondVal1()).c_str(), lock_->getCondVal2()), belowTop, 24);
+        addText(panel, formatText("現在：%d", StoryLock::getCurrentValue(lock_)), belowTop + kSecondLine, 20);
+    };
+    switch (getLockKind()) {
+    case Kind::KEY:
+        addText(panel, "<color=F73170>カギ</color>を手に入れて<color=F73170>ロックを解除</color>しよう！",
+                belowTop + kOnlyLine, 24);
+        break;
+    case Kind::LOVE:
+        addAffection("<color=F73170>%s</color>の<color=F73170>LOVE度</color>を<color=F73170>%d</color>にしよう！");
+        break;
+    case Kind::RUVO:
+        addAffection("<color=F73170>%s</color>の<color=8552BA>RUVO度</color>を<color=8552BA>%d</color>にしよう！");
+        break;
+    case Kind::OTHER:
+        Label* text = addText(panel, describe(lock_, kIntroduction + std::string("\n")), belowTop, 24);
+        text->setWidth(kTextWidth);
+        text->setLineHeight(kLineHeight);
+        break;
+    }
 }
 
 // A lock that has just fallen starts its story's mission: the buttons wait for that banner.
@@ -90,25 +117,21 @@ void NormalLockDialogLayer::setButtonEnabled(bool enabled) {
 }
 
 void NormalLockDialogLayer::resetUi() {
-    mainNode_->setVisible("txt2_dialog_lock1", !isKeyLock());
-    mainNode_->setVisible("txt2_dialog_lock3", isKeyLock());
-    chooseOpenButton();
+    const Kind kind = getLockKind();
+    mainNode_->setVisible("txt2_dialog_lock1", kind == Kind::LOVE || kind == Kind::RUVO);
+    mainNode_->setVisible("txt2_dialog_lock3", kind == Kind::KEY);
+    chooseButtons();
     setButtonEnabled(!awaitsMissionStart_);
-    if (isKeyLock())
-        return addText("puw_m", "<color=F73170>カギ</color>を手に入れて<color=F73170>ロックを解除</color>しよう！", 138,
-                       24);
-    addText("puw_m", getAffectionGoal(), 130, 24);
-    addText("puw_m", getAffectionNow(), 168, 20);
+    addGoal("puw_m", kind == Kind::OTHER ? 190 : 130); // lower, where fewer buttons follow
 }
 
 void AlertLockDialogLayer::resetUi() {
-    chooseOpenButton();
-    addText("puw_l", getAffectionGoal(), 210, 24);
-    addText("puw_l", getAffectionNow(), 248, 20);
-    addText(
-        "puw_l",
-        formatText("※このストーリーを読むと<color=F73170>%sとの物語</color>が\n始まります。", getNickname().c_str()),
-        510, 24, kViolet);
+    chooseButtons();
+    addGoal("puw_l", 210);
+    const std::string nickname = nicknameOf(StoryLock::getRouteCharaId(story_->getStoryId()));
+    addText("puw_l",
+            formatText("※このストーリーを読むと<color=F73170>%sとの物語</color>が\n始まります。", nickname.c_str()),
+            510, 24, kViolet);
 }
 
 // ---- a key and its mission ----------------------------------------------------------------------
@@ -143,7 +166,7 @@ void DuplicateLockDialogLayer::createButton() {
 
 void DuplicateLockDialogLayer::resetUi() {
     static constexpr float kRowHeight = 70;
-    addText("puw_l", "ストーリーを読むには以下のものが必要です。", 180, 24);
+    addText("puw_l", kIntroduction, 180, 24);
     float top = sizeOf(mainNode_->getCCNode("puw_l")).height - 240;
     for (int storyId : lockStoryIds_) {
         addRow(storyId, top);
@@ -161,18 +184,18 @@ void DuplicateLockDialogLayer::addRow(int storyId, float top) {
         text->setScaleX(std::min(1.f, kTextWidth / text->getContentSize().width));
         addNode("puw_l", text);
     };
-    switch (StoryLock::getKind(storyId)) {
-    case StoryLock::Kind::LOVE:
-        add("parts_love_full.png", 0.3f,
-            formatText("%sのLOVE度を%d以上", nicknameOf(lock).c_str(), lock->getCondVal2()));
+    const std::string nickname = nicknameOf(lock->getCondVal1());
+    switch (StoryLock::getKind(lock)) {
+    case Kind::LOVE:
+        add("parts_love_full.png", 0.3f, formatText("%sのLOVE度を%d以上", nickname.c_str(), lock->getCondVal2()));
         break;
-    case StoryLock::Kind::RUVO:
-        add("parts_ruvo_full.png", 0.3f,
-            formatText("%sのRUVO度を%d以下", nicknameOf(lock).c_str(), lock->getCondVal2()));
+    case Kind::RUVO:
+        add("parts_ruvo_full.png", 0.3f, formatText("%sのRUVO度を%d以下", nickname.c_str(), lock->getCondVal2()));
         break;
-    case StoryLock::Kind::KEY:
+    case Kind::KEY:
         add("parts_key.png", 0.36f, nameOf(ItemManager::getInstance()->getItemInfo(lock->getCondVal1())));
         break;
+    case Kind::OTHER: add("icon_rock.png", 0.8f, describe(lock, "")); break;
     }
     if (StoryLock::isMet(storyId))
         addNode("puw_l", makeSprite("mission_clear.png", Vec2(80, top - 10), Anchor::kTop, 0.5f));

@@ -10,10 +10,8 @@ public:
 protected:
     AUDIO_SE_TYPE getOpenSeType() const override { return dialogType_ == DIALOG_LOCK ? SE_REFUSED : SE_OPEN_WINDOW; }
     void createButton() override;
-    void chooseOpenButton(); // with items when the player has any that help, else with gems
-    std::string getNickname() const;
-    std::string getAffectionGoal() const;
-    std::string getAffectionNow() const;
+    void chooseButtons(); // to open it with items when the player has any that help, else with gems
+    void addGoal(const std::string& panel, float belowTop); // what the lock asks for
 };
 
 class NormalLockDialogLayer : public SingleLockDialogLayer {

@@ -23,10 +23,13 @@ MapDialogLayer2* MapDialogLayer2::createMapDialogLayer(MAP_DIALOG_TYPE type, Sce
         AudioManager::getInstance()->playSe(SE_REWARD);
         return new ClearedAllMissionDialogLayer;
     }
-    if (!story || !StoryLock::getCondition(story->getStoryId())) return nullptr;
+    const ScenarioProceedInfo* lock = story ? StoryLock::getCondition(story->getStoryId()) : nullptr;
+    if (!lock) return nullptr;
     if (type == DIALOG_MISSION_LOCK) return new MissionLockDialogLayer;
     if (type != DIALOG_LOCK && type != DIALOG_LOCK_FELL) return nullptr;
-    if (StoryLock::getRouteCharaId(story->getStoryId())) return new AlertLockDialogLayer;
+    // The alert advises to use magic and items, which open no other lock.
+    const bool isOther = StoryLock::getKind(lock) == StoryLock::Kind::OTHER;
+    if (StoryLock::getRouteCharaId(story->getStoryId()) && !isOther) return new AlertLockDialogLayer;
     return new NormalLockDialogLayer;
 }
 
@@ -78,10 +81,13 @@ void MapDialogLayer2::addNode(const std::string& holder, Node* node) {
     addedNodes_.emplace_back(node);
 }
 
-void MapDialogLayer2::addText(const std::string& holder, const std::string& text, float belowTop, float size,
-                              Color3B color) {
+Label* MapDialogLayer2::addText(const std::string& holder, const std::string& text, float belowTop, float size,
+                                Color3B color) {
     const Size room = sizeOf(mainNode_->getCCNode(holder));
-    addNode(holder, makeTaggedLabel(text, size, color, Anchor::kTop, Vec2(room.width / 2, room.height - belowTop)));
+    const Vec2 top(room.width / 2, room.height - belowTop);
+    Label* label = makeTaggedLabel(text, size, color, Anchor::kTop, top);
+    addNode(holder, label);
+    return label;
 }
 
 // ---- buttons ------------------------------------------------------------------------------------

@@ -34,8 +34,8 @@ protected:
     void rebuildUi();
     void addNode(const std::string& holder, Node* node); // until the next rebuild
     // Centred, its top so far below that of the holder.
-    void addText(const std::string& holder, const std::string& text, float belowTop, float size,
-                 Color3B color = kTextColor);
+    Label* addText(const std::string& holder, const std::string& text, float belowTop, float size,
+                   Color3B color = kTextColor);
 
     RefPtr<ScenarioProceedInfo> lock_; // null without a story
 

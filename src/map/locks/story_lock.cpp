@@ -26,12 +26,17 @@ ScenarioProceedInfo* StoryLock::getCondition(int storyId) {
     return exposed.empty() ? nullptr : exposed.front();
 }
 
-StoryLock::Kind StoryLock::getKind(int storyId) {
-    const ScenarioProceedInfo* condition = getCondition(storyId);
-    if (condition && condition->getCondType() == rules::kLovePoints) return Kind::LOVE;
-    if (condition && condition->getCondType() == rules::kRuvoPoints) return Kind::RUVO;
-    return Kind::KEY;
+StoryLock::Kind StoryLock::getKind(const ScenarioProceedInfo* condition) {
+    if (!condition) return Kind::OTHER;
+    switch (condition->getCondType()) {
+    case rules::kItemCount: return Kind::KEY;
+    case rules::kLovePoints: return Kind::LOVE;
+    case rules::kRuvoPoints: return Kind::RUVO;
+    default: return Kind::OTHER;
+    }
 }
+
+StoryLock::Kind StoryLock::getKind(int storyId) { return getKind(getCondition(storyId)); }
 
 bool StoryLock::isMet(int storyId) {
     const auto* conditions = ScenarioManager::getInstance()->getCurrentOpenScenarioProceedInfos(storyId);
@@ -41,7 +46,7 @@ bool StoryLock::isMet(int storyId) {
 int StoryLock::getCurrentValue(const ScenarioProceedInfo* condition) {
     const CharacterData* character = SQLHandler::getCharacterData(condition->getCondVal1());
     if (!character) return 0;
-    return condition->getCondType() == rules::kLovePoints ? character->getLovePt() : character->getRuvoPt();
+    return getKind(condition) == Kind::LOVE ? character->getLovePt() : character->getRuvoPt();
 }
 
 int StoryLock::getRouteCharaId(int storyId) {

@@ -8,12 +8,13 @@
 // The locks of the current chapter's stories: those of their opening conditions that are exposed to the player.
 namespace StoryLock {
 
-enum class Kind { KEY, LOVE, RUVO };
+enum class Kind { KEY, LOVE, RUVO, OTHER }; // other ones look like key locks on the chart, but aren't for sale
 
 std::vector<ScenarioProceedInfo*> getExposedConditions(int storyId);
 ScenarioProceedInfo* getCondition(int storyId); // the first unmet, which decides what the lock looks like; or null
-Kind getKind(int storyId);                      // whatever is neither LOVE nor RUVO looks like a key lock
-bool isMet(int storyId);                        // all of them
+Kind getKind(const ScenarioProceedInfo* condition);
+Kind getKind(int storyId);                                 // by that condition
+bool isMet(int storyId);                                   // all of them
 int getCurrentValue(const ScenarioProceedInfo* condition); // the LOVE or RUVO that it asks about
 // Four locked stories lead into a character's own route: whose; else 0.
 int getRouteCharaId(int storyId);

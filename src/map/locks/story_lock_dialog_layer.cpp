@@ -9,13 +9,13 @@
 #include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "map/locks/confirm_clear_lock_dialog.h"
-#include "map/locks/story_lock.h"
 #include "map/map_children.h"
 #include "net/requests.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
 
 using json11::Json;
+using StoryLock::Kind;
 
 namespace {
 
@@ -38,8 +38,6 @@ void announceClearedMissions(Dialog* dialog) {
 
 } // namespace
 
-bool StoryLockDialogLayer::isKeyLock() const { return lock_->getCondType() == rules::kItemCount; }
-
 ShopItemInfo* StoryLockDialogLayer::getKeyOffer() const {
     return ItemManager::getInstance()->getShopItemInfo(lock_->getCondVal1());
 }
@@ -52,7 +50,7 @@ MissionInfo* StoryLockDialogLayer::getMission() const {
 
 void StoryLockDialogLayer::onChangeJemBtnLockClicked() {
     if (StoryLock::isMet(story_->getStoryId())) showUnlocked(); // by something whose answer was lost
-    else if (!isKeyLock()) showItemPicker();
+    else if (getLockKind() != Kind::KEY) showItemPicker();
     else if (getMission()) showMissionLockDialog();
     else createConfirmClearLockDialog(false, false);
 }
@@ -70,10 +68,8 @@ void StoryLockDialogLayer::showMissionLockDialog() {
 }
 
 void StoryLockDialogLayer::showItemPicker() {
-    const bool isLove = lock_->getCondType() == rules::kLovePoints;
-    if (lock_->getCondVal2() <= 0 || !(isLove || lock_->getCondType() == rules::kRuvoPoints))
-        return onCloseBtnClicked();
-    Stage::dispatch(isLove ? Events::kMapShowLoveUp : Events::kMapShowRuvoDown,
+    if (lock_->getCondVal2() <= 0) return onCloseBtnClicked();
+    Stage::dispatch(getLockKind() == Kind::LOVE ? Events::kMapShowLoveUp : Events::kMapShowRuvoDown,
                     {lock_->getCondVal1(), getTargetValue()});
 }
 
@@ -86,7 +82,7 @@ int StoryLockDialogLayer::getTargetValue() const {
 }
 
 void StoryLockDialogLayer::onChangeJemBtnLoveRuvoLockClicked() {
-    const bool isLove = lock_->getCondType() == rules::kLovePoints;
+    const bool isLove = getLockKind() == Kind::LOVE;
     const int charaId = lock_->getCondVal1(), target = getTargetValue();
     const int amount = (target - StoryLock::getCurrentValue(lock_)) * (isLove ? 1 : -1);
     if (amount <= 0) {

@@ -3,6 +3,7 @@
 #include "engine/base/weak.h"
 #include "manager/types.h"
 #include "map/locks/map_dialog_layer2.h"
+#include "map/locks/story_lock.h"
 
 #include <optional>
 
@@ -16,7 +17,7 @@ protected:
     virtual void onChangeJemBtnLockClicked();         // buys the key, or opens the item picker
     virtual void onChangeJemBtnLoveRuvoLockClicked(); // buys the missing LOVE or RUVO itself
 
-    bool isKeyLock() const;
+    StoryLock::Kind getLockKind() const { return StoryLock::getKind(lock_); }
     ShopItemInfo* getKeyOffer() const;
     MissionInfo* getMission() const;
     void createConfirmClearLockDialog(bool lockOnly, bool withMission);
