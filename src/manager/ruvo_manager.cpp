@@ -180,8 +180,10 @@ DropInfo* RuvoManager::checkItemDrop(int dropId, bool roll, TUTORIAL_STEP step) 
     for (const auto& drop : *drops) {
         if (step == STEP_FIRST_PIECES) {
             if (drop->getItemType() != rules::kPiece) continue;
-            drop->setNum(rules::kPiecesForChance);
-            return drop;
+            DropInfo* allPieces = DropInfo::create();
+            *allPieces = *drop;
+            allPieces->setNum(rules::kPiecesForChance);
+            return allPieces;
         }
         if (checkItemDrop(drop, roll)) return drop;
     }

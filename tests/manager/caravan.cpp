@@ -301,6 +301,7 @@ TEST_CASE_FIXTURE(SmallCaravan, "the first thing that can drop drops; remarks ke
     chart()->addLovePt(2, 10, 0); // nothing is left to win
     CHECK(dropped(false) == 3);
     CHECK(visitors()->checkItemDrop(1, true, STEP_FIRST_PIECES)->getNum() == 3);
+    CHECK(visitors()->getDropInfos(1)->front()->getNum() == 1); // for everybody after that
 
     CHECK_FALSE(visitors()->getRemarkInfo(1, 1));
     CHECK(visitors()->getRemarkInfo(1, 2)->getSeq() == 2);
