@@ -6,7 +6,7 @@ from typing import NamedTuple
 from film import (FADE, HEIGHT, WIDTH, Film, Flock, Layer, Nearer, Shown, glimmer, little_heart, note, petal, picture,
                   words)
 
-sys.path[:0] = ['../title', '../scripts']
+sys.path[:0] = ['../title', '../story_pictures']
 import drawings as title
 import closeups
 import couples

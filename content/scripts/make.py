@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Lays down the scripts of the stories with all that they show.
+"""Lays down the scripts of the stories.
 
 A story is `stories/CODE.lua`, with the script code of the master data. The game takes plain source.
 `trials/CODE.lua` are no stories: the tour of all that scripts can call, and scripts that go wrong on purpose.
@@ -11,21 +11,11 @@ import struct
 import sys
 from pathlib import Path
 
-sys.path.append('..')
-import stage
-import workers
-from early_moments import EARLY_MOMENTS
+sys.path.insert(0, '../builder')
 from heads import MOODS
-from ink import Paper, write_png
-from moments import MOMENTS
-from named_things import NAMED_THINGS
-from places import PLACES
-from rescue import hands_on_his_back
-from scenery import HEIGHT, WIDTH
 from townsfolk import TOWNSFOLK
 
 COMMON = {'ExplicitGlobals': 'Common', 'AdvMain': 'Main', 'Reload': 'Main'}
-BACKGROUNDS = {**PLACES, **MOMENTS, **EARLY_MOMENTS, **NAMED_THINGS, 'hands_on_his_back': hands_on_his_back}
 TRIAL_KEY = b'0123456789abcdef'                # no secret: the game is not built with it
 PAGE = re.compile(r'(?!cast|place|pan|change|sound|effect)[a-z]+(\.[a-z]+)? ".*"$')
 FEWEST_PAGES = {1: 0, 2: 12, 3: 20}            # of each textVolume, which a card shows as short, medium or long
@@ -87,33 +77,10 @@ def with_tables(script):
     return script.replace('--[[ARMS]]', arms).replace('--[[VOICES]]', voices).replace('--[[TOWNSFOLK]]', looks)
 
 
-def draw(job):
-    function, *what = job
-    function(*what)
-
-
-def draw_place(folder, name):
-    paper = Paper(WIDTH, HEIGHT, 1)
-    BACKGROUNDS[name](paper.pen)
-    paper.surface.write_to_png(folder / f'{name}.png')
-
-
-def draw_look(folder, look):
-    pictures = stage.cast_pictures if look in stage.LOOKS else stage.townsfolk_pictures
-    for name, pixels in pictures(look).items():
-        write_png(folder / f'{name}.png', pixels)
-
-
 def main(out):
-    package = Path(out, 'package')
-    pictures, scripts = package / 'image/bg/adv', package / 'script'
-    for folder in (pictures, scripts / 'Common', scripts / 'Main', scripts / 'Story'):
-        folder.mkdir(parents=True)
-
-    workers.run(draw, [(draw_look, pictures, look) for look in (*stage.LOOKS, *TOWNSFOLK)]
-                + [(draw_place, pictures, name) for name in BACKGROUNDS])
-    for name, pixels in stage.furniture().items():
-        write_png(pictures / f'{name}.png', pixels)
+    scripts = Path(out, 'package/script')
+    for folder in ('Common', 'Main', 'Story'):
+        (scripts / folder).mkdir(parents=True)
 
     for name, folder in COMMON.items():
         (scripts / folder / f'{name}.luac').write_text(with_tables(Path('common', f'{name}.lua').read_text('utf-8')), 'utf-8')

@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 import sys
 
-sys.path[1:1] = ['../builder', '../scripts']
+sys.path.insert(0, '../builder')
 from screen import make
 
 make(__file__)

@@ -1,9 +1,6 @@
 """What the stories show before their places: the cast, the townsfolk and the text window."""
-import sys
-
 import cairo
 
-sys.path.insert(0, '../builder')
 import portraits
 import townsfolk
 from heads import MOODS
