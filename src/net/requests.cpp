@@ -45,10 +45,10 @@ std::string makeLayoutText(const std::vector<int>& decoIds, const std::vector<fl
 namespace {
 
 // From now on the requests go to the review server, and the player's certification with them: so it takes a
-// web address, and only our own server may name one.
+// web address, and only our own server may name one. Without one all goes on here.
 void enterReview(int mode, const std::string& domain) {
     auto* account = UserAccInfoData::getInstance();
-    if (!domain.starts_with("https://") && !domain.starts_with("http://")) {
+    if (!domain.empty() && !domain.starts_with("https://") && !domain.starts_with("http://")) {
         logLine("review server without a web address: %s", domain.c_str());
         return;
     }

@@ -163,10 +163,13 @@ TEST_CASE_FIXTURE(TestGame, "master data that can't be stored: a message, the ti
 TEST_CASE_FIXTURE(TestGame, "only our own server names a review server, and only by a web address") {
     chooseAccount("home");
     const auto nextAddress = [] { return GetUserInfoAPI::create()->makeRequestString(); };
-    for (const char* address : {"", "file:///etc", "review.example"}) {
+    const std::pair<const char*, bool> cases[] = {{"file:///etc", false}, {"review.example", false}, {"", true}};
+    for (const auto& [address, isReviewed] : cases) { // without an address our own server goes on
+        CAPTURE(std::string(address));
         setServer(reviewLogin(address));
         ask(LoginAPI::create());
         CHECK(nextAddress().starts_with(getAddress() + "/getuserinfo.qvx?"));
+        CHECK((UserAccInfoData::getInstance()->getReviewMode() != 0) == isReviewed);
     }
 
     const std::string review = "http://localhost" + getAddress().substr(getAddress().rfind(':'));

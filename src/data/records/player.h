@@ -39,7 +39,7 @@ class UserAccInfoData : public Record<UserAccInfoData> {
 public:
     static UserAccInfoData* getInstance();
 
-    COLUMN(0, int, ReviewMode) // not 0: requests go to serverDomain
+    COLUMN(0, int, ReviewMode) // not 0: requests go to serverDomain, if there is one
     FIELD(std::string, ServerDomain)
     COLUMN(1, int, UserId)
     COLUMN(2, std::string, UserName)
