@@ -87,8 +87,7 @@ void getMaster(Call& call) {
 
 void getDownloadDest(Call& call) {
     Hosts& hosts = call.world.hosts;
-    const bool isCurrent = call.request.text("dataver") == hosts.version();
-    const std::vector<Download> files = isCurrent ? std::vector<Download>() : hosts.downloads();
+    const std::vector<Download> files = hosts.downloadsAfter(call.request.text("dataver"));
     call.reply.add("version", hosts.version()).add("dldataList", files).add("urlList", files);
 }
 

@@ -31,8 +31,10 @@ const std::map<std::string, std::string> kTypes = {
     {".jpg", "image/jpeg"},
 };
 
-// Fetched when they are about to be played, not with the first download: movies, and voices that only stories have.
-bool isFetchedOnDemand(const fs::path& file) { return file.extension() == ".usm" || file.filename() == "mim.cpk"; }
+constexpr const char* kNoVersion = "0"; // a new game's, or one that has deleted its downloads
+
+bool isFilm(const fs::path& file) { return file.extension() == ".usm"; }
+bool isRareVoice(const fs::path& file) { return file.filename() == "mim.cpk"; } // only stories have it
 
 // Names from outside never lead out of the folder, links in it included.
 fs::path fileBelow(const fs::path& folder, const std::string& name) {
@@ -63,9 +65,12 @@ Answer Hosts::answer(const std::string& path) const {
     return answer;
 }
 
-const std::vector<Download>& Hosts::downloads() {
+std::vector<Download> Hosts::downloadsAfter(const std::string& version) {
     readDownloads();
-    return downloads_;
+    if (version == version_) return {};
+    std::vector<Download> files = downloads_;
+    if (version == kNoVersion) std::erase_if(files, [](const Download& file) { return isRareVoice(file.url); });
+    return files;
 }
 
 const std::string& Hosts::version() {
@@ -87,7 +92,7 @@ void Hosts::readDownloads() {
         std::ostringstream file;
         file << std::ifstream(folder / name, std::ios::binary).rdbuf();
         contents += name + digest(file.str());
-        if (isFetchedOnDemand(name)) continue;
+        if (isFilm(name)) continue;
         downloads_.push_back({name.starts_with("image/download/") ? Download::kFirst : Download::kRest, name});
     }
     version_ = digest(contents).substr(0, 12);

@@ -11,7 +11,8 @@
 namespace server {
 
 // What the game fetches after its start: first the pictures that it shows during the rest. Movies are
-// not among them; each is fetched when it is about to play.
+// not among them; each is fetched when it is about to play. Rare voices are left out only the first time: who has
+// played before may have an old one.
 struct Download {
     enum Type { kFirst = 1, kRest = 2 };
     int dataType = kRest;
@@ -26,8 +27,8 @@ public:
 
     Answer answer(const std::string& path) const; // 404 when there is no such file
 
-    const std::vector<Download>& downloads();
-    const std::string& version(); // of all files, told by their contents
+    const std::string& version();                                     // of all files, told by their contents
+    std::vector<Download> downloadsAfter(const std::string& version); // for a game that has those of that one
 
 private:
     void readDownloads();

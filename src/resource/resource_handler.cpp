@@ -56,14 +56,21 @@ bool keepIfSound(const std::string& file) {
     return false;
 }
 
-// They would hide newer ones, or what lies in the package by now. The bundle's copy lies beside the films, and stays.
-void removeUnlistedFiles(const std::vector<std::string>& listedFiles) {
+// A film is fetched again when it is needed; anything else has to go if it hides a newer file of the package.
+bool isOutdated(const std::string& file) {
+    if (file.ends_with(".usm")) return true;
+    const Files& files = Files::get();
+    return files.getLastModifiedData(files.getPackageFolder() + file) >
+           files.getLastModifiedData(ResourceHandler::getDownloadFilePath(file));
+}
+
+void removeOutdatedFiles(const std::vector<std::string>& listedFiles) {
     std::set<std::string> listed;
     for (const std::string& file : listedFiles) listed.insert(withoutSlash(file));
-    for (const auto& [folder, ending] : {std::pair("", ".usm"), {"sound/", ".cpk"}, {"still/", ".cpk"}}) {
+    for (const std::string folder : {"", "sound/", "still/"}) {
         for (const std::string& name : Files::get().list(ResourceHandler::getDownloadFilePath(folder))) {
             const std::string file = folder + name;
-            if (name.ends_with(ending) && !listed.contains(file))
+            if (!listed.contains(file) && isOutdated(file))
                 Files::get().removeFile(ResourceHandler::getDownloadFilePath(file));
         }
     }
@@ -199,7 +206,7 @@ void ResourceHandler::removeAllDownloadFiles() {
 void ResourceHandler::storeDataVersion(const std::string& version, const std::vector<std::string>& listedFiles) {
     const std::string before = SQLHandler::getVersionCode("dataVersion");
     // First the files: who is interrupted has the old version, and comes here again.
-    if (before != version && before != kNoVersion) removeUnlistedFiles(listedFiles);
+    if (before != version && before != kNoVersion) removeOutdatedFiles(listedFiles);
     CpkManager::getInstance()->uncacheAll(); // those that are bound are older than the files
     SQLHandler::setDataVersion(version);
 }

@@ -21,8 +21,7 @@ public:
     static bool removeFilesInDirectory(const std::string& folder);
     // All but the database. Bound archives stay readable.
     static void removeAllDownloadFiles();
-    // After all listed files have come. Films and rare voices are in no list: each is fetched when it is needed, and
-    // after a change anew.
+    // After all listed files have come. Films are in no list: each is fetched when it is needed, after a change anew.
     static void storeDataVersion(const std::string& version, const std::vector<std::string>& listedFiles);
 
     // ---- transfers --------------------------------------------------------------------------------

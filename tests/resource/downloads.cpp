@@ -10,6 +10,7 @@
 
 #include <doctest/doctest.h>
 
+#include <chrono>
 #include <filesystem>
 
 namespace fs = std::filesystem;
@@ -165,26 +166,25 @@ TEST_CASE_FIXTURE(TestGame, "an emptied download folder leaves a game that can l
     CHECK(UserData::getInstance()->getUserId() != 0);
 }
 
-TEST_CASE_FIXTURE(TestGame, "files that no list names are fetched anew when the data have changed") {
-    static constexpr const char* kFiles[] = {"ending.usm",       "sound/rare.cpk",   "sound/listed.cpk",
-                                             "still/packed.cpk", "still/listed.cpk", "kept.cpk"};
-    const auto storeAll = [] {
-        for (const char* file : kFiles) store(file, "");
-    };
+TEST_CASE_FIXTURE(TestGame, "an update takes away old films and what the package has newer, and nothing else") {
+    static constexpr const char* kFiles[] = {"ending.usm",   "listed.usm",     "sound/bgm.cpk",
+                                             "sound/se.cpk", "sound/rare.cpk", "still/unchanged.cpk"};
     const auto remaining = [] {
         std::string names;
         for (const char* file : kFiles)
-            if (ResourceHandler::isDownloadedFileExist(file)) names += std::string(file) + " ";
+            if (fs::exists(inFolder(file))) names += std::string(file) + " ";
         return names;
     };
-    const std::vector<std::string> list{"/sound/listed.cpk", "/still/listed.cpk"};
-    SQLHandler::setDataVersion("0");
-    storeAll();
+    for (const char* file : kFiles) store(file, "");
+    const fs::path packaged = Files::get().getPackageFolder() + "sound/bgm.cpk";
+    fs::last_write_time(inFolder("sound/bgm.cpk"), fs::last_write_time(packaged) - std::chrono::hours(1));
+    const std::vector<std::string> list{"/listed.usm"};
     const std::string all = remaining();
+    SQLHandler::setDataVersion("0");
     ResourceHandler::storeDataVersion("1", list);
     ResourceHandler::storeDataVersion("1", list);
     CHECK(remaining() == all);
     ResourceHandler::storeDataVersion("2", list);
-    CHECK(remaining() == "sound/listed.cpk still/listed.cpk kept.cpk ");
+    CHECK(remaining() == "listed.usm sound/se.cpk sound/rare.cpk still/unchanged.cpk ");
     CHECK(SQLHandler::getVersionCode("dataVersion") == "2");
 }

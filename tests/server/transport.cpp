@@ -166,6 +166,7 @@ TEST_CASE("downloads, pictures and pages") {
     TestServer server;
     server.addFile("download/image/download/dl_a0.png", "first");
     server.addFile("download/story/zelkora.zip", "rest");
+    server.addFile("download/sound/mim.cpk", "rare voice");
     server.addFile("download/zelkora.usm", "film");
     server.addFile("image/banner/home.png", "banner");
     server.addFile("help/tovaril/help/terms.html", "terms");
@@ -200,6 +201,8 @@ TEST_CASE("downloads, pictures and pages") {
     CHECK(list.text("/dldataList/0/url") == "image/download/dl_a0.png");
     CHECK(list.number("/dldataList/0/dataType") == 1);
     CHECK(phone.get("getdownloaddest.qvx", {{"dataver", list.text("/version")}}).size("/dldataList") == 0);
+    // Who played before may have an old one of what a new player fetches later.
+    CHECK(phone.get("getdownloaddest.qvx", {{"dataver", "earlier"}}).text("/dldataList/1/url") == "sound/mim.cpk");
     const std::string version = phone.get("getmaster.qvx", {{"ver", "0"}}).text("/version");
     CHECK_FALSE(phone.get("getmaster.qvx", {{"ver", version}}).json.HasMember("itemList"));
 }
