@@ -28,7 +28,7 @@ public:
     Answer answer(const std::string& path) const; // 404 when there is no such file
 
     const std::string& version();                                     // of all files, told by their contents
-    std::vector<Download> downloadsAfter(const std::string& version); // for a game that has those of that one
+    std::vector<Download> downloadsAfter(const std::string& version); // what a game with that one has to fetch
 
 private:
     void readDownloads();

@@ -98,8 +98,10 @@ MHD_Result hearHeader(void* request, MHD_ValueKind, const char* name, size_t nam
     auto& heard = *static_cast<Request*>(request);
     const std::string key(name, nameSize);
     heard.headerNames.push_back(key);
-    const std::pair<const char*, std::string*> wanted[] = {
-        {"X-Cert-Auid", &heard.account}, {"X-Cert-Deviceuid", &heard.device}, {"X-Cert-Nonce", &heard.nonce}};
+    const std::pair<const char*, std::string*> wanted[] = {{"X-Cert-Auid", &heard.account},
+                                                           {"X-Cert-Deviceuid", &heard.device},
+                                                           {"X-Cert-Nonce", &heard.nonce},
+                                                           {"X-First-Try", &heard.firstTry}};
     for (const auto& [header, member] : wanted)
         if (strcasecmp(key.c_str(), header) == 0 && value) member->assign(value, valueSize);
     return MHD_YES;

@@ -18,6 +18,7 @@ struct Request {
 
     // The three certification headers: who asks, from which device, and which request this is.
     std::string account, device, nonce;
+    std::string firstTry; // the nonce under which a purchase was first asked for, when that went unanswered
 
     std::string text(const std::string& name) const; // "" when it is missing
     int64_t number(const std::string& name) const;   // 0 when it is missing; refuses what is no number

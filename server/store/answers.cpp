@@ -37,9 +37,10 @@ Answers::Answers(Database& db) : db_(db) { db.createTables(kTables); }
 std::string Answers::once(const Request& request, int64_t account, const std::function<std::string()>& carryOut) {
     const Refusal suspicious("通信の確認に失敗しました。", SubCode::kToTitle);
     if (request.nonce.empty()) throw suspicious;
+    const std::string& nonce = request.firstTry.empty() ? request.nonce : request.firstTry;
     const std::string asked = fingerprint(request);
     Transaction transaction(db_);
-    if (auto known = db_.query("select request, answer from answers where nonce = ?", request.nonce); known.next()) {
+    if (auto known = db_.query("select request, answer from answers where nonce = ?", nonce); known.next()) {
         if (known.text(0) != asked) throw suspicious;
         return known.text(1);
     }
@@ -47,8 +48,8 @@ std::string Answers::once(const Request& request, int64_t account, const std::fu
     std::string answer = carryOut();
     if (db_.changes() != before) {
         if (request.path == kDraw) db_.execute("delete from answers where account = ? and request = ?", account, asked);
-        db_.execute("insert into answers(nonce, account, request, answer) values(?, ?, ?, ?)", request.nonce, account,
-                    asked, answer);
+        db_.execute("insert into answers(nonce, account, request, answer) values(?, ?, ?, ?)", nonce, account, asked,
+                    answer);
         db_.execute("delete from answers where number in (select number from answers where account = ? "
                     "and request not like ? order by number desc limit -1 offset ?)",
                     account, std::string(kDraw) + " %", kKept);

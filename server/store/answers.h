@@ -7,8 +7,8 @@
 
 namespace server {
 
-// Carries each request out whole or not at all, and once: when its nonce comes again, so does the answer
-// that it had. An answer that changed nothing is not kept.
+// Carries each request out whole or not at all, and once: when its nonce comes again, or is named as that of the first
+// try, so does the answer that it had. An answer that changed nothing is not kept.
 class Answers {
 public:
     explicit Answers(Database& db);

@@ -2,8 +2,8 @@
 
 #include <string>
 
-// The certification header with the number under which a purchase has left, by its address. Asked for again after its
-// answer was lost, it leaves with the same number: the server answers as it did the first time and books nothing.
+// The certification header with the number under which a purchase has first left, by its address. Asked for again after
+// its answer was lost, it names that number beside its own: the server answers as it did then and books nothing.
 //
 // Goods have theirs until they are answered, the player buys something else or has left the page. A draw has it until
 // its prize was shown, over a kill too.

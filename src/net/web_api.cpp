@@ -52,6 +52,7 @@ void caughtUp() {
 bool _hasToldPlayer = false;
 
 constexpr const char* kLogin = "login.qvx";
+constexpr const char* kFirstTry = "X-First-Try:"; // the header that names the number of a purchase's first try
 
 // These lead to the title, where all is told anew.
 bool isOfTitle(const std::string& path) {
@@ -65,12 +66,14 @@ bool onlyAsks(const std::string& path) { return (path.starts_with("get") && path
 
 bool isGood(const Json& reply) { return reply.is_object() && reply["headerData"]["retCode"].int_value() == 0; }
 
-// Certified as it leaves: every request has a number of its own, unless it repeats an earlier one. Returns the number.
-std::string transfer(Zymo3HttpRequest* request, std::string number = "") {
+// Certified as it leaves, with a number of its own. The number is a whole header line.
+std::string transfer(Zymo3HttpRequest* request, const std::string& firstNumber = "") {
+    std::string number;
     if (auto* core = request->core = WebApi::getZymo3CoreInstance()) {
-        if (number.empty()) number = core->getCertificationNonceHeader();
+        number = core->getCertificationNonceHeader();
         request->headers = {core->getCertificationAuidHeader(), number, core->getCertificationDeviceuidHeader()};
     }
+    if (!firstNumber.empty()) request->headers.push_back(kFirstTry + firstNumber.substr(firstNumber.find(':') + 1));
     auto* client = Zymo3HttpClient::getInstance();
     client->enableCookies(nullptr);
     client->send(request);
@@ -221,7 +224,7 @@ void WebApi::leave() {
     isRepeated_ = !firstNumber.empty();
     hasLeft_ = true;
     const std::string number = transfer(request, firstNumber);
-    if (keepsNumber_) PurchaseNumbers::keep(request->url, number);
+    if (keepsNumber_) PurchaseNumbers::keep(request->url, isRepeated_ ? firstNumber : number);
 }
 
 bool WebApi::isAnyUnderWay() { return _sending; }

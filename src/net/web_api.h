@@ -62,8 +62,8 @@ public:
     virtual void setErrorMsgHandler(ErrorHandler handler) { onError_ = std::move(handler); }
 
     // For what must not be booked twice, purchases and presents: when its answer was lost and the player asks for the
-    // same again, that leaves with the number of the first try. The server knows it, answers as it did then and books
-    // nothing (net/purchase_numbers.h).
+    // same again, that also names the number of the first try. If the server knows it, it answers as it did then and
+    // books nothing (net/purchase_numbers.h).
     WebApi* keepNumber();
     // It will leave so: the first try has passed all checks.
     bool isRepeat() const;

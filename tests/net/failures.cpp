@@ -2,12 +2,16 @@
 #include "engine/engine.h"
 #include "net/requests.h"
 #include "net/service_settings.h"
+#include "resource/hosts.h"
+#include "tests/platform/fixtures.h"
 #include "tests/support/game.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/overlays.h"
 #include "ui/screens.h"
 
 #include <doctest/doctest.h>
+
+#include <set>
 
 using json11::Json;
 
@@ -139,6 +143,30 @@ TEST_CASE_FIXTURE(Shopper, "every failure: the right dialog, the right scene, no
             meet(failure, withHandler);
         }
     }
+}
+
+TEST_CASE_FIXTURE(Shopper, "a server that takes each number once serves a draw whose first answer was lost") {
+    const std::string player = logInAgain().dump();
+    std::set<std::string> taken;
+    TestServer strict([&](const TestServer::Request& request) -> TestServer::Answer {
+        if (!taken.insert(request.headers.at("x-cert-nonce")).second) return {403, ""};
+        return {200, player, {}, taken.size() == 1 ? 1u : 0u};
+    });
+    hosts().game = strict.url("");
+    const auto draws = [&] { return ask(BuyGachaAPI::create(1)->keepNumber()).ok; };
+    CHECK_FALSE(draws());
+    CHECK(draws());
+}
+
+TEST_CASE_FIXTURE(Shopper, "a purchase that never came, and then was booked unheard, is booked once") {
+    const int milk = countMilk();
+    const auto buys = [&] { return ask(BuyItemAPI::create(5, 3, 1, 0)->keepNumber()).ok; };
+    for (const std::string failure : {"status=500", "close"}) {
+        setServer("path=buyitem.qvx " + failure);
+        CHECK_FALSE(buys());
+    }
+    CHECK(buys());
+    CHECK(countMilk() == milk + 1);
 }
 
 TEST_CASE_FIXTURE(Shopper, "the error handler hears the message and the sub-code") {

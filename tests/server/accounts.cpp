@@ -354,6 +354,28 @@ TEST_CASE("what comes twice is done once") {
     CHECK(login.number("/userData/dia_charge") == 20);
 }
 
+TEST_CASE("a purchase that is asked for again is known by its first try, which need not have come") {
+    TestServer server;
+    Phone phone(server, "rich"), stranger(server, "rich", "phone 2");
+    const Phone::Parameters bench = {{"shopid", "4"}, {"shopitemid", "3"}, {"itemcnt", "1"}, {"charaid", "0"}};
+    phone.firstTry = stranger.firstTry = "lost on its way";
+    const Reply second = phone.get("buyitem.qvx", bench);
+    REQUIRE(second.isFine());
+    CHECK(phone.get("buyitem.qvx", bench).body == second.body);
+    CHECK_FALSE(phone.get("buyitem.qvx", {{"shopid", "4"}, {"shopitemid", "1"}, {"itemcnt", "1"}}).isFine());
+    CHECK_FALSE(stranger.get("buyitem.qvx", bench).isFine());
+
+    const Phone::Parameters lamp = {{"shopid", "4"}, {"shopitemid", "2"}, {"itemcnt", "1"}, {"charaid", "0"}};
+    phone.firstTry.clear();
+    phone.nonce = "answered, but not heard";
+    const Reply first = phone.get("buyitem.qvx", lamp);
+    REQUIRE(first.isFine());
+    phone.firstTry = std::exchange(phone.nonce, "");
+    CHECK(phone.get("buyitem.qvx", lamp).body == first.body);
+    phone.firstTry.clear();
+    CHECK(phone.get("getuserinfo.qvx").number("/userData/coin_free") == 500000 - 800 - 300);
+}
+
 TEST_CASE("the developers' commands skip lessons and take them back") {
     TestServer server;
     Phone phone(server, "new");

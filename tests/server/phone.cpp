@@ -125,6 +125,7 @@ Reply Phone::send(const std::string& url, const std::string* body) {
     for (const std::string& line :
          {"X-Cert-Auid: " + auid, "X-Cert-Nonce: " + (nonce.empty() ? ownNonce : nonce), "X-Cert-Deviceuid: " + device})
         lines = curl_slist_append(lines, line.c_str());
+    if (!firstTry.empty()) lines = curl_slist_append(lines, ("X-First-Try: " + firstTry).c_str());
     curl_easy_setopt(curl, CURLOPT_URL, url.c_str());
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, lines);
     curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, timeout);

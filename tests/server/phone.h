@@ -66,6 +66,7 @@ public:
 
     std::string device, auid;
     std::string nonce;    // set it to repeat a request; else each has its own
+    std::string firstTry; // the nonce of the request that is asked for again
     long timeout = 60000; // ms
 
 private:
