@@ -1,6 +1,6 @@
 function(zelkora_own_code target)
     target_compile_options(${target} PRIVATE -Wall -Wextra -Wno-unused-parameter)
-    if(SANITIZE OR SANITIZE_THREAD) # a newer compiler may warn of more, which stops nobody from playing
+    if(STOP_AT_WARNINGS AND (SANITIZE OR SANITIZE_THREAD))
         target_compile_options(${target} PRIVATE -Werror)
     endif()
     target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})

@@ -321,7 +321,7 @@ TEST_CASE("the server's program says what is wrong with its options") {
     for (const auto& start : starts) {
         CAPTURE(start.words);
         const std::string command = "'" SERVER_PROGRAM "' " + std::string(start.words) + " 2>&1";
-        const std::unique_ptr<FILE, decltype(&pclose)> program(popen(command.c_str(), "r"), pclose);
+        const std::unique_ptr<FILE, int (*)(FILE*)> program(popen(command.c_str(), "r"), pclose);
         char line[200] = "";
         REQUIRE(std::fgets(line, sizeof line, program.get()));
         CHECK(std::string(line).starts_with(start.answer));
