@@ -8,5 +8,5 @@ const char* __ubsan_default_options() { return "print_stacktrace=1"; }
 const char* __lsan_default_options() { return "print_suppressions=0"; }
 
 // What drivers and system libraries keep until the process ends.
-const char* __lsan_default_suppressions() { return "leak:libGLX_mesa\nleak:libEGL\nleak:libdbus\n"; }
+const char* __lsan_default_suppressions() { return "leak:libGLX_mesa\nleak:libgallium\nleak:libEGL\nleak:libdbus\n"; }
 }
