@@ -115,6 +115,7 @@ TEST_CASE_FIXTURE(PoorReader, "a lock that nothing on sale opens says what it as
             runSeconds(1.5);
             CHECK(shows(lock.asksFor));
             for (const char* button : {"b_jclear2_set", "b_nowclear_set"}) CHECK_FALSE(canPress(button));
+            CHECK(canPress("b_tocvn_set"));
             pressAndWait("b_tojiru_l_set");
             CHECK(isOnChart());
         }

@@ -52,15 +52,13 @@ void SingleLockDialogLayer::createButton() {
     addButton(kCloseButton, BUTTON_CLOSE, [this] { onCloseBtnClicked(); });
 }
 
-// What any other lock asks for isn't sold, and the caravan may not help either.
-void SingleLockDialogLayer::chooseButtons() {
+void SingleLockDialogLayer::chooseOpenButton() {
     const Kind kind = getLockKind();
     const auto* items = ItemManager::getInstance();
     const bool hasChangeItem = (kind == Kind::LOVE && items->haveChangeParamItem(CHANGE_LOVE)) ||
                                (kind == Kind::RUVO && items->haveChangeParamItem(CHANGE_RUVO));
     mainNode_->setVisible(kItemButton, hasChangeItem);
-    mainNode_->setVisible(kGemButton, !hasChangeItem && kind != Kind::OTHER);
-    mainNode_->setVisible(kCaravanButton, kind != Kind::OTHER);
+    mainNode_->setVisible(kGemButton, !hasChangeItem);
 }
 
 void SingleLockDialogLayer::addGoal(const std::string& panel, float belowTop) {
@@ -112,21 +110,22 @@ void NormalLockDialogLayer::createButton() {
 
 void NormalLockDialogLayer::setButtonEnabled(bool enabled) {
     for (const char* name : {kCaravanButton, kItemButton, kCloseButton}) setButtonEnabled(name, enabled);
-    // The very first lock is to be opened in the caravan.
-    setButtonEnabled(kGemButton, enabled && MapLessons::hasOpenedFirstLock());
+    // The very first lock is to be opened in the caravan, and what other ones ask for isn't sold.
+    const bool isOnSale = MapLessons::hasOpenedFirstLock() && getLockKind() != Kind::OTHER;
+    setButtonEnabled(kGemButton, enabled && isOnSale);
 }
 
 void NormalLockDialogLayer::resetUi() {
     const Kind kind = getLockKind();
     mainNode_->setVisible("txt2_dialog_lock1", kind == Kind::LOVE || kind == Kind::RUVO);
     mainNode_->setVisible("txt2_dialog_lock3", kind == Kind::KEY);
-    chooseButtons();
+    chooseOpenButton();
     setButtonEnabled(!awaitsMissionStart_);
-    addGoal("puw_m", kind == Kind::OTHER ? 190 : 130); // lower, where fewer buttons follow
+    addGoal("puw_m", 130);
 }
 
 void AlertLockDialogLayer::resetUi() {
-    chooseButtons();
+    chooseOpenButton();
     addGoal("puw_l", 210);
     const std::string nickname = nicknameOf(StoryLock::getRouteCharaId(story_->getStoryId()));
     addText("puw_l",

@@ -10,7 +10,7 @@ public:
 protected:
     AUDIO_SE_TYPE getOpenSeType() const override { return dialogType_ == DIALOG_LOCK ? SE_REFUSED : SE_OPEN_WINDOW; }
     void createButton() override;
-    void chooseButtons(); // to open it with items when the player has any that help, else with gems
+    void chooseOpenButton(); // with items when the player has any that help, else with gems
     void addGoal(const std::string& panel, float belowTop); // what the lock asks for
 };
 
