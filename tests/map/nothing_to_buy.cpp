@@ -38,11 +38,11 @@ struct PoorReader : Player {
     }
 
     // The story that is locked by LOVE.
-    void askForRuvoToo() {
+    void alsoAskFor(int condType) {
         const std::string lock =
             " FROM mst_scenarioproceed WHERE is_expose = 1 AND id = " + std::to_string(kLoveLockedStory);
-        rows("INSERT INTO mst_scenarioproceed SELECT id, switch_type, seq + 1, ope_group, 6, cond_val1, 90, 2, 1" +
-             lock);
+        rows("INSERT INTO mst_scenarioproceed SELECT id, switch_type, seq + 1, ope_group, " + std::to_string(condType) +
+             ", cond_val1, 90, 2, 1" + lock);
         ScenarioManager::getInstance()->initData(true);
         enterMap();
     }
@@ -124,6 +124,14 @@ TEST_CASE_FIXTURE(PoorReader, "a lock that nothing on sale opens says what it as
     }
 }
 
+TEST_CASE_FIXTURE(PoorReader, "a lock sells nothing while it also asks for what isn't on sale") {
+    alsoAskFor(rules::kOnRoute);
+    goOnTo(kLoveLockedStory);
+    runSeconds(1.5);
+    CHECK(shows("この話はまだ読めません"));
+    CHECK_FALSE(canPress("b_jclear2_set"));
+}
+
 TEST_CASE_FIXTURE(PoorReader, "where gems can't pay for stories, the charin dialog stays usable") {
     rows("UPDATE mst_gameenv SET value = 0 WHERE env_type = " + std::to_string(GAME_ENV_MAP_PRICE_DIVISOR));
     CaravanManager::getInstance()->initData(true);
@@ -136,7 +144,7 @@ TEST_CASE_FIXTURE(PoorReader, "where gems can't pay for stories, the charin dial
 }
 
 TEST_CASE_FIXTURE(PoorReader, "a lock names the first condition that isn't met, and opens when none is left") {
-    askForRuvoToo();
+    alsoAskFor(rules::kRuvoPoints);
     const struct {
         const char *asksFor, *change;
         bool opens;
@@ -157,7 +165,7 @@ TEST_CASE_FIXTURE(PoorReader, "a lock names the first condition that isn't met, 
 }
 
 TEST_CASE_FIXTURE(PoorReader, "LOVE whose answer was lost leaves the lock's other condition to be bought") {
-    askForRuvoToo();
+    alsoAskFor(rules::kRuvoPoints);
     goOnTo(kLoveLockedStory);
     runSeconds(1.5);
     rows("UPDATE character_data SET love_pt = 20");

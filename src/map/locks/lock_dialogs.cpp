@@ -38,7 +38,8 @@ std::string describe(const ScenarioProceedInfo* lock, const std::string& introdu
 
 // What it asked for may be there by now, and another condition left.
 void SingleLockDialogLayer::refresh() {
-    lock_ = StoryLock::getCondition(story_->getStoryId());
+    const int storyId = story_->getStoryId();
+    if (!StoryLock::isMet(storyId)) lock_ = StoryLock::getCondition(storyId);
     rebuildUi();
 }
 

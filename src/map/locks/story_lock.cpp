@@ -22,8 +22,13 @@ ScenarioProceedInfo* StoryLock::getCondition(int storyId) {
         return !ConditionManager::getInstance()->checkScenarioProceed(condition, true);
     };
     const auto unmet = std::ranges::find_if(exposed, isUnmet);
-    if (unmet != exposed.end()) return *unmet;
-    return exposed.empty() ? nullptr : exposed.front();
+    if (unmet == exposed.end()) return exposed.empty() ? nullptr : exposed.front();
+    // While one beside it isn't for sale, nothing that is bought opens the lock.
+    const auto other = std::ranges::find_if(exposed, [&](auto* condition) {
+        return getKind(condition) == Kind::OTHER && condition->getOpeGroup() == (*unmet)->getOpeGroup() &&
+               isUnmet(condition);
+    });
+    return other != exposed.end() ? *other : *unmet;
 }
 
 StoryLock::Kind StoryLock::getKind(const ScenarioProceedInfo* condition) {

@@ -11,7 +11,8 @@ namespace StoryLock {
 enum class Kind { KEY, LOVE, RUVO, OTHER }; // other ones look like key locks on the chart, but aren't for sale
 
 std::vector<ScenarioProceedInfo*> getExposedConditions(int storyId);
-ScenarioProceedInfo* getCondition(int storyId); // the first unmet, which decides what the lock looks like; or null
+// The first unmet, which decides what the lock looks like; or null. One that isn't for sale comes first.
+ScenarioProceedInfo* getCondition(int storyId);
 Kind getKind(const ScenarioProceedInfo* condition);
 Kind getKind(int storyId);                                 // by that condition
 bool isMet(int storyId);                                   // all of them
