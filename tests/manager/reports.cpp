@@ -196,6 +196,7 @@ TEST_CASE_FIXTURE(InCaravan, "hearts on their way at a kill arrive, also two of 
     startAgain();
     enterCaravan();
     CHECK(getServerPoints(kKeyBalloon) == kKeyPoints + 2 * kRegularHeart);
+    CHECK(getLastParameters(kReport)["balloonvisitorinfo"].string_value() == std::to_string(kRegular) + "_2");
 }
 
 TEST_CASE_FIXTURE(InCaravan, "coins that are picked up without a visit are booked once") {
