@@ -77,8 +77,10 @@ bool tellsOfNoStory(const Json& reply) {
 // A review server has accounts of its own.
 bool LoginAPI::isOfOtherPlayer(const Json& reply) {
     const int known = UserData::getInstance()->getUserId();
-    const bool isReview = UserAccInfoData::getInstance()->getReviewMode() || reply["isReview"].int_value();
-    return known && known != reply["userData"]["userId"].int_value() && !isReview;
+    const Json told = reply["userData"];
+    const bool isSentThere = reply["isReview"].int_value() && !reply["svrDomNm"].string_value().empty();
+    const bool isThere = !UserAccInfoData::getInstance()->getServerDomain().empty();
+    return known && told.is_object() && known != told["userId"].int_value() && !isSentThere && !isThere;
 }
 
 void LoginAPI::storePlayer(const Json& reply) {

@@ -11,6 +11,8 @@
 TEST_CASE_FIXTURE(TestGame, "another player's login forgets the one before, but not what the person has set") {
     logIn("rich");
     const int before = UserData::getInstance()->getUserId();
+    SUBCASE("at any time") {}
+    SUBCASE("under review without a server of its own") { UserAccInfoData::getInstance()->setReviewMode(1); }
     CaravanManager::getInstance()->setFever(true);
     CaravanManager::getInstance()->setLevelUpVisitorId(1001);
     ScenarioManager::getInstance()->setLastRegionId(3);
