@@ -60,8 +60,9 @@ bool keepIfSound(const std::string& file) {
 bool isOutdated(const std::string& file) {
     if (file.ends_with(".usm")) return true;
     const Files& files = Files::get();
-    return files.getLastModifiedData(files.getPackageFolder() + file) >
-           files.getLastModifiedData(ResourceHandler::getDownloadFilePath(file));
+    const std::string packaged = files.getPackageFolder() + file;
+    if (!files.exists(packaged)) return false; // a folder is no file, and here it may be a link to another disk
+    return files.getLastModifiedData(packaged) > files.getLastModifiedData(ResourceHandler::getDownloadFilePath(file));
 }
 
 void removeOutdatedFiles(const std::vector<std::string>& listedFiles) {
