@@ -44,8 +44,8 @@ std::string makeLayoutText(const std::vector<int>& decoIds, const std::vector<fl
 
 namespace {
 
-// From now on the requests go to the review server, and the player's certification with them: so it takes a
-// web address, and only our own server may name one. Without one all goes on here.
+// From now on the requests go to the review server, and the player's certification with them: so its name has to be a
+// web address, and only our own server may tell it. An empty one means that our own server goes on.
 void enterReview(int mode, const std::string& domain) {
     auto* account = UserAccInfoData::getInstance();
     if (!domain.empty() && !domain.starts_with("https://") && !domain.starts_with("http://")) {
@@ -78,9 +78,10 @@ bool tellsOfNoStory(const Json& reply) {
 bool LoginAPI::isOfOtherPlayer(const Json& reply) {
     const int known = UserData::getInstance()->getUserId();
     const Json told = reply["userData"];
-    const bool isSentThere = reply["isReview"].int_value() && !reply["svrDomNm"].string_value().empty();
-    const bool isThere = !UserAccInfoData::getInstance()->getServerDomain().empty();
-    return known && told.is_object() && known != told["userId"].int_value() && !isSentThere && !isThere;
+    const bool leadsToReviewServer = reply["isReview"].int_value() && !reply["svrDomNm"].string_value().empty();
+    const bool isOnReviewServer = !UserAccInfoData::getInstance()->getServerDomain().empty();
+    if (leadsToReviewServer || isOnReviewServer) return false;
+    return known && told.is_object() && known != told["userId"].int_value();
 }
 
 void LoginAPI::storePlayer(const Json& reply) {

@@ -39,7 +39,7 @@ void TitleLoadingLayer::sendLogin(std::function<void()> then) {
 void TitleLoadingLayer::login() {
     const RefPtr<TitleLoadingLayer> self = this;
     sendLogin([self] {
-        // Under review the first reply has named another server, and that one wants its own login.
+        // Under review the first reply may have named another server, and that one wants its own login.
         if (UserAccInfoData::getInstance()->getReviewMode()) self->sendLogin([self] { self->termsProcess(); });
         else self->termsProcess();
     });

@@ -111,7 +111,7 @@ void NormalLockDialogLayer::createButton() {
 
 void NormalLockDialogLayer::setButtonEnabled(bool enabled) {
     for (const char* name : {kCaravanButton, kItemButton, kCloseButton}) setButtonEnabled(name, enabled);
-    // The very first lock is to be opened in the caravan, and what other ones ask for isn't sold.
+    // The very first lock is to be opened in the caravan, and one of kind OTHER by nothing that is sold.
     const bool isOnSale = MapLessons::hasOpenedFirstLock() && getLockKind() != Kind::OTHER;
     setButtonEnabled(kGemButton, enabled && isOnSale);
 }

@@ -27,7 +27,7 @@ MapDialogLayer2* MapDialogLayer2::createMapDialogLayer(MAP_DIALOG_TYPE type, Sce
     if (!lock) return nullptr;
     if (type == DIALOG_MISSION_LOCK) return new MissionLockDialogLayer;
     if (type != DIALOG_LOCK && type != DIALOG_LOCK_FELL) return nullptr;
-    // The alert advises to use magic and items, which open no other lock.
+    // The alert advises to use magic and items, which don't open a lock of this kind.
     const bool isOther = StoryLock::getKind(lock) == StoryLock::Kind::OTHER;
     if (StoryLock::getRouteCharaId(story->getStoryId()) && !isOther) return new AlertLockDialogLayer;
     return new NormalLockDialogLayer;

@@ -23,7 +23,7 @@ ScenarioProceedInfo* StoryLock::getCondition(int storyId) {
     };
     const auto unmet = std::ranges::find_if(exposed, isUnmet);
     if (unmet == exposed.end()) return exposed.empty() ? nullptr : exposed.front();
-    // While one beside it isn't for sale, nothing that is bought opens the lock.
+    // While one beside it asks for what isn't sold, no purchase opens the lock.
     const auto other = std::ranges::find_if(exposed, [&](auto* condition) {
         return getKind(condition) == Kind::OTHER && condition->getOpeGroup() == (*unmet)->getOpeGroup() &&
                isUnmet(condition);

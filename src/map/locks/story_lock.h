@@ -8,10 +8,10 @@
 // The locks of the current chapter's stories: those of their opening conditions that are exposed to the player.
 namespace StoryLock {
 
-enum class Kind { KEY, LOVE, RUVO, OTHER }; // other ones look like key locks on the chart, but aren't for sale
+enum class Kind { KEY, LOVE, RUVO, OTHER }; // OTHER looks like a key lock on the chart, but nothing on sale opens it
 
 std::vector<ScenarioProceedInfo*> getExposedConditions(int storyId);
-// The first unmet, which decides what the lock looks like; or null. One that isn't for sale comes first.
+// The first unmet, which decides what the lock looks like; or null. One of kind OTHER comes before those beside it.
 ScenarioProceedInfo* getCondition(int storyId);
 Kind getKind(const ScenarioProceedInfo* condition);
 Kind getKind(int storyId);                                 // by that condition
