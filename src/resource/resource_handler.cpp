@@ -61,7 +61,7 @@ bool isOutdated(const std::string& file) {
     if (file.ends_with(".usm")) return true;
     const Files& files = Files::get();
     const std::string packaged = files.getPackageFolder() + file;
-    if (!files.exists(packaged)) return false; // nor for a folder: the downloaded one may be a link to another disk
+    if (!files.exists(packaged)) return false; // files only: a downloaded folder may be a link to another disk
     return files.getLastModifiedData(packaged) > files.getLastModifiedData(ResourceHandler::getDownloadFilePath(file));
 }
 
