@@ -37,8 +37,8 @@ private:
     // collection_scene_replay.cpp
     void showReplayLayer(COLLECTION_TYPE tab);
     void showPageOfStory(int storyId);
-    void selectReplayMain(ChapterInfo* chapter);
-    void selectReplayMainCard(ReplayListItem* item) { showReplayCardList(item); }
+    void selectReplayMain(ChapterInfo* chapter) { showReplayMapLayer(chapter); }
+    void selectReplayMainCard(ReplayListItem* item);
     void selectReplayGacha(ReplayListItem* item) { showReplayCardList(item); }
     void showEndingLayer(int routeId);
     void showReplayCardList(ReplayListItem* item);

@@ -4,7 +4,6 @@
 #include "game_ui/cards/topic_card_detail_dialog.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
-#include "rules/chapter.h"
 
 // The page keeps its tab once it is there.
 void CollectionScene::showReplayLayer(COLLECTION_TYPE tab) {
@@ -27,13 +26,13 @@ void CollectionScene::showPageOfStory(int storyId) {
 
     ReplayListItem* item = replayLayer_->getListItem(storyId);
     if (!item) return;
-    if (item->getStoryType() != ReplayListItem::CHAPTER) return showReplayCardList(item);
-    selectReplayMain(ScenarioManager::getInstance()->getChapterInfo(item->getRouteId(), item->getChapterNo()));
+    if (item->getStoryType() != ReplayListItem::CHAPTER) return selectReplayMainCard(item);
+    showReplayMapLayer(ScenarioManager::getInstance()->getChapterInfo(item->getRouteId(), item->getChapterNo()));
 }
 
-void CollectionScene::selectReplayMain(ChapterInfo* chapter) {
-    if (chapter->getChapterNo() == rules::kEndingChapter) showEndingLayer(chapter->getRouteId());
-    else showReplayMapLayer(chapter);
+void CollectionScene::selectReplayMainCard(ReplayListItem* item) {
+    if (item->getStoryType() == ReplayListItem::ENDINGS) showEndingLayer(item->getRouteId());
+    else showReplayCardList(item);
 }
 
 void CollectionScene::showEndingLayer(int routeId) {

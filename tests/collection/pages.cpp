@@ -1,5 +1,6 @@
 #include "collection/collection_scene.h"
 #include "collection/ending/ending_dialogs.h"
+#include "collection/replay/replay_list_icon.h"
 #include "collection/visitors/collection_visitor_scene.h"
 #include "data/sql_handler.h"
 #include "manager/caravan/caravan_manager.h"
@@ -10,6 +11,8 @@
 #include "tests/support/game.h"
 
 #include <doctest/doctest.h>
+
+#include <algorithm>
 
 namespace {
 
@@ -37,6 +40,19 @@ TEST_CASE_FIXTURE(Collector, "an event's story joins the other stories when thes
     REQUIRE(items.size() == 1);
     CHECK(items[0]->getTotalCount() == 3);
     CHECK(items[0]->getStories().size() == 2); // the owned ones
+}
+
+TEST_CASE_FIXTURE(Collector, "an epilogue that was never read is marked on the row of its route's endings") {
+    logIn("after_love_end");
+    open(); // with the pictures of the rows
+    CollectionMasters masters;
+    SQLHandler::getStoryMaster(&masters.stories, 0, 0);
+    SQLHandler::getScenarioMaster(&masters.scenarios, 0, 0);
+    const auto items = ReplayListItem::createMainItems(masters);
+    const auto endings = std::ranges::find(items, ReplayListItem::ENDINGS, &ReplayListItem::getStoryType);
+    REQUIRE(endings != items.end());
+    CHECK((*endings)->getPercent() == 50); // the LOVE ending and the epilogue, of four
+    CHECK(ReplayListIcon::create(*endings, 50)->getChildByName("new_badge"));
 }
 
 TEST_CASE_FIXTURE(Collector, "after a story that no entry holds the player is on the replay page") {

@@ -5,7 +5,6 @@
 #include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
-#include "rules/chapter.h"
 
 bool CollectionReplayListView::initWithItems(RecordList<ReplayListItem> items) {
     items_ = std::move(items);
@@ -40,7 +39,7 @@ ReplayListItem* CollectionReplayListView::getListItem(int storyId) const {
 
 ReplayListItem* CollectionReplayListView::getEndingListItem(int routeId) const {
     for (const auto& item : items_) {
-        if (item->getRouteId() == routeId && item->getChapterNo() == rules::kEndingChapter) return item;
+        if (item->getRouteId() == routeId && item->getStoryType() == ReplayListItem::ENDINGS) return item;
     }
     return nullptr;
 }

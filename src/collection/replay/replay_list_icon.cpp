@@ -2,7 +2,6 @@
 
 #include "collection/page_parts.h"
 #include "manager/scenario_manager.h"
-#include "rules/chapter.h"
 
 using namespace PageParts;
 
@@ -52,9 +51,8 @@ bool ReplayListIcon::init(ReplayListItem* item, int percent) {
     placeTaggedLabel(this, look.title, 28, kTextColor, Anchor::kTop,
                      Vec2((pictureWidth + 15 + width - 50) / 2, height - 65));
 
-    if (ReplayListItem::isMainStory(type) || type == ReplayListItem::GACHA)
-        addRowScore(this, formatText("%d%%", percent));
-    if (type != ReplayListItem::CHAPTER && item->hasUnreadCard()) addNewBadge(this, Vec2(-30, 110));
+    if (type != ReplayListItem::EVENT && type != ReplayListItem::OTHERS) addRowScore(this, formatText("%d%%", percent));
+    if (item->hasUnreadCard()) addNewBadge(this, Vec2(-30, 110));
     return true;
 }
 
@@ -70,9 +68,11 @@ std::string ReplayListIcon::getCardListTitle(const ReplayListItem& item) {
 
 ReplayListIcon::Look ReplayListIcon::getLook() const {
     const std::string name = getCardListTitle(*item_);
+    const RoutePictures& pictures = getRoutePictures(item_->getRouteId());
     switch (item_->getStoryType()) {
     case ReplayListItem::CHAPTER: return getChapterLook();
-    case ReplayListItem::ROUTE_CARDS: return {getRoutePictures(item_->getRouteId()).cards, name, "ネタカード"};
+    case ReplayListItem::ENDINGS: return {pictures.chapters, getRouteName(item_->getRouteId()), "エンディング"};
+    case ReplayListItem::ROUTE_CARDS: return {pictures.cards, name, "ネタカード"};
     case ReplayListItem::GACHA: return {"parts_gachadai.png", "ガチャ", name};
     case ReplayListItem::EVENT: return {"panel_event.png", "イベント", name};
     default: return {"panel_etc.png", "", name};
@@ -80,10 +80,8 @@ ReplayListIcon::Look ReplayListIcon::getLook() const {
 }
 
 ReplayListIcon::Look ReplayListIcon::getChapterLook() const {
-    const char* picture = getRoutePictures(item_->getRouteId()).chapters;
-    const std::string route = getRouteName(item_->getRouteId());
-    const int chapterNo = item_->getChapterNo();
-    if (chapterNo == rules::kEndingChapter) return {picture, route, "エンディング"};
-    return {picture, chapterNo == 0 ? "プロローグ" : route + formatText(" 第%d章", chapterNo),
+    const int routeId = item_->getRouteId(), chapterNo = item_->getChapterNo();
+    return {getRoutePictures(routeId).chapters,
+            chapterNo == 0 ? "プロローグ" : getRouteName(routeId) + formatText(" 第%d章", chapterNo),
             chapter_->getChapterName()};
 }

@@ -3,6 +3,7 @@
 #include "collection/page_parts.h"
 #include "manager/item_manager.h"
 #include "manager/scenario_manager.h"
+#include "map/story_chart/map_icon_layer.h"
 #include "rules/chapter.h"
 
 #include <algorithm>
@@ -35,22 +36,30 @@ ReplayListItem* findOrAddRouteItem(Items& items, ReplayListItem::Type type, int 
 // Null for a chapter's story that stands on no chart.
 ReplayListItem* findOrAddMainItem(Items& items, const StoryInfo& story, const CollectionMasters& masters) {
     const int charaId = story.getCharaId();
-    if (ItemManager::isEpilogue(story.getStoryId())) {
-        return findOrAddRouteItem(items, ReplayListItem::CHAPTER, story.getRouteId(), rules::kEndingChapter, charaId);
-    }
+    if (ItemManager::isEpilogue(story.getStoryId()))
+        return findOrAddRouteItem(items, ReplayListItem::ENDINGS, story.getRouteId(), rules::kEndingChapter, charaId);
     if (story.getStoryType() == ReplayListItem::ROUTE_CARDS)
         return findOrAddRouteItem(items, ReplayListItem::ROUTE_CARDS, story.getRouteId(), 0, charaId);
     const ScenarioInfo* scenario = findRecord(masters.scenarios, story.getStoryId());
     if (!scenario) return nullptr;
-    return findOrAddRouteItem(items, ReplayListItem::CHAPTER, scenario->getRouteId(), scenario->getChapterNo(),
-                              charaId);
+    const auto type = MapIconLayer::isEndingIcon(scenario) ? ReplayListItem::ENDINGS : ReplayListItem::CHAPTER;
+    return findOrAddRouteItem(items, type, scenario->getRouteId(), scenario->getChapterNo(), charaId);
 }
 
 bool lacksItsChapter(const ReplayListItem& item) {
     const auto* scenarios = ScenarioManager::getInstance();
-    return item.getStoryType() == ReplayListItem::CHAPTER &&
+    return item.getStoryType() != ReplayListItem::ROUTE_CARDS &&
            (!scenarios->getRouteInfo(item.getRouteId()) ||
             !scenarios->getChapterInfo(item.getRouteId(), item.getChapterNo()));
+}
+
+// Within its route.
+int getPlace(const ReplayListItem& item) {
+    switch (item.getStoryType()) {
+    case ReplayListItem::CHAPTER: return 0;
+    case ReplayListItem::ENDINGS: return 1;
+    default: return 2;
+    }
 }
 
 void addGachaItem(Items& items, GachaInfo* gacha, const CollectionMasters& masters) {
@@ -100,7 +109,7 @@ Items ReplayListItem::createMainItems(const CollectionMasters& masters) {
     }
     std::erase_if(items, [](const auto& item) { return item->getReadCount() == 0 || lacksItsChapter(*item); });
     std::ranges::stable_sort(items, {},
-                             [](const auto& item) { return std::pair(item->getRouteId(), item->getStoryType()); });
+                             [](const auto& item) { return std::pair(item->getRouteId(), getPlace(*item)); });
     return items;
 }
 

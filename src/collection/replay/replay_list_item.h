@@ -5,13 +5,14 @@
 // One row of the replay page: stories that belong together, and how many of them the player has.
 class ReplayListItem : public Record<ReplayListItem> {
 public:
-    // Also the types of the stories themselves.
+    // All but the last are also the types of the stories themselves.
     enum Type {
         CHAPTER = 1,
         EVENT = 2,
         ROUTE_CARDS = 3,
         GACHA = 4,
         OTHERS = 5,
+        ENDINGS = 6, // of a route, and its epilogue: no chart opens them
     };
 
     FIELD(int, StoryType)
@@ -24,7 +25,7 @@ public:
     FIELD(int, TotalCount)
     FIELD(RefPtr<EventInfo>, EventInfo)
 
-    // Chapters with a story that was read, and each route's topic cards; by route.
+    // By route: chapters with a story that was read, then its endings, then its topic cards.
     static RecordList<ReplayListItem> createMainItems(const CollectionMasters& masters);
     // Gachas that give cards, events, and what is left.
     static RecordList<ReplayListItem> createEventItems(const CollectionMasters& masters);

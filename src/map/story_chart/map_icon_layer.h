@@ -41,6 +41,7 @@ public:
     virtual void setLockStartedScenarioInfo(ScenarioInfo* scenario) { lockStartedScenario_ = scenario; }
 
     // ---- icons and locks ------------------------------------------------------------------------
+    static bool isEndingIcon(const ScenarioInfo* scenario); // these stories have no icon to tap
     bool isLock(ScenarioInfo* scenario, bool read, bool open) const;
     void runNewlyUnlockedMapIconAction(ScenarioInfo* scenario);
     bool openMetLocks() { return effects_->openMetLocks(); } // with their effects; false: there are none
@@ -91,7 +92,6 @@ protected:
     void createStartIcon(ScenarioInfo* scenario);
     void createGoalIcon(ScenarioInfo* scenario);
     void createEndingIcon(ScenarioInfo* scenario);
-    static bool isEndingIcon(const ScenarioInfo* scenario); // these stories have no icon to tap
     // Which of the stories the view centres on: one in the middle of the lowest row. Null when there are none.
     static ScenarioInfo* lotterySenarioInfo(std::vector<ScenarioInfo*> candidates);
 
