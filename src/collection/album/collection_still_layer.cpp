@@ -61,7 +61,7 @@ void StillListIcon::setIsNew(bool isNew) {
 bool CollectionStillListView::init(const RecordMap<CharaInfo>* charas, const StillTab* tab) {
     charas_ = charas;
     tab_ = tab;
-    scrollBarX_ = 510;
+    scrollBarX_ = 615;
     return BaseListView::init(kListHeight, kRowHeight);
 }
 

@@ -79,7 +79,7 @@ void PresentBoxListIcon::addTexts() {
 bool PresentBoxListView::init(const PresentMap* presents) {
     presents_ = presents;
     itemMargin_ = kInset;
-    scrollBarX_ = 580;
+    scrollBarX_ = 562;
     return BaseListView::init(kViewHeight, kRowHeight);
 }
 
