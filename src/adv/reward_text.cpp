@@ -39,7 +39,8 @@ std::string stillLine(int stillId) {
 
 std::string lineOf(const Entry& entry) {
     ItemManager* items = ItemManager::getInstance();
-    const std::string count = std::to_string(entry.count);
+    // All of it may have gone to the present box.
+    const std::string count = std::to_string(entry.count > 0 ? entry.count : entry.overCount);
     const std::string& mark = entry.isOwnedAlready() ? kOwnedMark : kBullet;
     switch (entry.type) {
     case rules::kCharin: return mark + "チャリン " + count + "枚";

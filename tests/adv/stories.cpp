@@ -234,6 +234,7 @@ TEST_CASE_FIXTURE(Library, "the rewards of a story are listed") {
         {entry(9, 1, 2) + "," + entry(10, 1, -1, 1), ""},
         {entry(1, 5, 300) + "," + entry(2, 1, 2), "\n・チャリン 300枚\n・ジェム 2個"},
         {entry(3, 8, 1, 1), "\n・しあわせミルク 1個" + sent},
+        {entry(3, 8, 0, 2), "\n・しあわせミルク 2個" + sent},
         {entry(4, 102, 1), "\n・キーアイテム「歯車のカギ」"},
         {entry(5, 3010010, 0, 1), "\n<color=F73170>※</color>ネタカード「ポッケルのひみつ」" + owned},
         {entry(6, 7, 1), "\n・テナント「旅する本屋」"},
