@@ -12,6 +12,8 @@
 #include "rules/chapter.h"
 #include "ui/run_after.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr int kPageZ = 4;
@@ -25,15 +27,6 @@ const std::map<int, Vec2> kPortraitPlaces{{1, {300, -530}}, {2, {430, -530}}, {3
 // Where the page lies that comes next in this direction.
 Vec2 besideScreen(int direction) { return Vec2(direction * EnviromentUtils::getVisibleSize().width, 0); }
 ActionInterval* slideTo(Vec2 place) { return EaseAction::create(MoveTo::create(kSlideTime, place), Ease::IN_OUT, 2); }
-
-// The endings are a chapter of their own, without missions; the RUVO ending branches off a chapter early.
-int getMissionChapterNo() {
-    static constexpr int kRuvoEnding = 3;
-    const int chapterNo = UserData::getInstance()->getChapterNo();
-    if (chapterNo != rules::kEndingChapter) return chapterNo;
-    const bool isRuvoEnding = ScenarioManager::getInstance()->getEndingType() == kRuvoEnding;
-    return isRuvoEnding ? rules::kLastCharacterChapter - 1 : rules::kLastCharacterChapter;
-}
 
 } // namespace
 
@@ -230,7 +223,9 @@ void ChartScene::showMissionList(int charaId, MissionListLayer::MISSION_LIST_TYP
     closeMissionList();
     loadMissions(charaId);
     createShadeLayer(kPopupZ, kShade);
-    auto* list = MissionListLayer::create(type, charaId, getMissionChapterNo(), missions_, clearConditions_);
+    // The endings are a chapter of their own, without missions.
+    const int chapterNo = std::min(UserData::getInstance()->getChapterNo(), rules::kLastCharacterChapter);
+    auto* list = MissionListLayer::create(type, charaId, chapterNo, missions_, clearConditions_);
     open(list, kPopupZ, kMissionListTag);
     if (!list) return;
     list->setCloseCallBack([this, charaId] {

@@ -27,6 +27,15 @@ TEST_CASE_FIXTURE(Player, "the page of the only character who has appeared can't
     CHECK_FALSE(canPress("b_left_p_set"));
 }
 
+TEST_CASE_FIXTURE(Player, "before a RUVO ending, too, the missions of the last chapter can be looked at") {
+    logIn("ending_ruvo");
+    director->replaceScene(ChartScene::createScene());
+    runSeconds(2);
+    tapButton("b_illust_mission_set");
+    runSeconds(1.5);
+    CHECK(shows("鼻歌のお客さま"));
+}
+
 TEST_CASE_FIXTURE(Player, "a failed mission whose key isn't on sale any more can't be cleared with gems") {
     logIn("five_missions");
     rows("DELETE FROM mst_shopitem WHERE item_type = " + std::to_string(rules::kKeyItem));
