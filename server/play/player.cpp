@@ -238,6 +238,7 @@ Received Player::giveOrSend(const rules::Reward& reward, const std::string& reas
 }
 
 void Player::send(const rules::Reward& reward, const std::string& reason) {
+    account.receiveItemList = presents(); // without those that nobody will see again
     account.receiveItemList.push_back(
         {++account.lastReceiveId, reward.itemType, reward.itemId, reward.count, now + kPresentSeconds, reason});
 }

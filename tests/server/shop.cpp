@@ -155,6 +155,30 @@ TEST_CASE("the present box") {
     CHECK(all.number("/userData/dia_free") == 3000 + 19);
 }
 
+TEST_CASE("a present can be taken as long as it is shown, and leaves the account when the next one comes") {
+    constexpr int64_t kDay = 24 * 3600;
+    TestServer server;
+    Phone phone(server, "home");
+    const auto countShown = [&] { return phone.get("getreceivebox.qvx", {{"limit", "20"}}).size("/receiveItemList"); };
+    const auto countStored = [&] {
+        const std::string state = phone.test("state").body;
+        return rapidjson::Document().Parse(state.c_str())["receiveItemList"].Size();
+    };
+    const auto take = [&](const char* id) {
+        return phone.get("receivefrombox.qvx", {{"type", "1"}, {"receiveid", id}}).isFine();
+    };
+    phone.get("getuserinfo.qvx"); // a stamp on each of two sheets
+    server.now += 30 * kDay - 1;
+    CHECK(countShown() == 2);
+    CHECK(take("1"));
+    ++server.now;
+    CHECK(countShown() == 0);
+    CHECK_FALSE(take("2"));
+    phone.get("getuserinfo.qvx"); // that day's stamps
+    CHECK(countShown() == 2);
+    CHECK(countStored() == 2);
+}
+
 TEST_CASE("missions can be paid") {
     TestServer server;
     Phone phone(server, "rich"); // 551 wants RUVO 50, 552 a magic in time
