@@ -34,17 +34,30 @@
 
 namespace {
 
+// A phone sends the game to the background before it sleeps. A laptop only stands still, and what the game does on its
+// return has to be made up for.
+void passThroughBackground() {
+    Application* app = Application::getInstance();
+    app->applicationDidEnterBackground();
+    app->applicationWillEnterForeground();
+}
+
 // In a window the frames follow the system's clock: thirty a second, never two to catch up.
 // A script plays along; when it is through, the player goes on.
 void runInWindow(Director* director, PlayerScript& script) {
     using Time = std::chrono::steady_clock;
-    constexpr float kStoodStill = 0.5f; // a frame that took longer counts as an ordinary one
+    constexpr float kStoodStill = 0.5f;    // a frame that took longer counts as an ordinary one
+    constexpr int64_t kShortestSleep = 60; // seconds that the time of day leaps: the steady clock sleeps, too
     auto last = Time::now();
+    int64_t lastSecond = Clock::seconds();
     while (!director->isEnded() && director->getView()->pollEvents() && script.getFailure().empty()) {
         const auto now = Time::now();
         float dt = std::chrono::duration<float>(now - last).count();
         if (dt > kStoodStill) dt = director->getAnimationInterval();
         last = now;
+        const int64_t second = Clock::seconds();
+        if (second - lastSecond > kShortestSleep && !director->isPaused()) passThroughBackground();
+        lastSecond = second;
         Transfer::obeyDelays(!script.isOver());
         script.update(dt);
         director->runFrame(dt);
