@@ -112,6 +112,7 @@ TEST_CASE_FIXTURE(Player, "a popup carries its content through its motions and c
 }
 
 TEST_CASE_FIXTURE(Player, "what overlays do to touches") {
+    const Vec2 kBesideThePicture(-100, 900); // a wide window is black there
     const std::pair<std::function<Node*()>, bool> overlays[] = {
         {[] { return ModalLayer::create(); }, false},         {[] { return ShadeLayer::create(0, true); }, false},
         {[] { return ShadeLayer::create(40, false); }, true}, {[] { return LoadingLayer::create(nullptr, 50); }, false},
@@ -120,6 +121,7 @@ TEST_CASE_FIXTURE(Player, "what overlays do to touches") {
     for (const auto& [create, letsThrough] : overlays) {
         Node* overlay = put(create());
         CHECK(getsThrough() == letsThrough);
+        CHECK(getsThrough(kBesideThePicture) == letsThrough);
         overlay->removeFromParent();
     }
     CHECK(heard() == "ruvo_ui_0001");

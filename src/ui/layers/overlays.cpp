@@ -43,9 +43,14 @@ void listenToTouches(Layer* layer) {
 namespace {
 class Backdrop : public Menu {
 public:
-    bool onWheel(Vec2, float) override { return isEnabled() && isVisibleInTree(); }
+    // Its look ends with the picture; in the black beside it a touch presses nothing, but goes no further either.
+    bool onTouchBegan(Touch* touch, Event* event) override { return Menu::onTouchBegan(touch, event) || holdsBack(); }
+    bool onWheel(Vec2, float) override { return holdsBack(); }
+
+private:
+    bool holdsBack() const { return isEnabled() && isVisibleInTree(); }
 };
-}
+} // namespace
 
 Menu* createBackdrop(Node* look, MenuItem::Callback tapped) {
     auto* item = MenuItemSprite::create(look, look, std::move(tapped));
