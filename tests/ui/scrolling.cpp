@@ -319,6 +319,12 @@ TEST_CASE_FIXTURE(Listed, "the scroll bar shows while the list moves, and shrink
     CHECK(shows(305, 200 - length / 2, length));
     up();
     CHECK_FALSE(bar->isVisible());
+
+    director->wheel({50, 200}, 1);
+    runSeconds(0.4);
+    CHECK(bar->isVisible());
+    runSeconds(0.2);
+    CHECK_FALSE(bar->isVisible());
 }
 
 TEST_CASE_FIXTURE(Listed, "a list that fits stands still; a long page scrolls") {

@@ -12,6 +12,7 @@
 namespace {
 constexpr float kBarMargin = 15;  // between the bar's ends and the view's
 constexpr float kButtonEdge = 20; // a button's middle must lie further inside than this
+constexpr float kWheelTime = 0.5f;
 }
 
 bool ListRow::init(const std::string& layout, XScrollView* list) {
@@ -78,7 +79,8 @@ void BaseListView::clearRows() {
     for (const auto& row : std::exchange(rows_, {})) row->removeFromParent();
 }
 
-void BaseListView::update(float) {
+void BaseListView::update(float dt) {
+    wheelTime_ -= dt;
     changeScrollBarPosition();
     changeMenuItemEnabled();
 }
@@ -89,7 +91,8 @@ void BaseListView::changeScrollBarPosition() {
     const float whole = view * view / content;
     const bool beforeStart = y < 0;
     const bool beyondEnd = y > content - view;
-    if (!beforeStart && !beyondEnd && !touching_ && !isGliding()) return scrollBar_->setVisible(false);
+    const bool moves = touching_ || isGliding() || wheelTime_ > 0;
+    if (!beforeStart && !beyondEnd && !moves) return scrollBar_->setVisible(false);
 
     // The bar shrinks towards the end past which the list is pulled.
     float length = whole;
@@ -152,7 +155,11 @@ void BaseListView::onTouchCancelled(Touch* touch, Event* event) {
     XScrollView::onTouchCancelled(touch, event);
 }
 
-bool BaseListView::onWheel(Vec2 place, float steps) { return enabled_ && XScrollView::onWheel(place, steps); }
+bool BaseListView::onWheel(Vec2 place, float steps) {
+    if (!enabled_ || !XScrollView::onWheel(place, steps)) return false;
+    wheelTime_ = kWheelTime;
+    return true;
+}
 
 void BaseListView::showNoItemMessage(float xOffset) {
     Label* label = DrawManager::getInstance()->createLabel("まだ何もありません。", 30, kTextColor,

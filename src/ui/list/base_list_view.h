@@ -73,6 +73,7 @@ private:
     bool scrollBarVisible_ = true;
     bool enabled_ = true;
     bool touching_ = false;
+    float wheelTime_ = 0; // for so long the bar still shows a turn of the wheel
     RefPtr<NineSliceSprite> scrollBar_;
     std::vector<RefPtr<ListRow>> rows_;
 };
