@@ -113,3 +113,12 @@ void PresentBoxListView::onTouchEnded(Touch* touch, Event* event) {
     if (modifyPosition()) Stage::dispatch(Events::kHomeAddPresentList);
     BaseListView::onTouchEnded(touch, event);
 }
+
+// The wheel can't pull the list past its end: it stops there, and the next turn asks.
+bool PresentBoxListView::onWheel(Vec2 place, float steps) {
+    const float before = getScrollPosY();
+    if (!BaseListView::onWheel(place, steps)) return false;
+    const bool turnsOnAtEnd = getDirection() == VERTICAL && steps < 0 && getScrollPosY() == before;
+    if (turnsOnAtEnd) Stage::dispatch(Events::kHomeAddPresentList);
+    return true;
+}

@@ -26,7 +26,8 @@ private:
     RefPtr<ReceiveItemData> present_;
 };
 
-// The presents, newest first. Pulled past an end, it asks for more by Events::kHomeAddPresentList.
+// The presents, newest first. Pulled past an end, or turned on there by the wheel, it asks for more by
+// Events::kHomeAddPresentList.
 class PresentBoxListView : public BaseListView {
 public:
     static constexpr int kViewHeight = 728;
@@ -41,6 +42,7 @@ public:
 
     int getListItemCnt() override { return presents_ ? static_cast<int>(presents_->size()) : 0; }
     void onTouchEnded(Touch* touch, Event* event) override;
+    bool onWheel(Vec2 place, float steps) override;
 
 private:
     bool createScrollView() override;
