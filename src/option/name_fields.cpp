@@ -1,6 +1,8 @@
 #include "option/name_fields.h"
 
 #include "data/records/player.h"
+#include "engine/app/director.h"
+#include "engine/node/scene.h"
 #include "resource/audio_manager.h"
 #include "ui/enviroment_utils.h"
 #include "ui/placing.h"
@@ -31,10 +33,14 @@ void NameFields::show(Field field, Node* parent, Vec2 lowerLeft) {
 
 void NameFields::openKeyboard(Field field) {
     const Name& name = nameOf(field);
-    page_->addChild(XKeyboardLayer::create(name.text, name.maxLength, this, false), 0, field);
+    auto* keyboard = XKeyboardLayer::create(name.text, name.maxLength, this, false);
+    keyboard->setUserObject(page_); // it may have to tell its text after the page has gone
+    // Its shade covers the header, too, which lies over the page.
+    Director::getInstance()->getRunningScene()->addChild(keyboard, page_->getLocalZOrder(), field);
 }
 
 void NameFields::editBoxReturn(XEditBox* box, XKeyboardLayer* keyboard) {
+    if (!page_->isRunning()) return; // the names have been sent meanwhile
     const auto field = static_cast<Field>(keyboard->getTag());
     Name& name = nameOf(field);
     name.text = EnviromentUtils::trimmingUserNameSpace(box->getText());
