@@ -81,6 +81,13 @@ TEST_CASE_FIXTURE(Window, "a mouse button that was held when the window lost the
     CHECK(seen.ends_with("down 0 at 0 1136, up 0 at 0 1136, "));
 }
 
+TEST_CASE_FIXTURE(Window, "the screen may go dark, unless the game keeps it on") {
+    CHECK(SDL_IsScreenSaverEnabled());
+    view->setKeepScreenOn(true);
+    CHECK_FALSE(SDL_IsScreenSaverEnabled());
+    view->setKeepScreenOn(false);
+}
+
 TEST_CASE_FIXTURE(Window, "an open text entry takes the clipboard and what an input method settles") {
     EditBox* box = put(operator->(), EditBox::create(Size(300, 50), nullptr), Vec2(300, 500));
     SDL_SetClipboardText("1234");
