@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 """Plays the program in a real window, from outside: resizes it, presses a button,
-scrolls, types, minimises it, closes it.
+scrolls, types, minimises it, puts the computer to sleep, closes it.
 
 window.py PROGRAM FOLDER, below a display (xvfb-run)."""
 import ctypes
@@ -17,8 +17,10 @@ BUTTON = (242, 66)  # the title's "b_hikitugi_set", design points from the lower
 WHEEL_DOWN = 5  # the mouse button that the wheel is
 
 # After each picture the player does what `main` says.
-SCRIPT = """
+SCRIPT = f"""
+account small_caravan
 expect text Ver 60
+wait 1
 shot ready
 expect text 新しく取得しなおします 60
 shot pressed
@@ -47,10 +49,18 @@ expect background 60
 shot minimised
 expect foreground 60
 shot restored
+
+tap node b_cancel_m_set until touchable
+include {Path(__file__).resolve().parent}/roads/caravan.steps
+serve until touchable
+tally
+clock +10m  # all that a laptop tells of its sleep
+expect tallied visitors +2 5
+shot woken
 """
 
 
-def wait_for(what, is_so, seconds=60):
+def wait_for(what, is_so, seconds=300):
     end = time.monotonic() + seconds
     while not is_so():
         if time.monotonic() > end:
@@ -95,7 +105,8 @@ def main():
     folder.mkdir(parents=True)
     script = folder / 'window.play'
     script.write_text(SCRIPT, 'utf-8')
-    game = subprocess.Popen([program, '--script', script, '--data', folder / 'data', '--shots', folder])
+    game = subprocess.Popen([program, '--script', script, '--data', folder / 'data', '--shots', folder,
+                             '--clock', '2026-01-01T10:00:00', '--seed', '1'])
 
     def is_shown(picture):
         return (folder / f'{picture}.png').exists() or game.poll() is not None
@@ -114,11 +125,10 @@ def main():
         x = WINDOW[0] / 2 + (BUTTON[0] - DESIGN[0] / 2) * scale
         y = WINDOW[1] / 2 - (BUTTON[1] - DESIGN[1] / 2) * scale
 
-        def press_until_answered():
-            xdotool('mousemove', '--window', window, int(x), int(y), 'mousedown', 1, 'sleep', 0.2, 'mouseup', 1)
-            return is_shown('pressed')
-
-        wait_for('the answer to the button', press_until_answered)
+        # As from another program: the click that brings the focus counts.
+        nowhere = xdotool('search', '--maxdepth', 0, '--name', '')[0]
+        xdotool('mousemove', '--window', window, int(x), int(y), 'windowfocus', nowhere, 'sleep', 0.2,
+                'windowfocus', window, 'mousedown', 1, 'sleep', 0.2, 'mouseup', 1)
 
         wait_for_picture('form')
         xdotool('mousemove', '--window', window, WINDOW[0] // 2, WINDOW[1] // 2)
@@ -135,7 +145,7 @@ def main():
         wait_for_picture('minimised')
         xdotool('windowmap', '--sync', window)
 
-        wait_for_picture('restored')
+        wait_for_picture('woken')
         if game.poll() is None:
             ask_to_close(window)
         code = game.wait(30)
