@@ -135,6 +135,22 @@ TEST_CASE_FIXTURE(Library, "a mood lasts for its line and the page after it, sle
     CHECK_FALSE(engine()->isRunning());
 }
 
+TEST_CASE_FIXTURE(Library, "two who come or go together set out from where they are seen") {
+    begin(R"(function scenario()
+        place "mill" tell "1" emi() pok() tell "2" leave(pok) leave(emi) tell "3"
+    end)");
+    const auto check = [](const std::string& condition) {
+        engine()->executeString(("assert(" + condition + ")").c_str());
+        CHECK(errors() == "");
+    };
+    turnPage(0.1f);
+    check("Adv.actors[1].stand:getPosition().x > 500");
+    runSeconds(1);
+    engine()->executeString("Adv.emi = Adv.actors[1].stand  Adv.place_of_emi = Adv.emi:getPosition().x");
+    turnPage(0.2f);
+    check("Adv.emi:getPosition().x < Adv.place_of_emi");
+}
+
 TEST_CASE_FIXTURE(Library, "who is there fades with the place, and who has spoken in a still isn't there after it") {
     begin(R"(function scenario()
         place "mill" emi "1" place "garden" tell "2" still(1) emi "3" end_still() tell "4" emi "5"

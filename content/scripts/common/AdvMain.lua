@@ -228,12 +228,14 @@ local function crown_of(actor, size)
     return CROWN_Y
 end
 
+-- He sets out from where he is seen: he may still be on his way to another place.
 local function go(actor, x, size, ease)
-    local from_x, from_y, from_size, y = actor.x, actor.y, actor.size, crown_of(actor, size)
-    if from_x == x and from_y == y and from_size == size then return end
+    local y = crown_of(actor, size)
+    if actor.x == x and actor.y == y and actor.size == size then return end
     actor.x, actor.y, actor.size = x, y, size
+    local from, from_size = actor.stand:getPosition(), actor.stand:getScale()
     animate(actor.stand, ENTRANCE, ease or ease_out, function(part)
-        actor.stand:setPosition(from_x + (x - from_x) * part, HEIGHT - from_y - (y - from_y) * part)
+        actor.stand:setPosition(from.x + (x - from.x) * part, from.y + (HEIGHT - y - from.y) * part)
         actor.stand:setScale(from_size + (size - from_size) * part)
     end)
 end
@@ -260,7 +262,8 @@ end
 
 local function send_off(place)
     local actor = table.remove(Adv.actors, place)
-    go(actor, actor.x < MIDDLE and MIDDLE - OFF_STAGE or MIDDLE + OFF_STAGE, actor.size, ease_in)
+    local is_left = actor.stand:getPosition().x < MIDDLE
+    go(actor, is_left and MIDDLE - OFF_STAGE or MIDDLE + OFF_STAGE, actor.size, ease_in)
     after(actor.stand, ENTRANCE, function() actor.stand:removeFromParent() end)
 end
 

@@ -91,6 +91,7 @@ BoundClasses engineClasses() {
             {"setOpacity", [](Node* node, int opacity) { node->setOpacity(toOpacity(opacity)); }},
             {"setColor", [](Node* node, int red, int green, int blue) { node->setColor(Color3B(red, green, blue)); }},
             {"setScale", [](Node* node, float scale) { node->setScale(scale); }},
+            {"getScale", &Node::getScale},
             {"setAnchorPoint", &Node::setAnchorPoint},
             {"setPosition", [](Node* node, float x, float y) { node->setPosition(x, y); }},
             {"getPosition", &Node::getPosition},
