@@ -121,6 +121,7 @@ void DownloadScene::askToTryAgain(std::function<void()> tryAgain) {
 
 void DownloadScene::endCallBack(bool ok) {
     const RefPtr<DownloadScene> alive = this;
+    AudioManager::getInstance()->stopVoice();
     if (const End onEnd = onEnd_) onEnd(ok);
 }
 
@@ -230,7 +231,9 @@ void DownloadScene::swaipeCharacter() {
 }
 
 void DownloadScene::voicePlay() const {
-    if (!voice_.empty()) AudioManager::getInstance()->playVoice(voice_);
+    if (voice_.empty()) return;
+    AudioManager::getInstance()->stopVoice(); // quick taps would pile them up
+    AudioManager::getInstance()->playVoice(voice_);
 }
 
 bool DownloadScene::onTouchBegan(Touch* touch, Event*) {

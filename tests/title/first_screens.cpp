@@ -21,6 +21,7 @@
 
 #include <doctest/doctest.h>
 
+#include <algorithm>
 #include <filesystem>
 
 namespace {
@@ -129,6 +130,27 @@ TEST_CASE_FIXTURE(FirstScreens, "a character pushed aside comes back when anothe
     }
     runSeconds(0.5);
     CHECK(character->getPositionX() == rest);
+}
+
+TEST_CASE_FIXTURE(FirstScreens, "whoever is tapped during the download says one line at a time, and none beyond it") {
+    open(DownloadScene::createScene({}, {"sound/ash.cpk"}, nullptr, false));
+    runSeconds(2);
+    swipe(); // the heroine, who comes first, has no voice
+    runSeconds(2);
+    const auto countVoices = [] {
+        return std::ranges::count_if(Sound::getAskedCues(), [](const Sound::AskedCue& cue) {
+            return cue.name.ends_with("_dl_01") && cue.id != Sound::kNoPlayback && !cue.ended;
+        });
+    };
+    for (int taps = 0; taps < 3; ++taps) {
+        Director::getInstance()->touchDown(0, Vec2(300, 700));
+        Director::getInstance()->touchUp(0);
+        runFrames(3);
+        CHECK(countVoices() == 1);
+    }
+    tapButton("b_gamestrt_set");
+    runFrames(15);
+    CHECK(countVoices() == 0);
 }
 
 TEST_CASE_FIXTURE(FirstScreens, "a file name from the server leads neither out of the folder nor onto the database") {
