@@ -35,8 +35,10 @@ void GameSettingLayer::initSoundSetting() {
     addSlider("BGM", 936, savedVolumes_.bgm, std::bind_front(&AudioManager::setBgmVolume, audio()), nullptr);
     addSlider("SE", 866, savedVolumes_.se, std::bind_front(&AudioManager::setSeVolume, audio()),
               [](float) { audio()->playSe(SE_DECIDE); });
-    addSlider("VOICE", 796, savedVolumes_.voice, std::bind_front(&AudioManager::setVoiceVolume, audio()),
-              [](float) { audio()->playVoice("tit_zelkora"); });
+    addSlider("VOICE", 796, savedVolumes_.voice, std::bind_front(&AudioManager::setVoiceVolume, audio()), [](float) {
+        audio()->stopVoice();
+        audio()->playVoice("tit_zelkora");
+    });
 }
 
 void GameSettingLayer::addSlider(const char* title, float y, float volume, std::function<void(float)> changed,
