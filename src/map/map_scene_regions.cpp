@@ -68,7 +68,7 @@ FiniteTimeAction* comeBack(Node* old, Node*) {
 
 FiniteTimeAction* slide(Node* old, Node* next) {
     const Vec2 width(2 * kScreenMiddle.x, 0);
-    leaveInClouds(old);
+    addClouds(old)->runAction(FadeIn::create(kCloudTime)); // to the end: it leaves the screen, but doesn't fade itself
     arriveInClouds(next);
     old->runAction(accelerating(MoveTo::create(kChangeTime, kScreenMiddle - width)));
     next->setPosition(kScreenMiddle + width);
