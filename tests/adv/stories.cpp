@@ -226,14 +226,21 @@ TEST_CASE_FIXTURE(Library, "answers lie in front of the comments, and pages have
     playData->clear();
 }
 
-TEST_CASE_FIXTURE(Library, "no comment is begun while the last place fades") {
+TEST_CASE_FIXTURE(Library, "a comment is begun only on a page, and goes on with the next place") {
     ADVUserData::share()->setReplayFlg(true);
-    begin(R"(function scenario() place "mill" tell "1" end)");
-    CHECK(PlayerScript::findButton("comment_field"));
-    turnPage(0.2f);
-    CHECK(engine()->isRunning());
-    for (const char* button : {"comment_field", "comment_send"}) CHECK_FALSE(PlayerScript::findButton(button));
-    runSeconds(1);
+    begin(R"(function scenario() wait_for(2) place "mill" tell "1" place "garden" tell "2" end)");
+    CHECK_FALSE(PlayerScript::findButton("comment_field"));
+    runSeconds(2);
+    engine()->executeString("Adv.draft:setString('begun')");
+    for (const char* page : {"1", "2"}) {
+        CHECK(shows(page));
+        CHECK(shows("begun"));
+        CHECK(PlayerScript::findButton("comment_field"));
+        turnPage(0.2f);
+        CHECK(engine()->isRunning());
+        for (const char* button : {"comment_field", "comment_send"}) CHECK_FALSE(PlayerScript::findButton(button));
+        runSeconds(1);
+    }
     CHECK_FALSE(engine()->isRunning());
     CHECK(errors() == "");
     ADVUserData::share()->clear();

@@ -428,25 +428,34 @@ local function caption(parent, text, x, y, red, green, blue)
     return label
 end
 
-local function button(name, x, y, on_tap)
+-- In a story that is read again they fly over its pages.
+local function open_comments()
+    Adv.comments = cClass.AdvReplayLayer:create()
+    engine():addChild(Adv.comments, Z.comments)
+    Adv.comment_menu = put(cClass.CCMyMenu:createWithArray(cBase.array()), 0, HEIGHT, Z.comment)
+end
+
+local function comment_button(name, x, y, on_tap)
     local item = cBase.button(cFunc.createImage(picture(name), 100, 100))
     item:setName(name)
     item:onTap(on_tap)
-    put(cClass.CCMyMenu:createWithItem(item), x, y, Z.comment)
-    return item
+    return put(item, x, y, Z.comment, Adv.comment_menu)
 end
 
--- In a story that is read again they fly over its pages, and a row above the window lets the player write one.
-local function open_comments()
-    local comments = cClass.AdvReplayLayer:create()
-    engine():addChild(comments, Z.comments)
-    local field = button("comment_field", 258, 798, function() comments:createCommentKeyboard() end)
-    local send = button("comment_send", 568, 798, function() comments:sendComment() end)
+-- The row above the window, where the player writes one. What he has begun goes on from one window to the next.
+local function new_comment_row()
+    local SENT = 3                             -- the effect's number
+    local begun = Adv.draft and Adv.draft:getString() or ""
+    local field = comment_button("comment_field", 258, 798, function() Adv.comments:createCommentKeyboard() end)
+    local send = comment_button("comment_send", 568, 798, function()
+        audio():playUISe(SENT)
+        Adv.comments:sendComment()
+    end)
     caption(send, "送信", 60, 31, 255, 255, 255)
-    Adv.comments, Adv.comment_row = comments, { field, send }
     Adv.hint = caption(field, "このページにコメントする", 246, 31, 150, 140, 160)
-    Adv.draft = caption(field, "", 246, 31, 27, 41, 120)
-    comments:setCommentLabel(Adv.draft)
+    Adv.draft = caption(field, begun, 246, 31, 27, 41, 120)
+    Adv.comments:setCommentLabel(Adv.draft)
+    return { field, send }
 end
 
 -- Pages ------------------------------------------------------------------------------------------------
@@ -457,7 +466,8 @@ local function open_page()
     Adv.window = panel(628, 256, 320, 988, Z.window)
     Adv.plate = image("plate", 166, 866, Z.plate)
     Adv.next = image("next", 580, 1080, Z.text)
-    for _, part in ipairs({ Adv.window, Adv.plate, Adv.next }) do part:setVisible(false) end
+    Adv.comment_row = Adv.comments and new_comment_row() or {}
+    for _, part in ipairs({ Adv.window, Adv.plate, Adv.next, unpack(Adv.comment_row) }) do part:setVisible(false) end
 end
 
 -- The line on which the story has the page that it is at: the same page has the same number after other answers.
@@ -476,6 +486,7 @@ local function print_page(text)
     clear_text()
     if Adv.comments then Adv.comments:setPageNumber(page_number()) end
     Adv.window:setVisible(true)
+    for _, item in ipairs(Adv.comment_row) do item:setVisible(true) end
     Adv.next:setVisible(false)
     local letters, breaks = laid_out(with_name(text))
     local count, x, y = 0, TEXT_X, TEXT_Y
@@ -583,12 +594,14 @@ local function show_place(name)
 end
 
 -- The new stage comes over the one before, where everything stands still until it can no longer be seen. So does the
--- last page, which hides where the figures end.
+-- last page, which hides where the figures end; its buttons take no taps there, out of their menu.
 local function change_stage(name)
     local before = Adv.stage
-    for _, node in ipairs({ Adv.window, Adv.plate, Adv.next, unpack(Adv.letters) }) do
-        node:removeFromParent()
-        before:addChild(node)
+    for _, parts in ipairs({ { Adv.window, Adv.plate, Adv.next }, Adv.comment_row, Adv.letters }) do
+        for _, node in ipairs(parts) do
+            node:removeFromParent()
+            before:addChild(node)
+        end
     end
     cFunc.nodeAllPause(before)
     open_page()
@@ -608,10 +621,9 @@ function commands.place(name)
     return change_stage(name)
 end
 
--- The last place alone stays behind the rewards. Whoever began a comment now would lose it.
+-- The last place alone stays behind the rewards.
 function commands.close()
     if not Adv.place_name then return end
-    for _, item in ipairs(Adv.comment_row or {}) do item:setVisible(false) end
     local over = change_stage(Adv.place_name)
     for _, front in pairs(Adv.fronts) do front.picture:removeFromParent() end
     return over
@@ -862,8 +874,8 @@ function advStart()
         Adv.voices[sheet] = true
     end
     Adv.stage = put(cBase.node(), 0, HEIGHT, 0)
-    open_page()
     if player():isReplayFlg() then open_comments() end
+    open_page()
     cBase.onTouch(engine():getCurrScene(), function(phase)
         if phase == "began" then Adv.tapped = true end
     end)
