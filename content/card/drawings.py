@@ -1,7 +1,9 @@
 """Cards and prizes of the gacha."""
 import math
 import shutil
+from pathlib import Path
 
+import layouts
 import ui
 from ink import (CORAL, GOLD, NIGHT, PLUM, ROSE, VIOLET, WHITE, box, disc, glow, halo, heart, painted, ramp, rgb, sparkle,
                  stroke, write)
@@ -57,6 +59,20 @@ def text_length(c, s):
 for document, card in (('CardStart1', 'card_1'), ('CardWaiting1', 'card_1'), ('TopicCardDetailDialog', 'card_1'),
                        ('CardStart2', 'card_x'), ('CardWaiting2', 'card_x')):
     screen.given[f'image/ui/Card/{document}.xml', 'card'] = card + '.png'
+
+
+def growing(part):
+    """One of the parts of a window that grows as a whole, around the middle of the screen."""
+    aside, below = part.at[0] - layouts.STAGE[0] / 2, part.at[1] - layouts.STAGE[1] / 2
+
+    def key(frame, scale, ease=0):
+        return Key(frame, x=aside * (scale - 1), y=below * (scale - 1), scale=scale, ease=ease)
+    return [key(0, layouts.SMALL, ease=1), key(5, layouts.BEYOND), key(9, 1)]
+
+
+DETAIL = 'image/ui/Card/TopicCardDetailDialog.xml'
+for part in layouts.read(Path('layouts.tsv'))[DETAIL].root.children:
+    screen.move(DETAIL, part.name, growing(part))
 
 
 # -------------------------------------------------------------------------- the reveal and the result

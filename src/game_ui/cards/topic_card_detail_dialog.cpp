@@ -14,6 +14,7 @@ namespace {
 constexpr const char* kRead = "b_yomu_set";
 constexpr const char* kCancel = "b_cancel_m_set";
 constexpr const char* kClose = "b_tojiru_l_set";
+constexpr float kExitTime = 0.3f;
 
 void showLocked(NodeHandle button, bool locked) {
     button->setVisible(ButtonLook::kTap, !locked);
@@ -88,14 +89,24 @@ void TopicCardDetailDialog::onReadBtnClicked() {
     isRead_ = true;
     Stage::dispatch(Events::kShowCardDetailEnd);
     ItemManager::getInstance()->useTopicCard(cardId_, card_->getStoryId(), backScene_, value_);
-    removeFromParent();
+    getChildByType<ShadeLayer>()->runAction(FadeTo::create(kExitTime, 0)); // that of the request has come instead
+    leave(nullptr);
 }
 
 void TopicCardDetailDialog::onCancelBtnClicked() {
-    setEnabled(false);
-    auto* announce = CallFunc::create([] {
+    leave([] {
         Stage::dispatch(Events::kShowCardDetailEnd);
         Stage::dispatch(Events::kTouchEnable);
     });
-    runAction(Sequence::create(DelayTime::create(0.3f), announce, RemoveSelf::create()));
+}
+
+// Shrinks around the middle of the screen.
+void TopicCardDetailDialog::leave(std::function<void()> left) {
+    constexpr float kSmallest = 0.5f, kHaste = 2;
+    setEnabled(false);
+    const Vec2 corner = actorRoot_->getPosition(), middle(320, 568);
+    auto* shrink = Spawn::create(ScaleTo::create(kExitTime, kSmallest),
+                                 MoveTo::create(kExitTime, middle + (corner - middle) * kSmallest));
+    actorRoot_->runAction(EaseIn::create(shrink, kHaste));
+    runAction(Sequence::create(DelayTime::create(kExitTime), CallFunc::create(std::move(left)), RemoveSelf::create()));
 }

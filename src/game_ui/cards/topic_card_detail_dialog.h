@@ -41,6 +41,7 @@ private:
     void addMotionlessButton(const char* name, BUTTON_TYPE type, Handler clicked);
     void onReadBtnClicked();
     void onCancelBtnClicked();
+    void leave(std::function<void()> left);
 
     HeldSheet sheet_{"image/ui/shop.plist"};
     HeldSheet marksSheet_{"image/ui/card.plist"};
