@@ -5,6 +5,7 @@
 #include "manager/stage.h"
 #include "resource/event_names.h"
 #include "shop/gacha/gacha_check.h"
+#include "ui/afterimage.h"
 
 namespace {
 constexpr const char* kDetailButton = "b_detail_set";
@@ -43,6 +44,7 @@ void ShopGachaResultBaseLayer::addButtons(const char* holder, const char* ownBut
 }
 
 void ShopGachaResultBaseLayer::onCancelBtnClicked() {
+    Afterimage::show(getParent());
     Stage::dispatch(Events::kShowCardDetailEnd);
     Stage::dispatch(Events::kTouchEnable);
     runAction(RemoveSelf::create());
