@@ -143,11 +143,16 @@ def alert(c, s):
     painted(c, lambda: ramp(c, 0, 0, s.width, 0, (.70, .15, .30, 0), (.70, .15, .30, .9), (.70, .15, .30, .9), (.70, .15, .30, 0)))
 
 
-@paint('shinryaku_kiran_anime')
-def glitter(c, s):
+@screen.move('image/ui/Map/ChapterStatus.xml', 'shinryaku_kiran_anime')
+def glitter(inside, pictures):
+    """Stars along the gauge; each shines again and again at its own pace."""
+    star = pictures.draw('glint', 48, 48, lambda c, s: (sparkle(c, 24, 24, 23), painted(c, (1, 1, .85))))
     for i in range(9):
-        sparkle(c, 30 + i * (s.width - 60) / 8, s.height / 2 + 16 * math.sin(i * 2.2), 8 + 8 * (i % 3))
-    painted(c, (1, 1, .85, .95))
+        begin, frames, size = i * 4, 50 + i * 5 % 9 * 3, .4 + .4 * (i % 3)
+        inside.sheet.symbol(f'star{i}', frames).layer('star', star, keys=[
+            Key(0, scale=0, tween=False), Key(begin, scale=0, turn=-30, ease=1), Key(begin + 7, scale=size, ease=-1),
+            Key(begin + 16, scale=0, turn=30, tween=False)])
+        inside.layer(f'star{i}', symbol=f'star{i}', at=(i * 58 - 232, 16 * math.sin(i * 2.2)), loop=True)
 
 
 STORY, REPLAY = 'image/ui/Map/StoryZoom.xml', 'image/ui/Map/CollectReplayZoom.xml'
