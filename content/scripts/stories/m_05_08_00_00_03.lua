@@ -51,4 +51,5 @@ function scenario()
     tell "はじめて聞く、その人の自己紹介。\n足もとの雪の下で、\n水の流れる音が、はじまっていた。"
     wait_for(1)
     end_still()
+    place "snow_pass"
 end
