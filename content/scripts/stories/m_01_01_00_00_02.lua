@@ -3,7 +3,7 @@ cast ""
 
 function scenario()
     place "plaza"
-    music(8)
+    music(1)
     someone "白ひげの老人".calm()
     tell "店をあけて二日目。いちばん乗りのお客さんは、\n白いひげのおじいさんだった。"
     someone "白ひげの老人".happy "ほう。旅の店とは、なつかしいのう。\nひとつもらおうか。いちばん自信のあるやつを。"
