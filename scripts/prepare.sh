@@ -3,6 +3,12 @@ set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 mkdir -p build 2> /dev/null || true
 
+# What root builds belongs to the folder's owner, who is to go on with it. Nothing else changes hands.
+hand_over() {
+    [ "$(id -u)" != 0 ] || chown -R --from=0 --reference=. build/ 2> /dev/null || true
+}
+trap hand_over EXIT
+
 # Two starts in one folder take turns. Each function below holds its lock, and the game that runs later holds none.
 wait_for_turn() {
     flock -n 9 && return
