@@ -97,6 +97,9 @@ void showMessage(const std::string& message, std::function<void()> then) {
         explain(message), [then = std::move(then)](int) { then(); }, kDialogZ);
 }
 
+// For what nobody on the screen waits for: its failure, too, has to lead on.
+void tellAndGoToTitle(long, const std::string& message, long) { WebApi::showFailure(message, SubCode::kToTitle); }
+
 // The server moved us to another one, or away from it: log in there, and once more when that one is
 // under review itself.
 void logInAgain() {
@@ -108,8 +111,10 @@ void logInAgain() {
         if (UserAccInfoData::getInstance()->getReviewMode() == 0) return backToTitle();
         auto* reviewLogin = LoginAPI::create();
         reviewLogin->setJsonResponseHandler([](Json) { backToTitle(); });
+        reviewLogin->setErrorMsgHandler(tellAndGoToTitle);
         reviewLogin->send();
     });
+    login->setErrorMsgHandler(tellAndGoToTitle);
     login->send();
 }
 
@@ -396,7 +401,7 @@ void WebApi::storeDataVersion(const Json& reply) {
 
 void WebApi::updateDataVersion() {
     auto* request = GetDownloadDestAPI::create();
-    request->setErrorMsgHandler([](long, std::string message, long) { showFailure(message, SubCode::kToTitle); });
+    request->setErrorMsgHandler(tellAndGoToTitle);
     request->setJsonResponseHandler([](Json reply) {
         std::vector<std::string> first, others;
         splitDownloadList(reply, &first, &others);
@@ -412,7 +417,7 @@ void WebApi::updateDataVersion() {
 
 void WebApi::updateMasterData() {
     auto* request = GetMasterAPI::create();
-    request->setErrorMsgHandler([](long, std::string message, long) { showFailure(message, SubCode::kToTitle); });
+    request->setErrorMsgHandler(tellAndGoToTitle);
     request->setJsonResponseHandler([](Json) { backToTitle(); });
     request->send();
 }

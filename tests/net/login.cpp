@@ -195,6 +195,26 @@ TEST_CASE_FIXTURE(TestGame, "only our own server names a review server, and only
     }
 }
 
+TEST_CASE_FIXTURE(TestGame, "who is moved to another server that doesn't let him in is told so, and led to the title") {
+    chooseAccount("home");
+    const std::string review = "http://localhost" + getAddress().substr(getAddress().rfind(':'));
+    for (const bool isReviewed : {false, true}) {
+        for (const char* failure : {"retCode=100 retMsg=こみあっています", "broken", "close"}) {
+            CAPTURE(isReviewed);
+            CAPTURE(std::string(failure));
+            restart();
+            setServer("path=getuserinfo.qvx retCode=201");
+            if (isReviewed) setServer(reviewLogin(review));
+            setServer(std::string("path=login.qvx ") + failure);
+            ask(GetUserInfoAPI::create());
+            closeDialog();
+            REQUIRE(countDialogs() == 1);
+            closeDialog();
+            CHECK(getSceneName() == "TitleScene");
+        }
+    }
+}
+
 TEST_CASE_FIXTURE(TestGame, "a host that the login was redirected to can't name a review server") {
     chooseAccount("home");
     const std::string elsewhere = "http://localhost" + getAddress().substr(getAddress().rfind(':'));
