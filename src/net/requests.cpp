@@ -112,7 +112,8 @@ void LoginAPI::storePlayer(const Json& reply) {
 }
 
 bool LoginAPI::responseReceived(const Json& reply) {
-    if (!tellsOfPlayer(reply)) return false;
+    // Without a database nobody is known: a player who returns would be asked for her names like a new one.
+    if (!tellsOfPlayer(reply) || !DatabaseManager::getInstance()->getDB()) return false;
     if (isOfOtherPlayer(reply)) notify(gameState().otherPlayerLogsIn);
     if (tellsOfNoStory(reply)) notify(gameState().storyBegins);
     storePlayer(reply);

@@ -1,3 +1,4 @@
+#include "data/database_manager.h"
 #include "data/sql_handler.h"
 #include "data/tables.h"
 #include "manager/caravan/balloon_manager.h"
@@ -7,6 +8,7 @@
 #include "tests/support/game.h"
 
 #include <doctest/doctest.h>
+#include <sqlite3.h>
 
 #include <algorithm>
 #include <set>
@@ -213,6 +215,23 @@ TEST_CASE_FIXTURE(TestGame, "who is moved to another server that doesn't let him
             CHECK(getSceneName() == "TitleScene");
         }
     }
+}
+
+TEST_CASE_FIXTURE(TestGame, "while another program holds the database, nobody is logged in as a new player") {
+    logIn("home");
+    restart();
+    DatabaseManager::getInstance()->close();
+    sqlite3* other = nullptr;
+    REQUIRE(sqlite3_open(DatabaseManager::getInstance()->getDBPath().c_str(), &other) == SQLITE_OK);
+    REQUIRE(sqlite3_exec(other, "PRAGMA locking_mode = EXCLUSIVE; BEGIN IMMEDIATE", nullptr, nullptr, nullptr) ==
+            SQLITE_OK);
+    const Outcome refused = ask(LoginAPI::create());
+    sqlite3_close(other);
+    CHECK(refused.code == WebApi::kNotStoredCode);
+    CHECK(refused.message.starts_with("データの保存に失敗しました。"));
+
+    REQUIRE(ask(LoginAPI::create()).ok);
+    CHECK(UserData::getInstance()->checkPrologueSaw());
 }
 
 TEST_CASE_FIXTURE(TestGame, "a host that the login was redirected to can't name a review server") {
