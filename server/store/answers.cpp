@@ -6,11 +6,10 @@ namespace server {
 
 namespace {
 
-constexpr int64_t kKept = 20; // for each account; goods are asked for again at once or never
-
-// A player may come back for a prize that he has never seen, whatever he did meanwhile: the last draw from each gacha
-// is kept.
-constexpr const char* kDraw = "buygacha.qvx";
+// For each account, and again for each gacha: a player may come back for a prize that he has never seen, whatever he
+// did meanwhile. All else is asked for again at once or never. A first try may be held up on its way, and come after
+// others.
+constexpr int64_t kKept = 20;
 
 constexpr const char* kTables = R"(
     create table if not exists answers(
@@ -21,6 +20,14 @@ constexpr const char* kTables = R"(
         answer text not null);
     create index if not exists answers_by_account on answers(account, number);
 )";
+
+constexpr const char* kForgetOld = R"(
+    delete from answers where number in (
+        select number from (
+            select number, row_number() over (
+                partition by iif(request like 'buygacha.qvx %', request, '') order by number desc) as place
+            from answers where account = ?)
+        where place > ?))";
 
 // What makes one request the same as another: neither its nonce nor the versions, which an update changes.
 std::string fingerprint(const Request& request) {
@@ -47,12 +54,9 @@ std::string Answers::once(const Request& request, int64_t account, const std::fu
     const int64_t before = db_.changes();
     std::string answer = carryOut();
     if (db_.changes() != before) {
-        if (request.path == kDraw) db_.execute("delete from answers where account = ? and request = ?", account, asked);
         db_.execute("insert into answers(nonce, account, request, answer) values(?, ?, ?, ?)", nonce, account, asked,
                     answer);
-        db_.execute("delete from answers where number in (select number from answers where account = ? "
-                    "and request not like ? order by number desc limit -1 offset ?)",
-                    account, std::string(kDraw) + " %", kKept);
+        db_.execute(kForgetOld, account, kKept);
     }
     transaction.commit();
     return answer;

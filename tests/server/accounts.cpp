@@ -376,6 +376,19 @@ TEST_CASE("a purchase that is asked for again is known by its first try, which n
     CHECK(phone.get("getuserinfo.qvx").number("/userData/coin_free") == 500000 - 800 - 300);
 }
 
+TEST_CASE("a draw's first try that comes late, after other draws, is known") {
+    const Phone::Parameters gacha = {{"gachaid", "2"}}; // for charin
+    TestServer server;
+    Phone phone(server, "rich");
+    phone.firstTry = "held up";
+    const Reply prize = phone.get("buygacha.qvx", gacha);
+    REQUIRE(prize.isFine());
+    phone.firstTry.clear();
+    for (int draw = 0; draw < 3; ++draw) REQUIRE(phone.get("buygacha.qvx", gacha).isFine());
+    phone.nonce = "held up";
+    CHECK(phone.get("buygacha.qvx", gacha).body == prize.body);
+}
+
 TEST_CASE("the developers' commands skip lessons and take them back") {
     TestServer server;
     Phone phone(server, "new");
