@@ -88,6 +88,7 @@ private:
     void onDrawAnswered(const RecordList<GachaResultData>& results, bool ok, const std::string& message,
                         GachaInfo* gacha);
     void refreshGachaPage();
+    void onPrizeShown(GachaInfo* gacha);
     void refreshGoodsPages();
     void revealPrize(GachaResultData* prize, GachaInfo* gacha);
     void showResult(Node* result);

@@ -84,9 +84,7 @@ void ShopScene::onDrawAnswered(const RecordList<GachaResultData>& results, bool 
                                GachaInfo* gacha) {
     setModalLayer(false);
     if (ok) {
-        ItemManager::getInstance()->gachaPrizeShown(gacha);
         createGachaAnime(results, false, gacha);
-        refreshGachaPage();
         return refreshGoodsPages();
     }
     if (WebApi::hasToldPlayer()) return;
@@ -100,6 +98,12 @@ void ShopScene::refreshGachaPage() {
     if (gachaPage_) gachaPage_->refresh();
 }
 
+// Until then the same draw would show the same prize again, and the page offers it.
+void ShopScene::onPrizeShown(GachaInfo* gacha) {
+    ItemManager::getInstance()->gachaPrizeShown(gacha);
+    refreshGachaPage();
+}
+
 // The prize may be on sale there as well.
 void ShopScene::refreshGoodsPages() {
     for (ShopBaseLayer* page : std::initializer_list<ShopBaseLayer*>{tenantPage_, decoPage_, specialPage_}) {
@@ -109,7 +113,7 @@ void ShopScene::refreshGoodsPages() {
 
 // The animations swallow all touches themselves, so that a tap can skip the drum.
 void ShopScene::createGachaAnime(const RecordList<GachaResultData>& results, bool isEvent, GachaInfo* gacha) {
-    if (results.empty()) return;
+    if (results.empty()) return onPrizeShown(gacha);
     const auto reveal = [this, alive = alive_.watch(), prize = results.front(), gacha = RefPtr<GachaInfo>(gacha)] {
         if (alive) revealPrize(prize, gacha);
     };
@@ -119,6 +123,7 @@ void ShopScene::createGachaAnime(const RecordList<GachaResultData>& results, boo
 }
 
 void ShopScene::revealPrize(GachaResultData* prize, GachaInfo* gacha) {
+    onPrizeShown(gacha);
     const auto then = [&](void (ShopScene::*createResult)(GachaResultData*, GachaInfo*)) {
         return [this, createResult, alive = alive_.watch(), prize = RefPtr(prize), gacha = RefPtr(gacha)] {
             if (alive) (this->*createResult)(prize, gacha);

@@ -216,6 +216,24 @@ TEST_CASE_FIXTURE(Customer, "a drum ends once, whether it is watched or tapped t
     }
 }
 
+TEST_CASE_FIXTURE(Customer, "a draw stays the same one until its drum has ended, or until it turns out to be empty") {
+    enter(SCENE_SHOP_GACHA);
+    RecordMap<GachaInfo> gachas;
+    SQLHandler::getGachaMaster(&gachas);
+    GachaInfo* gacha = gachas.begin()->second;
+    for (const auto& [prizes, isUnseen] :
+         {std::pair{"", false}, {R"({"itemType": 2, "itemId": 1, "itemCnt": 5})", true}}) {
+        CAPTURE(std::string(prizes));
+        setServer(R"(path=buygacha.qvx reply={"gachaRsultList": [)" + std::string(prizes) + "]}");
+        Stage::dispatch(Events::kShopPurchaseGacha, gacha);
+        settle();
+        CHECK(ItemManager::getInstance()->isPrizeUnseen(gacha) == isUnseen);
+    }
+    runSeconds(1);
+    tap(Vec2(320, 500));
+    CHECK_FALSE(ItemManager::getInstance()->isPrizeUnseen(gacha));
+}
+
 TEST_CASE_FIXTURE(Customer, "a row with a sale offer sells that one") {
     const HeldSheet sheet(Shop::kSheet), icons(Shop::kItemIconSheet);
     const RefPtr<ShopItemInfo> normal = makeOffer(rules::kEffectItem, 2), sale = makeOffer(rules::kEffectItem, 2, 3);
