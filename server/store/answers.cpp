@@ -6,9 +6,9 @@ namespace server {
 
 namespace {
 
-// For each account, and again for each gacha: a player may come back for a prize that he has never seen, whatever he
-// did meanwhile. All else is asked for again at once or never. A first try may be held up on its way, and come after
-// others.
+// Of each account, and as many again from each gacha: a player may come back for a prize that he has never seen,
+// whatever he did meanwhile. All else is asked for again at once or never, but a first try may be held up on its way
+// and come after others.
 constexpr int64_t kKept = 20;
 
 constexpr const char* kTables = R"(

@@ -59,7 +59,7 @@ public:
     int canPurchase(CaravanExtendInfo* extension, ShopItemInfo* shopItem, std::string* message) const;
     using GachaCallback = std::function<void(RecordList<GachaResultData> results, bool ok, std::string message)>;
     void purchaseGacha(GachaInfo* gacha, const RecordList<GachaPrizeInfo>& prizes, GachaCallback callback);
-    // A draw whose answer was lost is repeated, and costs nothing more, until somebody has shown its prize.
+    // A draw is repeated, and costs nothing more, until somebody has shown its prize.
     bool isPrizeUnseen(GachaInfo* gacha) const;
     void gachaPrizeShown(GachaInfo* gacha);
     bool useTopicCard(int cardId, int storyId, SCENE_TYPE scene, int value);
