@@ -32,7 +32,7 @@ bool BalloonDetailDialog::initWithBalloonId(int balloonId) {
     createMenuItems();
     setButtonVisible(livePanel());
     setButtonEnabled();
-    if (!selecting_) schedule([this](float dt) { update(dt); }, 0.1f, kCountdown);
+    schedule([this](float dt) { update(dt); }, 0.1f, kCountdown);
     return true;
 }
 

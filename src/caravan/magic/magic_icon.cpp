@@ -50,7 +50,7 @@ bool MagicIcon::initWithBalloonInfo(BalloonInfo* info) {
     const BalloonData* balloon = balloons()->getBalloonData(balloonId_);
     if (!MissionFlg_ && balloon && balloon->getTimeLeft() != 0) {
         addTimePlate("caravan_time.png");
-        if (balloon->getTimeLimit() > Clock::seconds()) startCountdown();
+        startCountdown();
     }
     return true;
 }
