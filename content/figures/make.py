@@ -54,7 +54,7 @@ MOTIONS = {
     'walk3': ((0, STEP_LEFT), (3, REST), (6, STEP_RIGHT), (9, REST), (11, STEP_LEFT)),
     'jump': ((0, REST), (4, CROUCH), (10, UP), (16, CROUCH), (20, REST)),
     'kime': ((0, REST), (5, CROUCH), (11, CHEER), (39, CHEER)),
-    'drop': ((0, REST), (6, RUMMAGE), (11, CROUCH), (16, RUMMAGE), (24, OFFER), (47, OFFER)),
+    'drop': ((0, REST), (6, RUMMAGE), (11, CROUCH), (17, RUMMAGE), (23, CROUCH), (30, RUMMAGE), (38, OFFER), (61, OFFER)),
     'drop2': ((0, REST), (5, SHY), (12, OFFER), (35, OFFER)),
     'amemuti': ((0, REST), (6, SHY), (14, SHOCK), (22, SHY), (29, REST)),
     'damage_love': ((0, REST), (4, SHOCK), (9, SHY), (14, REST)),
@@ -63,7 +63,7 @@ MOTIONS = {
     'tirari': ((0, REST), (8, SHY), (22, SHY), (29, REST)),
 }
 # What a figure holds out in a motion, and from which frame on.
-GIFTS = {'drop': ('minichara_gift.png', 24), 'drop2': ('minichara_keepsake.png', 12)}
+GIFTS = {'drop': ('minichara_gift.png', 38), 'drop2': ('minichara_keepsake.png', 12)}
 
 # Motions in which a figure with a document of its own makes another face.
 FACES = {'jump': 'happy', 'kime': 'happy', 'damage_love': 'happy', 'amemuti': 'shy', 'damage_ruvo': 'shy'}
