@@ -86,13 +86,14 @@ protected:
         listenWhileRunning(event, std::bind_front(handler, static_cast<Scene*>(this)));
     }
 
+    virtual void startMusic() const;
+
     RefPtr<BaseUIController> controller_;
     RefPtr<BaseTopUILayer> header_;
     RefPtr<BaseUnderUILayer> footer_;
 
 private:
     void takeOverBars();
-    void startMusic() const;
     void showShopPopup(Node* popup);
 
     static int currentSceneType;

@@ -107,13 +107,17 @@ void CaravanScene::createWorld() {
     worldLayer_->addChild(charaLayer_ = CaravanCharaLayer::create(&charaViewMap_), kVisitorsZ);
 }
 
+// The shop has the fever's music: it plays on.
+void CaravanScene::startMusic() const {
+    if (caravan()->getFever()) playBgm(BGM_FEVER);
+    else BaseScene::startMusic();
+}
+
 // Also on coming back from a visitor's page.
 void CaravanScene::onEnterTransitionDidFinish() {
     BaseScene::onEnterTransitionDidFinish();
     removeShadeLayer();
     removeChildByTag(kDialogTag);
-    if (caravan()->getFever()) playBgm(BGM_FEVER);
-
     pauseCaravan(true);
     playPendingChances([this] { openForBusiness(); });
     beginLessons();

@@ -77,6 +77,7 @@ private:
 
     bool initMasterData() override;
     void initializeOnEnter() override;
+    void startMusic() const override;
     void createWorld();
     void createCustomEventListeners() override;
     void openForBusiness();

@@ -21,6 +21,22 @@ TEST_CASE_FIXTURE(Player, "a message over the caravan lets it go on when it is c
     CHECK(canPress("b_illust_fever_set"));
 }
 
+TEST_CASE_FIXTURE(Player, "back from the shop the fever's music plays on, and later the caravan has its own") {
+    logIn("small_caravan");
+    screens().caravanExpGauge = [] { return Node::create(); };
+    const auto enterFromShop = [this] {
+        Caravan::playBgm(BGM_SHOP);
+        Sound::forgetAskedCues();
+        director->replaceScene(CaravanScene::createScene());
+        runSeconds(2);
+        return heard();
+    };
+    Caravan::caravan()->setFever(true);
+    CHECK(enterFromShop().find("ruvo_bgm") == std::string::npos);
+    Caravan::caravan()->setFever(false);
+    CHECK(enterFromShop().find("ruvo_bgm_0008") != std::string::npos);
+}
+
 TEST_CASE_FIXTURE(Player, "who is served while he greets doesn't talk over himself") {
     Caravan::playRemarkVoice("pok_hello");
     runFrames(2);
