@@ -1,10 +1,13 @@
 #include "caravan/caravan_scene.h"
 #include "caravan/common.h"
 #include "caravan/editor/detail_layer.h"
+#include "caravan/magic/magic_layer.h"
 #include "caravan/visitors/visitor.h"
 #include "resource/event_names.h"
 #include "tests/ui/player.h"
 #include "ui/screens.h"
+
+#include <set>
 
 TEST_CASE_FIXTURE(Player, "a message over the caravan lets it go on when it is closed") {
     logIn("small_caravan");
@@ -35,6 +38,26 @@ TEST_CASE_FIXTURE(Player, "back from the shop the fever's music plays on, and la
     CHECK(enterFromShop().find("ruvo_bgm") == std::string::npos);
     Caravan::caravan()->setFever(false);
     CHECK(enterFromShop().find("ruvo_bgm_0008") != std::string::npos);
+}
+
+// With the magics that the server tells on the way there.
+static void enterCaravan(Player& player, const std::string& account) {
+    player.logIn(account);
+    screens().caravan = CaravanScene::createScene;
+    screens().caravanExpGauge = [] { return Node::create(); };
+    Caravan::caravan()->transitCaravanScene();
+    player.runSeconds(3);
+}
+
+TEST_CASE_FIXTURE(Player, "a list of magics that gets no time is there in the same frame") {
+    enterCaravan(*this, "five_magics");
+    all<MagicLayer>().front()->showMagicIconList(0);
+    std::set<float> heights;
+    for (const MagicIcon* icon : all<MagicIcon>(all<MagicLayer>().front())) {
+        CHECK(icon->getOpacity() == 255);
+        heights.insert(icon->getPositionY());
+    }
+    CHECK(heights.size() == 4);
 }
 
 TEST_CASE_FIXTURE(Player, "who is served while he greets doesn't talk over himself") {

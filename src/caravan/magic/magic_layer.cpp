@@ -335,9 +335,11 @@ void MagicLayer::showMagicIconList(float seconds) {
         if (!icon) continue;
         listIcons_.emplace_back(icon);
         addChild(icon, kIconZ, icon->getBalloonId());
+        const Vec2 inList = kMainIconPosition - Vec2(0, kListSpacing * listIcons_.size());
+        icon->setPosition(inList);
+        if (seconds <= 0) continue;
         icon->setPosition(kMainIconPosition);
         icon->setOpacity(0);
-        const Vec2 inList = kMainIconPosition - Vec2(0, kListSpacing * listIcons_.size());
         icon->runAction(Spawn::create(createSlide(seconds, inList), FadeIn::create(seconds)));
     }
     if (listIcons_.empty()) return listButtonEndFunc(false);
