@@ -2,6 +2,7 @@
 #include "caravan/common.h"
 #include "caravan/editor/detail_layer.h"
 #include "caravan/magic/magic_layer.h"
+#include "caravan/visitors/heart_effect.h"
 #include "caravan/visitors/visitor.h"
 #include "resource/event_names.h"
 #include "tests/ui/player.h"
@@ -45,6 +46,9 @@ static void enterCaravan(Player& player, const std::string& account) {
     player.logIn(account);
     screens().caravan = CaravanScene::createScene;
     screens().caravanExpGauge = [] { return Node::create(); };
+    screens().heartEffect = [](VisitorInfo* visitor, int balloonId, int weakValue, bool available) {
+        return CaravanHeartEffect::create(visitor, balloonId, weakValue, available);
+    };
     Caravan::caravan()->transitCaravanScene();
     player.runSeconds(3);
 }
@@ -58,6 +62,28 @@ TEST_CASE_FIXTURE(Player, "a list of magics that gets no time is there in the sa
         heights.insert(icon->getPositionY());
     }
     CHECK(heights.size() == 4);
+}
+
+static bool isSeen(const Node* node) { return !node || (node->isVisible() && isSeen(node->getParent())); }
+
+TEST_CASE_FIXTURE(Player, "hearts end in the magic, wherever their visitors stand") {
+    constexpr int kVisitors = 6;
+    constexpr float kNearMiddle = 95; // they scatter
+    enterCaravan(*this, "rich");
+    for (int i = 0; i < kVisitors; ++i) {
+        const RefPtr<CaravanVisitor> visitor = CaravanVisitor::create(1002, nullptr, VISITOR_IDLE);
+        visitor->setPosition(40 + i * 110, 320);
+        Stage::dispatch(Events::kCaravanGrowHeart, visitor.get());
+        Vec2 heart;
+        for (auto hearts = all<CaravanHeartEffect>(); !hearts.empty(); hearts = all<CaravanHeartEffect>()) {
+            for (const Sprite* picture : all<Sprite>(hearts.front())) {
+                if (isSeen(picture)) heart = picture->convertToWorldSpaceAR({});
+            }
+            runFrames();
+        }
+        const MagicIcon* magic = all<MagicIcon>().front();
+        CHECK(heart.distance(magic->getParent()->convertToWorldSpace(magic->getPosition())) < kNearMiddle);
+    }
 }
 
 TEST_CASE_FIXTURE(Player, "who is served while he greets doesn't talk over himself") {

@@ -15,6 +15,8 @@
 #include "ui/afterimage.h"
 #include "ui/layers/dialog.h"
 
+#include <algorithm>
+
 using namespace Caravan;
 
 namespace {
@@ -60,13 +62,17 @@ void CaravanScene::collectCharin(CaravanVisitor* visitor) {
 void CaravanScene::growHeart(CaravanVisitor* visitor) {
     auto* heart = dynamic_cast<CaravanHeartEffect*>(balloons()->createHeartEffect(visitor->getVisitorInfo()));
     if (!heart) return;
-    const auto add = [&](Node* effect) {
+    const auto add = [&](Node* effect, float x) {
         effect->setAnchorPoint(Anchor::kBottomLeft);
-        effect->setPosition(visitor->getPosition() - Vec2(320, 500));
+        effect->setPosition(x - 320, visitor->getPositionY() - 500);
         iconLayer_->addChild(effect);
     };
-    add(heart);
-    if (heart->getWeakPointVal() > 0) add(CaravanHeartEffect::create());
+    const float x = visitor->getPositionX();
+    add(heart, x);
+    constexpr float kHalfMark = 65; // it is read whole at an edge, too
+    if (heart->getWeakPointVal() > 0) {
+        add(CaravanHeartEffect::create(), std::clamp(x, kHalfMark, kScreenWidth - kHalfMark));
+    }
     visitor->setTargetBalloonId(heart->getBalloonId());
     visitor->setBalloonPt(heart->getBalloonPt());
     if (heart->startsLesson()) setModalLayer(true);
