@@ -627,15 +627,18 @@ def ring(colour, name, size=1, frames=25):
 screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'main', frames=25)(ring(GOLD, 'ring'))
 
 
-@screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'hosi', frames=25)
+GATHERING = 39  # frames; then the game shows the new magic
+
+
+@screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'hosi', frames=GATHERING)
 def gathering(scene, pictures):
     """A new magic: stars whirl together where it will stand."""
     picture = pictures.draw('star', 72, 72, star)
     for i in range(10):
         angle, begin = math.tau * i / 10, i % 3 * 2
         way = [Key(begin + after, x=far * math.cos(angle + turn), y=far * math.sin(angle + turn), scale=scale)
-               for after, turn, far, scale in ((0, 0, 210, .4), (9, .9, 130, 1), (18, 1.9, 0, .5))]
-        scene.layer(f'star{i + 1}', picture, at=(320, 568), keys=[*hidden_until(begin), *way, Key(24, alpha=0)])
+               for after, turn, far, scale in ((0, 0, 210, .4), (8, .7, 180, .9), (16, 1.5, 130, 1), (24, 2.4, 70, .8), (32, 3.3, 0, .5))]
+        scene.layer(f'star{i + 1}', picture, at=(320, 568), keys=[*hidden_until(begin), *way, Key(GATHERING - 1, alpha=0)])
 
 
 @screen.effect(EFFECT + 'caravan_mahouhassei.xml', 'hikari', frames=25)
