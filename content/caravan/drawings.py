@@ -453,6 +453,12 @@ for file, caption, colours, y in (('caravan_minigame_start_love', 'LOVEアップ
                                   ('ChanceStart', 'チャンス！', LOVE, 568)):
     screen.effect(CARAVAN + file + '.xml', frames=45)(announced((320, y), caption, colours))
 
+# The choice of games waits unseen until the hexagons have gone. Then it has ten frames to come.
+CHOICE = CARAVAN + 'ChanceChoice.xml'
+screen.move(CHOICE, '発生', keys=[Key(0)])
+for button in ('b_illust_loveup_set', 'b_illust_ruvodown_set', 'b_yameru_l_set'):
+    screen.move(CHOICE, f'発生>{button}', keys=[Key(0, scale=0, ease=1), Key(6, scale=1.1), Key(9)])
+
 HEXAGON = 80  # from its middle to a corner
 WIPE_FRAMES = 24
 

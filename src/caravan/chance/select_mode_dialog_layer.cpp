@@ -9,17 +9,27 @@
 
 using namespace Caravan;
 
+namespace {
+
+constexpr const char* kLoveGame = "b_illust_loveup_set";
+constexpr const char* kRuvoGame = "b_illust_ruvodown_set";
+constexpr const char* kGiveUp = "b_yameru_l_set";
+
+} // namespace
+
 bool LoveRuvoGameSelectModeDialogLayer::init(int charaId) {
     if (!ChanceLayer::init()) return false;
     charaId_ = charaId;
     addShadeTo(this);
     if (!addFigure(charaId)) return false;
-    if (!isLessonGiven(STEP_CHANCE)) pointAtGames();
 
     actor_ = createActor("image/ui/Caravan/ChanceChoice.xml");
     if (!actor_->play("start")) return false;
     mainNode_ = actor_->getFLNode();
     mainNode_->setVisibleLayerOnly(LayoutState::kAppear, true);
+    for (const char* button : {kLoveGame, kRuvoGame, kGiveUp}) {
+        if (!isOpen(button)) lock(LayoutState::kAppear, button);
+    }
     playLayerMotion(LayoutState::kAppear);
     actor_->pause(true);
 
@@ -48,6 +58,18 @@ bool LoveRuvoGameSelectModeDialogLayer::canChange(CHANGE_PARAM game) const {
                                : character->getRuvoPt() > chart->getMinRuvoPt(charaId_);
 }
 
+bool LoveRuvoGameSelectModeDialogLayer::isOpen(const std::string& button) const {
+    const bool loveCanRise = canChange(CHANGE_LOVE), ruvoCanFall = canChange(CHANGE_RUVO);
+    if (button == kLoveGame) return loveCanRise;
+    if (button == kRuvoGame) return ruvoCanFall;
+    // The lesson wants a game played, if there is one.
+    return isLessonGiven(STEP_CHANCE) || (!loveCanRise && !ruvoCanFall);
+}
+
+void LoveRuvoGameSelectModeDialogLayer::lock(const char* state, const char* button) {
+    mainNode_->getNode(state)->getNode(button)->setVisibleLayerOnly(ButtonLook::kLocked, true);
+}
+
 void LoveRuvoGameSelectModeDialogLayer::appear() {
     constexpr int kAppearFrames = 10;
     playBgm(BGM_CHANCE_CHOICE);
@@ -57,21 +79,18 @@ void LoveRuvoGameSelectModeDialogLayer::appear() {
 }
 
 void LoveRuvoGameSelectModeDialogLayer::createButtons() {
-    const bool loveCanRise = canChange(CHANGE_LOVE), ruvoCanFall = canChange(CHANGE_RUVO);
-    // The lesson wants a game played, if there is one.
-    const bool mayGiveUp = isLessonGiven(STEP_CHANCE) || (!loveCanRise && !ruvoCanFall);
-
     mainNode_->setVisibleLayerOnly(LayoutState::kIdle, true);
     createMenu();
-    offer("b_illust_loveup_set", loveCanRise, [this] { onLoveGameClicked(); });
-    offer("b_illust_ruvodown_set", ruvoCanFall, [this] { onRuvoGameClicked(); });
-    offer("b_yameru_l_set", mayGiveUp, [this] { onCancelClicked(); });
+    offer(kLoveGame, [this] { onLoveGameClicked(); });
+    offer(kRuvoGame, [this] { onRuvoGameClicked(); });
+    offer(kGiveUp, [this] { onCancelClicked(); });
     mainNode_->restartMotion();
+    if (!isLessonGiven(STEP_CHANCE)) pointAtGames();
 }
 
-void LoveRuvoGameSelectModeDialogLayer::offer(const char* button, bool isOpen, std::function<void()> clicked) {
+void LoveRuvoGameSelectModeDialogLayer::offer(const char* button, std::function<void()> clicked) {
+    if (!isOpen(button)) return lock(LayoutState::kIdle, button);
     const NodeHandle node = mainNode_->getNode(LayoutState::kIdle)->getNode(button);
-    if (!isOpen) return node->setVisibleLayerOnly(ButtonLook::kLocked, true);
     node->makeButton(menu_, createMenuCallBack(
                                 BUTTON_DECIDE, [clicked](Ref*) { clicked(); }, true));
 }

@@ -20,9 +20,11 @@ public:
 private:
     void pointAtGames();
     bool canChange(CHANGE_PARAM game) const; // not at the story's limit yet
+    bool isOpen(const std::string& button) const;
+    void lock(const char* state, const char* button);
     void appear();
     void createButtons();
-    void offer(const char* button, bool isOpen, std::function<void()> clicked);
+    void offer(const char* button, std::function<void()> clicked);
     void onLoveGameClicked() { select(CHANGE_LOVE); }
     void onRuvoGameClicked() { select(CHANGE_RUVO); }
     void select(CHANGE_PARAM game);
