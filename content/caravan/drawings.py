@@ -404,24 +404,31 @@ def shower(scene, picture, count, at, reach, begin=0, frames=9):
                           Key(begin + frames * 2, x=x * 1.1, y=y * 1.1 + 16, scale=.6, alpha=0)])
 
 
-# A big word comes from the front: too large, too small, a little too large.
-BIG_WORD = [Key(0, scale=1.7, alpha=0, ease=-1), Key(4, scale=.9), Key(8, scale=1.08), Key(12)]
-LEAVING = 8  # frames
+AT_ONCE = 4     # frames from a word's coming to its landing
+STANDING = 41   # ... from there to its end
+LEAVING = 8
 
 
-def calling(scene, pictures, at, caption, frames):
+def landing(frame):
+    """A big word comes from the front: too large, too small as it lands, a little too large."""
+    begin = frame - AT_ONCE
+    return [*hidden_until(begin), Key(begin, scale=1.7, alpha=0, ease=-1), Key(frame, scale=.9), Key(frame + 4, scale=1.08),
+            Key(frame + 8)]
+
+
+def calling(scene, pictures, at, caption, frames, lands=AT_ONCE):
     """A word that beats as long as it stands."""
     def word(c, s):
         """It ends with a mark that takes a letter's room and leaves most of it empty: so its middle lies further left."""
         size = min(84, 84 * (s.width - 30) / text_size(c, s.caption, 84)[0])
         write(c, s.caption, s.width / 2 + size * .17, s.height / 2, size, lambda: ramp(c, 0, 30, 0, 120, WHITE, rgb('#FFE58A')), WINE, 16)
     leaves = frames - LEAVING
-    beats = [key for frame in range(20, leaves - 4, 15) for key in (Key(frame), Key(frame + 4, scale=1.09))]
+    beats = [key for frame in range(lands + 16, leaves - 4, 15) for key in (Key(frame), Key(frame + 4, scale=1.09))]
     scene.layer('word', pictures.draw('call', 600, 150, word, caption), at=at,
-                keys=[*BIG_WORD, *beats, Key(leaves), Key(frames - 1, scale=1.4, alpha=0)])
+                keys=[*landing(lands), *beats, Key(leaves), Key(frames - 1, scale=1.4, alpha=0)])
 
 
-def band(scene, pictures, at, caption, colours, frames, pattern=None):
+def band(scene, pictures, at, caption, colours, frames, pattern=None, begin=0):
     """Behind a caption. It opens and closes like an eye."""
     def draw(c, s):
         c.rectangle(0, 14, s.width, s.height - 28)
@@ -435,23 +442,25 @@ def band(scene, pictures, at, caption, colours, frames, pattern=None):
             c.line_to(s.width, y)
             stroke(c, GOLD, 4)
     scene.layer('band', pictures.draw('band', 640, 150, draw, caption), at=at,
-                keys=[Key(0, sy=.05, alpha=0, ease=1), Key(5, sy=1.2), Key(9), Key(frames - LEAVING),
-                      Key(frames - 1, sy=.05, alpha=0)])
+                keys=[*hidden_until(begin), Key(begin, sy=.05, alpha=0, ease=1), Key(begin + 5, sy=1.2), Key(begin + 9),
+                      Key(frames - LEAVING), Key(frames - 1, sy=.05, alpha=0)])
 
 
-def announced(at, caption, colours, frames=45):
+def announced(at, caption, colours, lands):
+    """The band is open when the word lands."""
     def show(scene, pictures):
-        calling(scene, pictures, at, caption, frames)
-        band(scene, pictures, at, caption, colours, frames)
+        calling(scene, pictures, at, caption, lands + STANDING, lands)
+        band(scene, pictures, at, caption, colours, lands + STANDING, begin=max(lands - 9, 0))
     return show
 
 
+FANFARE = 18    # the frame at which the game plays it
 # The game's banners pass below the figure's face.
-for file, caption, colours, y in (('caravan_minigame_start_love', 'LOVEアップ スタート！', LOVE, 880),
-                                  ('caravan_minigame_start_ruvo', 'RUVOダウン スタート！', RUVO, 880),
-                                  ('caravan_minigame_TimeUP', 'タイムアップ！', (rgb('#FFC25C'), rgb('#EE7A1E')), 880),
-                                  ('ChanceStart', 'チャンス！', LOVE, 568)):
-    screen.effect(CARAVAN + file + '.xml', frames=45)(announced((320, y), caption, colours))
+for file, caption, colours, y, lands in (('caravan_minigame_start_love', 'LOVEアップ スタート！', LOVE, 880, FANFARE),
+                                         ('caravan_minigame_start_ruvo', 'RUVOダウン スタート！', RUVO, 880, FANFARE),
+                                         ('caravan_minigame_TimeUP', 'タイムアップ！', (rgb('#FFC25C'), rgb('#EE7A1E')), 880, AT_ONCE),
+                                         ('ChanceStart', 'チャンス！', LOVE, 568, AT_ONCE)):
+    screen.effect(CARAVAN + file + '.xml', frames=lands + STANDING)(announced((320, y), caption, colours, lands))
 
 # The choice of games waits unseen until the hexagons have gone. Then it has ten frames to come.
 CHOICE = CARAVAN + 'ChanceChoice.xml'
@@ -552,7 +561,7 @@ def level_rays(scene, pictures):
                 keys=[Key(0, scale=.3, alpha=0, ease=1), Key(12, scale=1.15), Key(50, scale=1.25), Key(59, scale=1.4, alpha=0)])
 
 
-screen.move(CARAVAN + 'CaravanLvUp.xml', 'cvn_levelup', keys=BIG_WORD)
+screen.move(CARAVAN + 'CaravanLvUp.xml', 'cvn_levelup', keys=landing(AT_ONCE))
 for part in ('box_levelup', 'cvn_LvUP>box_levelup', 'cvn_levelup>level_plate'):
     screen.move(CARAVAN + 'CaravanLvUp.xml', part, keys=springing(7, .3, 1.15, 1))
 
