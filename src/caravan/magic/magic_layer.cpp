@@ -179,6 +179,7 @@ void MagicLayer::chargeHeartAction() {
 
 void MagicLayer::castMagic() {
     stopUntilResumed();
+    closeMagicIconList(0);
     removeMainIcon();
     setMagicVisible(false);
     setChatVisible(false);
@@ -186,6 +187,7 @@ void MagicLayer::castMagic() {
     if (CaravanScene* scene = CaravanScene::of(this)) scene->createBalloonGetLayer();
 }
 
+// An open list stays in sight until the answer tells what is left of it.
 void MagicLayer::timeOutMagic(int balloonId) {
     stopUntilResumed();
     balloons()->callCancelBalloonAPI(balloonId);
@@ -194,7 +196,6 @@ void MagicLayer::timeOutMagic(int balloonId) {
 void MagicLayer::stopUntilResumed() {
     unscheduleUpdate();
     setEnabled(false);
-    closeMagicIconList(0);
 }
 
 // ---- the mascot -----------------------------------------------------------------------------------------------------
@@ -361,6 +362,10 @@ void MagicLayer::closeMagicIconList(float seconds) {
     listOpen_ = false;
     touchListener_->setSwallowTouches(false);
     for (const auto& icon : std::exchange(listIcons_, {})) {
+        if (seconds <= 0) {
+            icon->removeFromParent();
+            continue;
+        }
         icon->setMenuEnabled(false);
         icon->stopAllActions();
         icon->runAction(Sequence::create(
