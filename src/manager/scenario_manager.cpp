@@ -412,9 +412,8 @@ void ScenarioManager::goAdventureScene(int storyId, SCENE_TYPE scene, int value)
     else if (scene == SCENE_OPENING_MOVIE) request = StartPrologueAPI::create(storyId);
     else request = StartStoryAPI::create(storyId);
 
-    const RefPtr<LoadingLayer> loading = LoadingLayer::show();
-    request->setJsonResponseHandler([this, storyId, scene, story, loading](json11::Json reply) {
-        loading->removeFromParent();
+    const RefPtr<LoadingLayer> loading = LoadingLayer::show(); // goes with the scene
+    request->setJsonResponseHandler([this, storyId, scene, story](json11::Json reply) {
         if (ReplayFlg_) setReplayNew(storyId);
         const std::string script = story ? story->getScriptCode() : "";
         Director::getInstance()->replaceScene(

@@ -118,6 +118,53 @@ TEST_CASE_FIXTURE(Player, "a dialog may be taken away in any frame, also by its 
     CHECK(countDialogs() == 0);
 }
 
+TEST_CASE_FIXTURE(Player, "the screen stays dark between a question and what its answer brings") {
+    const RefPtr<Scene> asking = scene();
+    const auto getDarkness = [&] { // of the darkest thing that covers it
+        int most = 0;
+        for (const ShadeLayer* shade : all<ShadeLayer>(asking)) most = std::max<int>(most, shade->getOpacity());
+        for (const LoadingLayer* layer : all<LoadingLayer>(asking)) {
+            for (const Sprite* shade : all<Sprite>(layer)) {
+                if (!shade->getTexture()) most = std::max<int>(most, shade->getOpacity());
+            }
+        }
+        return most;
+    };
+    const auto answerWith = [&](std::function<void()> bring) {
+        put(Dialog::create("いいですか", DIALOG_YES_NO))->buttonCallback = [=](auto) { bring(); };
+        tapButton("b_yes_set");
+    };
+    SUBCASE("a message, a request, another scene") {
+        const std::function<void()> brought[] = {
+            [&] { put(Dialog::create("はい", DIALOG_OK)); },
+            [] { LoadingLayer::show(); },
+            [] { EnviromentUtils::replaceScene(Scene::create()); },
+        };
+        for (const auto& bring : brought) {
+            answerWith(bring);
+            for (int frame = 0; frame < 20; ++frame) {
+                CHECK(getDarkness() >= 100);
+                runFrames();
+            }
+            if (countDialogs() > 0) closeDialog();
+            LoadingLayer::removeAll();
+            runFrames();
+        }
+    }
+    SUBCASE("but not when the player comes back to it from a scene over it") {
+        answerWith([&] { director->pushScene(Scene::create()); });
+        runUntil([&] { return scene() != asking; });
+        director->popScene();
+        runFrames(3);
+        CHECK(getDarkness() == 0);
+    }
+    SUBCASE("and a quick answer to no question doesn't let it flash") {
+        LoadingLayer::show();
+        runFrames();
+        CHECK(getDarkness() < 30);
+    }
+}
+
 TEST_CASE_FIXTURE(Player, "error codes 1 and 3 lead to the title, once") {
     const auto sceneAfter = [&](long code) {
         EnviromentUtils::showModalDialogWithErrorMsg("エラー", code, 0);

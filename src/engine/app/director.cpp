@@ -89,6 +89,7 @@ bool Director::isInRunningScene(const Node* node) const {
 }
 
 bool Director::isInTransition() const { return stage_->isFading(); }
+bool Director::isRunningSceneLeaving() const { return stage_->isRunningLeaving(); }
 
 Node* Director::getOverlay() const { return stage_->getOverlay(); }
 

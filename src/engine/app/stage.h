@@ -20,6 +20,7 @@ public:
 
     Scene* getRunning() const { return running_; }
     bool isFading() const { return transition_ != nullptr; }
+    bool isRunningLeaving() const;
     Node* getOverlay();
 
 private:

@@ -1,6 +1,7 @@
 #include "ui/layers/dialog.h"
 
 #include "engine/action/actions.h"
+#include "engine/app/director.h"
 #include "engine/control/menu_item.h"
 #include "engine/node/label.h"
 #include "engine/node/sprite.h"
@@ -152,10 +153,15 @@ void Dialog::onNoBtnClicked(Ref*) { close(NO_CANCEL); }
 
 void Dialog::close(BUTTONTYPE button) {
     fadeOut([this, button] {
-        setVisible(false); // or its shade would lie over that of the next dialog for a frame
+        const RefPtr<ShadeLayer> shade = getChildByType<ShadeLayer>();
+        if (shade) shade->removeFromParent(); // or it would lie over that of the next dialog for a frame
+        setVisible(false);
         if (buttonCallback) buttonCallback(button);
         putLabel(false);
         runAction(RemoveSelf::create());
+        // A scene that is left stays as dark as it was until it has faded out.
+        if (shade && getParent() && Director::getInstance()->isRunningSceneLeaving())
+            getParent()->addChild(shade, getLocalZOrder());
     });
 }
 

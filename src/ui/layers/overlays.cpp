@@ -14,6 +14,8 @@
 #include "ui/game_manager.h"
 #include "ui/look.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr const char* kBlockEnd = "touch blocker";
@@ -86,12 +88,40 @@ void TouchBlocker::setFor(float seconds, std::function<void()> then) {
     owner_->scheduleOnce(end, seconds, kBlockEnd);
 }
 
+namespace {
+
+// What has darkened the running scene until this frame. A loading layer that takes its place is as dark from the start:
+// if it began with nothing, the screen would blink.
+class LastShade {
+public:
+    void hasGone(const Node* layer, uint8_t opacity) {
+        const Director* director = Director::getInstance();
+        if (!director->isInRunningScene(layer) || !layer->isVisibleInTree()) return;
+        opacity_ = std::max(getOpacity(), opacity);
+        frame_ = director->getTotalFrames();
+    }
+    uint8_t getOpacity() const { return frame_ == Director::getInstance()->getTotalFrames() ? opacity_ : 0; }
+
+private:
+    unsigned frame_ = 0;
+    uint8_t opacity_ = 0;
+};
+
+LastShade lastShade;
+
+} // namespace
+
 bool ShadeLayer::init(int percent, bool swallow) {
     const Size size = EnviromentUtils::getVisibleSize();
     const auto alpha = static_cast<uint8_t>(percent * 255 / 100);
     if (!ColorLayer::init(Color4B(0, 0, 0, alpha), size.width, size.height)) return false;
     if (swallow) takeAllTouches(this);
     return true;
+}
+
+void ShadeLayer::onExit() {
+    ColorLayer::onExit();
+    lastShade.hasGone(this, getOpacity());
 }
 
 // ---- loading ----------------------------------------------------------------------------------------
@@ -124,10 +154,9 @@ bool LoadingLayer::init(Procedure procedure, int opacity) {
 
 void LoadingLayer::createItems(int opacity) {
     const Size size = EnviromentUtils::getVisibleSize();
-    Sprite* shade = EnviromentUtils::createBlankWithSize(size, 0);
-    constexpr float kFadeTime = 0.2f; // at once, it would flash when the answer comes quickly
-    shade->runAction(FadeTo::create(kFadeTime, static_cast<uint8_t>(opacity)));
-    addChild(createBackdrop(shade, nullptr));
+    opacity_ = static_cast<uint8_t>(opacity);
+    shade_ = EnviromentUtils::createBlankWithSize(size, 0);
+    addChild(createBackdrop(shade_, nullptr));
 
     static constexpr const char* kLoadingAnimation = "image/ui/Loading/loadingF.xml";
     auto* actors = FlashMotion::getActorManager();
@@ -139,6 +168,7 @@ void LoadingLayer::createItems(int opacity) {
     if (!actor_) return;
     actor_->play("main");
     actor_->setLoop(true);
+    actor_->pause(true);
     for (const char* downloadPart : {"black", "hikari", "bar"}) actor_->getNode(downloadPart)->setVisible(false);
 }
 
@@ -149,7 +179,22 @@ void LoadingLayer::leaveMiddleFree() {
 
 void LoadingLayer::onEnterTransitionDidFinish() {
     Layer::onEnterTransitionDidFinish();
+    constexpr float kFadeTime = 0.2f; // at once, it would flash when the answer comes quickly
+    shade_->setOpacity(lastShade.getOpacity());
+    shade_->runAction(FadeTo::create(kFadeTime, opacity_));
+    if (actor_) actor_->pause(false);
     if (const Procedure procedure = procedure_) procedure(this);
+}
+
+// The wheel, which nobody has seen yet after a quick answer, doesn't come while the scene fades out.
+void LoadingLayer::onExitTransitionDidStart() {
+    Layer::onExitTransitionDidStart();
+    if (actor_) actor_->pause(true);
+}
+
+void LoadingLayer::onExit() {
+    Layer::onExit();
+    lastShade.hasGone(this, shade_->getOpacity());
 }
 
 // ---- touches ----------------------------------------------------------------------------------------

@@ -40,6 +40,7 @@ public:
     static ShadeLayer* create(int percent, bool swallow) { return createObject<ShadeLayer>(percent, swallow); }
     bool init(int percent, bool swallow);
     using ColorLayer::init;
+    void onExit() override;
 };
 
 // Says that something is being loaded, and lets nobody touch anything meanwhile. Whoever put it up
@@ -62,6 +63,8 @@ public:
     bool init() override { return init(nullptr, 100); }
     virtual bool init(Procedure procedure, int opacity);
     void onEnterTransitionDidFinish() override;
+    void onExitTransitionDidStart() override;
+    void onExit() override;
 
     // The wheel rolls below what should stay in sight.
     void leaveMiddleFree();
@@ -78,6 +81,8 @@ private:
 
     HeldSheet sheet_{kSheet};
     Procedure procedure_;
+    RefPtr<Sprite> shade_;
+    uint8_t opacity_ = 0; // that the shade is to have
     Node* corner_ = nullptr; // where the animation hangs
 };
 

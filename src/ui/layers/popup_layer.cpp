@@ -32,8 +32,9 @@ void PopupLayer::fadeOut(std::function<void()> done) { playMotion(LayoutState::k
 
 void PopupLayer::close(std::function<void()> closed) {
     fadeOut([this, closed = std::move(closed)] {
+        const RefPtr<Node> self = this;
+        removeFromParent(); // first: a request that follows takes over its shade
         if (closed) closed();
-        removeFromParent();
     });
 }
 
