@@ -68,12 +68,13 @@ void ShopScene::createGachaconfirmDialog(GachaInfo* gacha) {
 
 void ShopScene::purchaseGacha(GachaInfo* chosen) {
     const RefPtr<GachaInfo> gacha = chosen;
+    closeOpenDialogs();
     const RefPtr<LoadingLayer> loading = LoadingLayer::create();
     addChild(loading, kLoadingZ);
-    closeOpenDialogs();
 
     const auto answered = [this, alive = alive_.watch(), gacha, loading](auto results, bool ok, auto message) {
-        loading->removeFromParent();
+        const bool isDrumComing = alive && isRunning() && ok && !results.empty();
+        if (!isDrumComing) loading->removeFromParent();
         if (alive && isRunning()) onDrawAnswered(results, ok, message, gacha);
     };
     const auto* prizes = findGroup(prizeMaster_, gacha->getGachaId());
@@ -118,8 +119,10 @@ void ShopScene::createGachaAnime(const RecordList<GachaResultData>& results, boo
         if (alive) revealPrize(prize, gacha);
     };
     Node* drum = SGAnimeGachaLayer::create(isEvent ? SGAnimeGachaLayer::EVENT : SGAnimeGachaLayer::NORMAL, reveal);
-    if (!drum) return reveal();
-    EnviromentUtils::transitionLayer(this, nullptr, drum, kPopupZ, true, true, 0, 0.5f, nullptr);
+    const RefPtr<Node> loading = getChildByType<LoadingLayer>(); // goes behind the fade to the drum
+    if (drum) return EnviromentUtils::transitionLayer(this, loading, drum, kPopupZ, true, true, 0, 0.5f, nullptr);
+    Stage::remove(loading);
+    reveal();
 }
 
 void ShopScene::revealPrize(GachaResultData* prize, GachaInfo* gacha) {
