@@ -8,6 +8,7 @@
 namespace {
 enum Zorder { kTapAreaZ = 1, kQuestionZ = 2 };
 constexpr float kVolume = 0.8f; // of the player's music
+constexpr Color3B kBehindQuestion{153, 153, 153};
 
 float movieVolume() {
     const auto* audio = AudioManager::getInstance();
@@ -59,9 +60,10 @@ void SkippableMovie::menuCallback() {
     player_->pause(true);
     AudioManager::getInstance()->playSe(SE_OPEN_WINDOW);
     dialog->setModalMode(true);
-    dialog->buttonCallback = [player = player_](Dialog::BUTTONTYPE button) {
-        if (button == Dialog::YES_OK) player->stop();
-        else player->pause(false);
+    dialog->buttonCallback = [player = player_, picture = picture_](Dialog::BUTTONTYPE button) {
+        if (button != Dialog::YES_OK) return player->pause(false);
+        picture->setColor(kBehindQuestion); // it stays as dark as the question has made it
+        player->stop();
     };
     addChild(dialog, kQuestionZ);
 }
