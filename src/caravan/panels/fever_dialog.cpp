@@ -107,6 +107,9 @@ void CaravanFeverDialog::onUseBtnClicked() {
     if (tutorialPending_) {
         question->setCancelButtonEnabled(false);
         Stage::dispatch(Events::kProceedTutorial, STEP_FEVER);
+        question->pressedCallback = [scene] { // hidden only: the lesson asks whether a fever has taken it away
+            if (Node* arrow = scene->getChildByTag(CaravanScene::kTutorialTag)) arrow->setVisible(false);
+        };
     }
     removeFromParent(); // in this frame: two shades would be too dark
 }

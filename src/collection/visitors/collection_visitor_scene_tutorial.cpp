@@ -66,6 +66,7 @@ void CollectionVisitorScene::teachConfirmation() {
             auto* arrow = TutorialUIArrowLayer::create();
             arrow->pointAt(450, 410, ARROW_UP);
             dialog->addChild(arrow);
+            dialog->pressedCallback = [arrow] { arrow->setVisible(false); }; // what it points at leaves
         }
         removeLesson();
     });

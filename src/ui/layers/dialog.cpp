@@ -152,6 +152,7 @@ void Dialog::onYesOkBtnClicked(Ref*) { close(YES_OK); }
 void Dialog::onNoBtnClicked(Ref*) { close(NO_CANCEL); }
 
 void Dialog::close(BUTTONTYPE button) {
+    if (pressedCallback) pressedCallback();
     fadeOut([this, button] {
         const RefPtr<ShadeLayer> shade = getChildByType<ShadeLayer>();
         if (shade) shade->removeFromParent(); // or it would lie over that of the next dialog for a frame

@@ -39,6 +39,7 @@ public:
     using BaseLayer::init;
 
     std::function<void(BUTTONTYPE)> buttonCallback;
+    std::function<void()> pressedCallback; // with the tap, before the dialog leaves
 
     virtual void fadeIn(std::function<void()> done);
     virtual void fadeOut(std::function<void()> done);
