@@ -12,6 +12,7 @@
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
 #include "resource/setting_keys.h"
+#include "ui/afterimage.h"
 #include "ui/screens.h"
 
 namespace {
@@ -118,13 +119,17 @@ void HomeScene::setGetUserInfoAPI() {
 void HomeScene::takeUserInfo(const Json& reply) {
     stampsOfToday_ = describeStamps(reply["loginBonusList"].array_items());
     const Json unseenStamps = findUnseenStamps(reply["loginBonusList"]);
-    if (unseenStamps.size() > 0) showLoginBonus(unseenStamps);
-    else showPopupsAfterBonus();
+    const bool hasStamps = unseenStamps.size() > 0;
+    if (!hasStamps) showPopupsAfterBonus();
     loadCurrentChapter(false);
     controller_->refresh();
     if (const int presents = reply["receiveItemListCnt"].int_value()) homeLayer_->setPresentBadge(presents);
     checkNewsEvent();
-    setLoading(false);
+    if (!hasStamps) return setLoading(false);
+    Afterimage::show(this, [this, unseenStamps] {
+        showLoginBonus(unseenStamps);
+        setLoading(false);
+    });
 }
 
 void HomeScene::checkNewsEvent() {
