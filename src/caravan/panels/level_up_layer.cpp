@@ -104,7 +104,9 @@ void CaravanLevelUpLayer::offerExtension() {
     scene->addChild(question, BaseScene::kPopupZ, CaravanScene::kQuestionTag);
 
     if (isLessonGiven(STEP_EXTENSION)) return;
-    question->setButtonEnabled("b_ok_set", false);
     question->setCancelButtonEnabled(false);
-    question->setAppearEndCallback([scene] { scene->tutorialStepC06(); });
+    question->setAppearEndCallback([scene, question] {
+        question->setButtonEnabled("b_ok_set", false); // only now: the lesson lets it look open
+        scene->tutorialStepC06();
+    });
 }

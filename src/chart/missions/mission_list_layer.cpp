@@ -51,6 +51,7 @@ void MissionListLayer::fadeIn(std::function<void()> done) {
         moveInto(getPanel(), listWindow_);
         if (type_ == ON_CHAPTER_END) stampResults();
     });
+    if (type_ == ON_CHAPTER_END) mainNode_->getNode(kWideClose)->setVisibleLayerOnly(ButtonLook::kLocked, true);
     createMissionList();
 }
 
