@@ -171,13 +171,13 @@ void CaravanScene::onDroppedCardEnd() {
 
 void CaravanScene::showDroppedPiece(CaravanVisitor* visitor) {
     pauseCaravan(true);
-    setControlsVisible(false);
     worldLayer_->setAnchorPoint(Vec2(zoomAnchorX(visitor, 150), 0));
     const auto goOn = [this] {
         setControlsVisible(true);
         resumeCaravan();
     };
-    runAction(createMiniGameFunc(visitor->getVisitorId(), goOn, nullptr));
+    const RefPtr<CallFunc> showPieces = createMiniGameFunc(visitor->getVisitorId(), goOn, nullptr);
+    Afterimage::show(this, [this, showPieces] { runAction(showPieces); }); // without the controls
 }
 
 // ---- fan levels -----------------------------------------------------------------------------------------------------
@@ -214,7 +214,9 @@ void CaravanScene::proposeLetter(const VisitorInfo* visitor) {
         else resumeCaravan();
     };
     if (isLessonGiven(STEP_LETTER)) return;
-    question->setButtonEnabled("b_ok_set", false);
     question->setCancelButtonEnabled(false);
-    question->setAppearEndCallback([this] { tutorialStepC05(); });
+    question->setAppearEndCallback([this, question] {
+        question->setButtonEnabled("b_ok_set", false); // only now: the lesson lets it look open
+        tutorialStepC05();
+    });
 }

@@ -11,6 +11,7 @@
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
 #include "rules/item.h"
+#include "ui/afterimage.h"
 #include "ui/look.h"
 
 namespace {
@@ -35,7 +36,7 @@ void EndingScene::createCustomEventListeners() {
     listenWhileRunning(Events::kEndingEndCredit, [this] {
         endJourney();
         createRewardList();
-        showMemorialDialog();
+        Afterimage::show(this, [this] { showMemorialDialog(); }); // it brings the night in which it stands
     });
     listenWhileRunning(Events::kEndingEndMemorial, &EndingScene::showMemorialDialog);
 }
