@@ -82,7 +82,7 @@ private:
     HeldSheet sheet_{kSheet};
     Procedure procedure_;
     RefPtr<Sprite> shade_;
-    uint8_t opacity_ = 0; // that the shade is to have
+    uint8_t opacity_ = 0;    // that the shade is to have
     Node* corner_ = nullptr; // where the animation hangs
 };
 
