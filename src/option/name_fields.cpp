@@ -24,6 +24,11 @@ NameFields::NameFields(Node* page)
     : page_(page), user_{kLongestUserName, storedUserName(), nullptr}, hero_{kLongestHeroName, storedHeroName(),
                                                                              nullptr} {}
 
+// The names may have been sent before a field was opened again.
+NameFields::~NameFields() {
+    if (keyboard_) keyboard_->removeFromParent();
+}
+
 bool NameFields::differFromStored() const { return user_.text != storedUserName() || hero_.text != storedHeroName(); }
 
 void NameFields::show(Field field, Node* parent, Vec2 lowerLeft) {
@@ -33,14 +38,12 @@ void NameFields::show(Field field, Node* parent, Vec2 lowerLeft) {
 
 void NameFields::openKeyboard(Field field) {
     const Name& name = nameOf(field);
-    auto* keyboard = XKeyboardLayer::create(name.text, name.maxLength, this, false);
-    keyboard->setUserObject(page_); // it may have to tell its text after the page has gone
+    keyboard_ = XKeyboardLayer::create(name.text, name.maxLength, this, false);
     // Its shade covers the header, too, which lies over the page.
-    Director::getInstance()->getRunningScene()->addChild(keyboard, page_->getLocalZOrder(), field);
+    Director::getInstance()->getRunningScene()->addChild(keyboard_, page_->getLocalZOrder(), field);
 }
 
 void NameFields::editBoxReturn(XEditBox* box, XKeyboardLayer* keyboard) {
-    if (!page_->isRunning()) return; // the names have been sent meanwhile
     const auto field = static_cast<Field>(keyboard->getTag());
     Name& name = nameOf(field);
     name.text = EnviromentUtils::trimmingUserNameSpace(box->getText());

@@ -11,6 +11,7 @@ public:
     enum Field { kUser = 1, kHero = 2 }; // also the tags of their keyboards
 
     explicit NameFields(Node* page); // holds the fields; keyboards and messages open over it
+    ~NameFields() override;          // an open keyboard leaves with the page
 
     const std::string& getText(Field field) const { return field == kUser ? user_.text : hero_.text; }
     bool differFromStored() const;
@@ -34,4 +35,5 @@ private:
 
     Node* page_;
     Name user_, hero_;
+    RefPtr<XKeyboardLayer> keyboard_; // the last one
 };
