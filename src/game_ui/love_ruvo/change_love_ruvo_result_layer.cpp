@@ -1,12 +1,16 @@
 #include "game_ui/love_ruvo/change_love_ruvo_result_layer.h"
 
 #include "data/sql_handler.h"
+#include "engine/app/director.h"
+#include "engine/node/scene.h"
 #include "game_ui/cascade_opacity.h"
 #include "resource/audio_manager.h"
 #include "rules/condition.h"
 #include "rules/item.h"
+#include "ui/afterimage.h"
 #include "ui/layers/overlays.h"
 #include "ui/look.h"
+#include "ui/run_after.h"
 
 bool ChangeLoveRuvoResultLayer::init(const LoveRuvoChange& change, CharaViewInfo* view, VisitorIcon* icon) {
     if (!view || !BaseLayer::init()) return false;
@@ -49,7 +53,19 @@ void ChangeLoveRuvoResultLayer::createMissionClearEffect() {
 void ChangeLoveRuvoResultLayer::close(CallFunc* action) {
     actor_->setEndCallback(nullptr);
     visitorIcon_ = nullptr;
-    cascadeOpacity(this);
-    runAction(
-        Sequence::create(FadeOut::create(0.3f), action ? action : CallFunc::create(nullptr), RemoveSelf::create()));
+    constexpr float kFadeTime = 0.3f;
+    cascadeOpacity(actorRoot_);
+    actorRoot_->runAction(FadeOut::create(kFadeTime));
+    // The shade stays: what follows may bring its own, or leave the scene.
+    runAfter(this, kFadeTime, [this, action = RefPtr(action)] {
+        Afterimage::show(Director::getInstance()->getRunningScene());
+        runAfter(this, 0, [this, action] { finish(action); });
+    });
+}
+
+void ChangeLoveRuvoResultLayer::finish(CallFunc* action) {
+    ShadeLayer::hideWindow(this, [action] {
+        if (action) action->update(1); // at once, so that it is seen whether it leaves the scene
+    });
+    removeFromParent();
 }

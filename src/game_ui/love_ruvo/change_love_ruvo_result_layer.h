@@ -33,6 +33,7 @@ protected:
 
 private:
     void close(CallFunc* action);
+    void finish(CallFunc* action);
 
     LoveRuvoChange change_;
     RefPtr<CharaViewInfo> view_;

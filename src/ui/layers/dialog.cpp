@@ -1,7 +1,6 @@
 #include "ui/layers/dialog.h"
 
 #include "engine/action/actions.h"
-#include "engine/app/director.h"
 #include "engine/control/menu_item.h"
 #include "engine/node/label.h"
 #include "engine/node/sprite.h"
@@ -154,15 +153,11 @@ void Dialog::onNoBtnClicked(Ref*) { close(NO_CANCEL); }
 void Dialog::close(BUTTONTYPE button) {
     if (pressedCallback) pressedCallback();
     fadeOut([this, button] {
-        const RefPtr<ShadeLayer> shade = getChildByType<ShadeLayer>();
-        if (shade) shade->removeFromParent(); // or it would lie over that of the next dialog for a frame
-        setVisible(false);
-        if (buttonCallback) buttonCallback(button);
+        ShadeLayer::hideWindow(this, [this, button] {
+            if (buttonCallback) buttonCallback(button);
+        });
         putLabel(false);
         runAction(RemoveSelf::create());
-        // A scene that is left stays as dark as it was until it has faded out.
-        if (shade && getParent() && Director::getInstance()->isRunningSceneLeaving())
-            getParent()->addChild(shade, getLocalZOrder());
     });
 }
 

@@ -124,6 +124,16 @@ void ShadeLayer::onExit() {
     lastShade.hasGone(this, getOpacity());
 }
 
+void ShadeLayer::hideWindow(Node* window, const std::function<void()>& then) {
+    const RefPtr<Node> screen = window->getParent();
+    const RefPtr<ShadeLayer> shade = window->getChildByType<ShadeLayer>();
+    if (shade) shade->removeFromParent();
+    window->setVisible(false);
+    if (then) then();
+    if (shade && screen && Director::getInstance()->isRunningSceneLeaving())
+        screen->addChild(shade, window->getLocalZOrder());
+}
+
 // ---- loading ----------------------------------------------------------------------------------------
 
 LoadingLayer* LoadingLayer::show(int opacity) {

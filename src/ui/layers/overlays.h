@@ -41,6 +41,10 @@ public:
     bool init(int percent, bool swallow);
     using ColorLayer::init;
     void onExit() override;
+
+    // Hides a window that has a shade, and runs `then`, which may bring the next shade. If it leaves the scene instead,
+    // the scene stays as dark as it was until it has faded out.
+    static void hideWindow(Node* window, const std::function<void()>& then);
 };
 
 // Says that something is being loaded, and lets nobody touch anything meanwhile. Whoever put it up

@@ -1,5 +1,6 @@
 #include "ui/layers/popup_layer.h"
 
+#include "ui/layers/overlays.h"
 #include "ui/look.h"
 
 namespace {
@@ -33,8 +34,8 @@ void PopupLayer::fadeOut(std::function<void()> done) { playMotion(LayoutState::k
 void PopupLayer::close(std::function<void()> closed) {
     fadeOut([this, closed = std::move(closed)] {
         const RefPtr<Node> self = this;
-        removeFromParent(); // first: a request that follows takes over its shade
-        if (closed) closed();
+        ShadeLayer::hideWindow(this, closed);
+        removeFromParent();
     });
 }
 
