@@ -140,8 +140,10 @@ void CaravanScene::chargeHeart(bool isFull) {
 void CaravanScene::castMagic() {
     balloons()->setBalloonItemFlg(false);
     setModalLayer(true);
-    createShadeLayer(kIconZ, LoadingLayer::kFaint * 100 / 255); // as dark as it was during the request
-    Afterimage::show(this, [this] {
+    const RefPtr<Node> shade = LoadingLayer::create(nullptr, LoadingLayer::kFaint); // that of the request or the lesson
+    addChild(shade, kIconZ);
+    Afterimage::show(this, [this, shade] {
+        shade->removeFromParent();
         iconLayer_->setVisible(false);
         magicLayer_->setLocalZOrder(kPopupZ);
         createShadeLayer(kIconZ, 70);
