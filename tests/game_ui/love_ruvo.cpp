@@ -4,7 +4,11 @@
 #include "manager/chara_views.h"
 #include "manager/scenario_manager.h"
 #include "tests/ui/player.h"
+#include "ui/enviroment_utils.h"
+#include "ui/layers/overlays.h"
 #include "ui/screens.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -50,6 +54,18 @@ TEST_CASE_FIXTURE(Conqueror, "the result's button waits for the mission's banner
         runFrames(2);
         endBanner();
         CHECK(getsThrough());
+    }
+}
+
+TEST_CASE_FIXTURE(Conqueror, "a scene that ends with the result stays dark until it has faded out") {
+    endBanner();
+    const RefPtr<Scene> ending = scene();
+    result->setOnOkCallBack(CallFunc::create([] { EnviromentUtils::replaceScene(Scene::create()); }));
+    tapButton("b_kau_set");
+    while (ending->isRunning()) {
+        const auto shades = all<ShadeLayer>(ending);
+        CHECK(std::ranges::any_of(shades, [](const ShadeLayer* shade) { return shade->getOpacity() > 100; }));
+        runFrames();
     }
 }
 
