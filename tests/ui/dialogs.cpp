@@ -142,7 +142,7 @@ TEST_CASE_FIXTURE(Player, "the screen stays dark between a question and what its
         };
         for (const auto& bring : brought) {
             answerWith(bring);
-            for (int frame = 0; frame < 20; ++frame) {
+            for (int frame = 0; frame < 20 && asking->isRunning(); ++frame) {
                 CHECK(getDarkness() >= 100);
                 runFrames();
             }
@@ -151,9 +151,12 @@ TEST_CASE_FIXTURE(Player, "the screen stays dark between a question and what its
             runFrames();
         }
     }
-    SUBCASE("but not when the player comes back to it from a scene over it") {
-        answerWith([&] { director->pushScene(Scene::create()); });
-        runUntil([&] { return scene() != asking; });
+    SUBCASE("a scene over it, from which the player comes back to a bright one") {
+        answerWith([&] { director->pushScene(EnviromentUtils::createTransitionScene(Scene::create())); });
+        while (asking->isRunning()) {
+            CHECK(getDarkness() >= 100);
+            runFrames();
+        }
         director->popScene();
         runFrames(3);
         CHECK(getDarkness() == 0);

@@ -71,7 +71,7 @@ public:
     Scene* getRunningScene() const;
     bool isInRunningScene(const Node* node) const;
     bool isInTransition() const;
-    // It has been asked to go for good, and is still there until the next frame begins.
+    // It has been asked to go, and is still there until the next frame begins.
     bool isRunningSceneLeaving() const;
     // Drawn after the scenes and asked for touches first: text entry, web pages.
     Node* getOverlay() const;

@@ -124,14 +124,27 @@ void ShadeLayer::onExit() {
     lastShade.hasGone(this, getOpacity());
 }
 
+namespace {
+// Goes with the scene, which may come back without the window.
+class LastingShade : public Node {
+public:
+    void onExit() override {
+        Node::onExit();
+        removeFromParent();
+    }
+};
+} // namespace
+
 void ShadeLayer::hideWindow(Node* window, const std::function<void()>& then) {
     const RefPtr<Node> screen = window->getParent();
     const RefPtr<ShadeLayer> shade = window->getChildByType<ShadeLayer>();
     if (shade) shade->removeFromParent();
     window->setVisible(false);
     if (then) then();
-    if (shade && screen && Director::getInstance()->isRunningSceneLeaving())
-        screen->addChild(shade, window->getLocalZOrder());
+    if (!shade || !screen || !Director::getInstance()->isRunningSceneLeaving()) return;
+    Node* lasting = createObject<LastingShade>();
+    lasting->addChild(shade);
+    screen->addChild(lasting, window->getLocalZOrder());
 }
 
 // ---- loading ----------------------------------------------------------------------------------------
