@@ -8,13 +8,13 @@
 #include "resource/event_names.h"
 #include "ui/layers/overlays.h"
 #include "ui/look.h"
+#include "ui/run_after.h"
 
 namespace {
 
 constexpr const char* kRead = "b_yomu_set";
 constexpr const char* kCancel = "b_cancel_m_set";
 constexpr const char* kClose = "b_tojiru_l_set";
-constexpr float kExitTime = 0.3f;
 
 void showLocked(NodeHandle button, bool locked) {
     button->setVisible(ButtonLook::kTap, !locked);
@@ -85,12 +85,9 @@ void TopicCardDetailDialog::setCloseBtnEnabled(bool enabled) {
 }
 
 void TopicCardDetailDialog::onReadBtnClicked() {
-    const RefPtr<TopicCardDetailDialog> alive = this;
     isRead_ = true;
     Stage::dispatch(Events::kShowCardDetailEnd);
-    ItemManager::getInstance()->useTopicCard(cardId_, card_->getStoryId(), backScene_, value_);
-    getChildByType<ShadeLayer>()->runAction(FadeTo::create(kExitTime, 0)); // that of the request has come instead
-    leave(nullptr);
+    leave([this] { ItemManager::getInstance()->useTopicCard(cardId_, card_->getStoryId(), backScene_, value_); });
 }
 
 void TopicCardDetailDialog::onCancelBtnClicked() {
@@ -102,11 +99,15 @@ void TopicCardDetailDialog::onCancelBtnClicked() {
 
 // Shrinks around the middle of the screen.
 void TopicCardDetailDialog::leave(std::function<void()> left) {
-    constexpr float kSmallest = 0.5f, kHaste = 2;
+    constexpr float kExitTime = 0.3f, kSmallest = 0.5f, kHaste = 2;
     setEnabled(false);
     const Vec2 corner = actorRoot_->getPosition(), middle(320, 568);
     auto* shrink = Spawn::create(ScaleTo::create(kExitTime, kSmallest),
                                  MoveTo::create(kExitTime, middle + (corner - middle) * kSmallest));
     actorRoot_->runAction(EaseIn::create(shrink, kHaste));
-    runAction(Sequence::create(DelayTime::create(kExitTime), CallFunc::create(std::move(left)), RemoveSelf::create()));
+    runAfter(this, kExitTime, [this, left = std::move(left)] {
+        const RefPtr<Node> self = this;
+        removeFromParent(); // first: the request for a story takes over its shade
+        left();
+    });
 }
