@@ -51,7 +51,7 @@ void MapScene::showMapDetail(int storyId, bool open) {
     removeRegionName();
     hideChartLesson();
     createFuncMapIconLayerHide()();
-    if (open) setChildVisible(MapChild::kMask, false);
+    if (open) getChildByTag(MapChild::kMask)->runAction(FadeOut::create(kZoomTime));
     controller_->setBottomPanelVisible(false);
 
     Node* background = getChildByTag(MapChild::kRegion);
@@ -106,7 +106,8 @@ void MapScene::showMapTop() {
 
 void MapScene::finishMapTop() {
     createFuncMapIconLayerShow()();
-    for (int tag : {MapChild::kChartLesson, MapChild::kSpotlight, MapChild::kMask}) setChildVisible(tag, true);
+    for (int tag : {MapChild::kChartLesson, MapChild::kSpotlight}) setChildVisible(tag, true);
+    createMapMaskLayer();
     controller_->setBottomPanelVisible(true);
     liftShade();
 
