@@ -84,7 +84,7 @@ void HomeScene::createCustomEventListeners() {
 
 void HomeScene::onEnterTransitionDidFinish() {
     BaseScene::onEnterTransitionDidFinish();
-    if (tutorialStep_ == STEP_PROLOGUE_READ) showTutorial();
+    if (tutorialStep_ == STEP_PROLOGUE_READ) Afterimage::show(this, [this] { showTutorial(); });
     else setGetUserInfoAPI();
 }
 
