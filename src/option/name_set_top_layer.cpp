@@ -6,6 +6,18 @@
 #include "ui/enviroment_utils.h"
 #include "ui/look.h"
 
+namespace {
+
+// From the darkness of a question: a quick answer to the request darkens the screen again at once.
+void brightenSoftly(Node* page) {
+    constexpr int kQuestionShade = 40;
+    Node* shade = ShadeLayer::create(kQuestionShade, false);
+    shade->runAction(Sequence::create(FadeOut::create(0.2f), RemoveSelf::create()));
+    page->addChild(shade, TouchBlocker::kOverOwner);
+}
+
+} // namespace
+
 bool NameSetTopLayer::init(std::function<void()> finished) {
     if (!PopupLayer::init("image/ui/NameSet/NameSetTop.xml")) return false;
     finished_ = std::move(finished);
@@ -35,7 +47,9 @@ void NameSetTopLayer::saveNameSetConf() {
     dialog->setModalMode(true);
     dialog->buttonCallback = [self = RefPtr<NameSetTopLayer>(this)](Dialog::BUTTONTYPE button) {
         // The answer to an earlier question may have closed the page meanwhile.
-        if (button == Dialog::YES_OK && self->isRunning()) self->saveNameSet();
+        if (button != Dialog::YES_OK || !self->isRunning()) return;
+        brightenSoftly(self);
+        self->saveNameSet();
     };
     Director::getInstance()->getRunningScene()->addChild(dialog, getLocalZOrder());
 }
