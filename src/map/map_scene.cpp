@@ -246,6 +246,7 @@ void MapScene::goCaravan() {
 
 // The dialog or lesson that sent the player off had left nothing to touch.
 void MapScene::stayAfterFailure() {
+    removeChildByTag(MapChild::kLockEffect);
     mapIconLayer_->runAction(mapIconLayer_->createScrollEnableAction());
     showMapTop();
 }

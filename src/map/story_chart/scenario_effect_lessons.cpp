@@ -58,7 +58,8 @@ void ScenarioEffectController::removeLesson() {
 bool ScenarioEffectController::teachLock(ScenarioInfo* story) {
     if (story->getStoryId() == MapLessons::kFirstLockedStory && !isLessonGiven(STEP_KEY_LOCK)) {
         teachOverEffect(STEP_KEY_LOCK, [this] {
-            removeLesson();
+            // The lock stays, and its darkness with it, until the map has faded out.
+            for (int tag : {MapChild::kChartLesson, MapChild::kSpotlight}) scene()->removeChildByTag(tag);
             Stage::dispatch(Events::kMapGoCaravan);
         });
         return true;
