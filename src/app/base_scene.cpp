@@ -38,6 +38,14 @@ void replaceChild(Node* parent, T* child, int zOrder) {
     parent->addChild(child, zOrder);
 }
 
+void fadeIn(Node* screen) {
+    constexpr int kOverEverything = 1000;
+    Sprite* black = EnviromentUtils::createBlankWithSize(EnviromentUtils::getVisibleSize(), 255);
+    black->setAnchorPoint(Anchor::kBottomLeft);
+    black->runAction(Sequence::create(FadeOut::create(0.25f), RemoveSelf::create()));
+    screen->addChild(black, kOverEverything);
+}
+
 } // namespace
 
 BaseScene::BaseScene() : controller_(BaseUIController::getInstance()) {}
@@ -64,8 +72,12 @@ bool BaseScene::init() {
 
 void BaseScene::onEnter() {
     Layer::onEnter();
-    if (initialized_) takeOverBars(); // from the screen that covered this one
-    else initializeOnEnter();
+    if (initialized_) {
+        takeOverBars(); // from the screen that covered this one, and has ended in black
+        fadeIn(this);
+    } else {
+        initializeOnEnter();
+    }
     startMusic();
     replaceChild(this, TouchSoundLayer::create(), kTouchSoundZ);
     replaceChild(this, TouchEffectLayer::create(), kTouchEffectZ);
