@@ -98,8 +98,10 @@ void CaravanScene::showNewVisitorWindow(int visitorId) {
 void CaravanScene::showUniqueCharaCutIn(CaravanVisitor* visitor) {
     visitor->resume();
     visitor->resumeAnimation();
-    iconLayer_->setVisible(false);
-    setControlsVisible(false);
+    Afterimage::show(worldLayer_, [this] { // it grows with the world
+        iconLayer_->setVisible(false);
+        setControlsVisible(false);
+    });
     controller_->setEnabled(false);
     caravan()->setSpecialProcessing(true);
     charaLayer_->pauseAll(visitor);
