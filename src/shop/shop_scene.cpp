@@ -312,6 +312,7 @@ void ShopScene::onCardSelected(const std::variant<int, Events::Keyed>& card) {
 
 void ShopScene::showTopicCardDetail(int cardId, SCENE_TYPE backScene, int value) {
     showPrizePopup(TopicCardDetailDialog::create(cardId, false, backScene, false, value));
+    showPageShade(); // the closing offer lays it a second later, when the darkening would be seen
 }
 
 void ShopScene::showPrizePopup(Node* popup) {
