@@ -40,8 +40,7 @@ void replaceChild(Node* parent, T* child, int zOrder) {
 
 void fadeIn(Node* screen) {
     constexpr int kOverEverything = 1000;
-    Sprite* black = EnviromentUtils::createBlankWithSize(EnviromentUtils::getVisibleSize(), 255);
-    black->setAnchorPoint(Anchor::kBottomLeft);
+    Node* black = ColorLayer::create(Color4B(0, 0, 0, 255));
     black->runAction(Sequence::create(FadeOut::create(0.25f), RemoveSelf::create()));
     screen->addChild(black, kOverEverything);
 }

@@ -20,6 +20,7 @@
 #include "manager/scenario_manager.h"
 #include "resource/cpk_manager.h"
 #include "rules/condition.h"
+#include "ui/afterimage.h"
 #include "ui/layers/dialog.h"
 
 #include <algorithm>
@@ -230,6 +231,14 @@ void CaravanScene::setControlsVisible(bool visible) {
     magicLayer_->setVisible(visible);
     menuLayer_->setVisible(visible);
     controller_->setBottomPanelVisible(visible);
+}
+
+void CaravanScene::fadeFromLoading(LoadingLayer* loading, int zOrder, std::function<void()> change) {
+    addChild(loading, zOrder);
+    Afterimage::show(this, [loading = RefPtr<Node>(loading), change = std::move(change)] {
+        loading->removeFromParent();
+        change();
+    });
 }
 
 // ---- resuming -------------------------------------------------------------------------------------------------------

@@ -10,8 +10,7 @@ namespace {
 
 // From the darkness of a question: a quick answer to the request darkens the screen again at once.
 void brightenSoftly(Node* page) {
-    constexpr int kQuestionShade = 40;
-    Node* shade = ShadeLayer::create(kQuestionShade, false);
+    Node* shade = ShadeLayer::create(Dialog::kShadePercent, false);
     shade->runAction(Sequence::create(FadeOut::create(0.2f), RemoveSelf::create()));
     page->addChild(shade, TouchBlocker::kOverOwner);
 }

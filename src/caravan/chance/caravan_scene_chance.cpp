@@ -134,13 +134,9 @@ void CaravanScene::reportChanceResult(const RunningChance& chance, int change, i
 
     auto* request = LoveRuvoChanceAPI::create(charaId, isLove ? added : 0, isLove ? 0 : added, chancePt, stepToStore());
     sendChance(chance, request, [=, this] {
-        const RefPtr<Node> shade = LoadingLayer::create(); // as dark as the request has left it
-        addChild(shade, kPopupZ);
         // The character is smaller above his result.
-        Afterimage::show(this, [=, this] {
-            shade->removeFromParent();
-            showChanceResult(chance, added, newValue, newValue == limit);
-        });
+        fadeFromLoading(LoadingLayer::create(), kPopupZ,
+                        [=, this] { showChanceResult(chance, added, newValue, newValue == limit); });
     });
 }
 

@@ -13,7 +13,6 @@
 #include "data/sql_handler.h"
 #include "game_ui/balloon/balloon_get_layer.h"
 #include "rules/caravan.h"
-#include "ui/afterimage.h"
 #include "ui/layers/dialog.h"
 
 using namespace Caravan;
@@ -140,10 +139,7 @@ void CaravanScene::chargeHeart(bool isFull) {
 void CaravanScene::castMagic() {
     balloons()->setBalloonItemFlg(false);
     setModalLayer(true);
-    const RefPtr<Node> shade = LoadingLayer::create(nullptr, LoadingLayer::kFaint); // that of the request or the lesson
-    addChild(shade, kIconZ);
-    Afterimage::show(this, [this, shade] {
-        shade->removeFromParent();
+    fadeFromLoading(LoadingLayer::create(nullptr, LoadingLayer::kFaint), kIconZ, [this] {
         iconLayer_->setVisible(false);
         magicLayer_->setLocalZOrder(kPopupZ);
         createShadeLayer(kIconZ, 70);

@@ -115,7 +115,7 @@ void Dialog::initDialogSize() {
 void Dialog::initBackground() {
     const Form& form = formOf(type_);
     actor_ = createActor(large_ ? form.largeDocument : form.document);
-    if (shade_) addChild(ShadeLayer::create(40, true), -1);
+    if (shade_) addChild(ShadeLayer::create(kShadePercent, true), -1);
 }
 
 void Dialog::initDialog() {

@@ -21,6 +21,7 @@ enum DIALOGTYPE {
 class Dialog : public BaseLayer {
 public:
     enum BUTTONTYPE { YES_OK = 0, NO_CANCEL = 1 };
+    static constexpr int kShadePercent = 40;
 
     static Dialog* create(const std::string& message, DIALOGTYPE type, TextHAlignment alignment, bool shade,
                           Color3B messageColor);

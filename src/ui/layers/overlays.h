@@ -48,7 +48,7 @@ public:
 };
 
 // Says that something is being loaded, and lets nobody touch anything meanwhile. Whoever put it up
-// takes it away.
+// takes it away, or leaves it to a scene that ends.
 class LoadingLayer : public Layer {
 public:
     using Procedure = std::function<void(Layer*)>;
