@@ -69,6 +69,7 @@ private:
     Sprite* addRegionSprite(int regionId, int tag);
     void showRegion(int regionId);
     void changeMapSprite(Callback then);
+    static constexpr uint8_t kMaskOpacity = 30;
     void createMapMaskLayer();
     void createMapNameSprite(RegionInfo* region, Callback then);
     void removeRegionName();

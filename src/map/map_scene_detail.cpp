@@ -100,6 +100,7 @@ void MapScene::showMapTop() {
     mapIconLayer_->setDisableMapIcon(true);
     for (int tag : {kFigure, kDetail, kDialog, kLockDialog}) removeChildByTag(tag);
     MapPopUpLayer::fallShut(getChildByTag(kRegionPopUp));
+    getChildByTag(kMask)->runAction(FadeTo::create(kZoomTime, kMaskOpacity));
     getChildByTag(kRegion)->runAction(
         Sequence::create(createZoom(1, Anchor::kMiddle), CallFunc::create([this] { finishMapTop(); })));
 }

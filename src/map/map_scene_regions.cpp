@@ -111,7 +111,7 @@ void MapScene::showRegion(int regionId) {
 
 void MapScene::createMapMaskLayer() {
     removeChildByTag(MapChild::kMask);
-    addChild(ColorLayer::create(Color4B(58, 44, 70, 30)), MapChild::kRegionZ, MapChild::kMask);
+    addChild(ColorLayer::create(Color4B(58, 44, 70, kMaskOpacity)), MapChild::kRegionZ, MapChild::kMask);
 }
 
 // From the previous map id to the present one. The bars and the chart are hidden, and stay so.
