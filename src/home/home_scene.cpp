@@ -119,15 +119,14 @@ void HomeScene::setGetUserInfoAPI() {
 void HomeScene::takeUserInfo(const Json& reply) {
     stampsOfToday_ = describeStamps(reply["loginBonusList"].array_items());
     const Json unseenStamps = findUnseenStamps(reply["loginBonusList"]);
-    const bool hasStamps = unseenStamps.size() > 0;
-    if (!hasStamps) showPopupsAfterBonus();
     loadCurrentChapter(false);
     controller_->refresh();
     if (const int presents = reply["receiveItemListCnt"].int_value()) homeLayer_->setPresentBadge(presents);
     checkNewsEvent();
-    if (!hasStamps) return setLoading(false);
+    // Home has just faded in.
     Afterimage::show(this, [this, unseenStamps] {
-        showLoginBonus(unseenStamps);
+        if (unseenStamps.size() > 0) showLoginBonus(unseenStamps);
+        else showPopupsAfterBonus();
         setLoading(false);
     });
 }
