@@ -77,6 +77,7 @@ private:
     TutorialLayer* showLesson(TUTORIAL_STEP step, int subStep, int z, Callback onEnd);
     void showSpotlight(Vec2 middle, float scale, bool swallow);
     void removeLesson();
+    void fadeLesson();
 
     Node* scene() const;
     // For layers beside the chart, which may outlive it.

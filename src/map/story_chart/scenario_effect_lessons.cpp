@@ -13,6 +13,7 @@
 #include "resource/event_names.h"
 #include "tutorial/lesson_given.h"
 #include "tutorial/tutorial_layer.h"
+#include "ui/afterimage.h"
 #include "ui/layers/spotlight.h"
 
 namespace {
@@ -53,6 +54,10 @@ void ScenarioEffectController::removeLesson() {
         scene()->removeChildByTag(tag);
 }
 
+void ScenarioEffectController::fadeLesson() {
+    Afterimage::show(scene(), whileAlive([this] { removeLesson(); }));
+}
+
 // ---- over a lock's effect -----------------------------------------------------------------------
 
 bool ScenarioEffectController::teachLock(ScenarioInfo* story) {
@@ -75,7 +80,7 @@ void ScenarioEffectController::continueLoveLockLesson(ScenarioInfo* story) {
     auto* lesson = static_cast<TutorialLayer*>(scene()->getChildByTag(MapChild::kChartLesson));
     const int next = lesson->getSubStep() + 1;
     if (next > kLastSubStep) {
-        removeLesson();
+        fadeLesson();
         return goOnToLockDialog(story);
     }
     lesson->setTutorialStep(STEP_LOVE_LOCK, next);
@@ -85,7 +90,7 @@ void ScenarioEffectController::continueLoveLockLesson(ScenarioInfo* story) {
 bool ScenarioEffectController::teachUnlock(ScenarioInfo* story) {
     if (story->getStoryId() != MapLessons::kFirstLockedStory || isLessonGiven(STEP_LOCK_OPENED)) return false;
     teachOverEffect(STEP_LOCK_OPENED, [this, story = RefPtr(story)] {
-        removeLesson();
+        fadeLesson();
         finishUnlocking(story);
     });
     return true;
