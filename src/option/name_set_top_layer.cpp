@@ -1,21 +1,11 @@
 #include "option/name_set_top_layer.h"
 
 #include "engine/engine.h"
+#include "manager/stage.h"
 #include "net/requests.h"
 #include "ui/draw_manager.h"
 #include "ui/enviroment_utils.h"
 #include "ui/look.h"
-
-namespace {
-
-// From the darkness of a question: a quick answer to the request darkens the screen again at once.
-void brightenSoftly(Node* page) {
-    Node* shade = ShadeLayer::create(Dialog::kShadePercent, false);
-    shade->runAction(Sequence::create(FadeOut::create(0.2f), RemoveSelf::create()));
-    page->addChild(shade, TouchBlocker::kOverOwner);
-}
-
-} // namespace
 
 bool NameSetTopLayer::init(std::function<void()> finished) {
     if (!PopupLayer::init("image/ui/NameSet/NameSetTop.xml")) return false;
@@ -44,20 +34,29 @@ void NameSetTopLayer::saveNameSetConf() {
         NameResultDialog::create(names_.getText(NameFields::kUser), names_.getText(NameFields::kHero));
     if (!dialog) return;
     dialog->setModalMode(true);
+    Stage::remove(fadingShade_);
     dialog->buttonCallback = [self = RefPtr<NameSetTopLayer>(this)](Dialog::BUTTONTYPE button) {
         // The answer to an earlier question may have closed the page meanwhile.
         if (button != Dialog::YES_OK || !self->isRunning()) return;
-        brightenSoftly(self);
+        self->brightenSoftly();
         self->saveNameSet();
     };
     Director::getInstance()->getRunningScene()->addChild(dialog, getLocalZOrder());
+}
+
+// From the darkness of the question: a quick answer to the request darkens the screen again at once.
+void NameSetTopLayer::brightenSoftly() {
+    fadingShade_ = ShadeLayer::create(Dialog::kShadePercent, false);
+    fadingShade_->runAction(Sequence::create(FadeOut::create(0.2f), RemoveSelf::create()));
+    addChild(fadingShade_, TouchBlocker::kOverOwner);
 }
 
 void NameSetTopLayer::saveNameSet() {
     if (!names_.checkBoth()) return;
     const RefPtr<NameSetTopLayer> self = this;
     auto* request = SetNameAPI::create(names_.getText(NameFields::kHero), names_.getText(NameFields::kUser));
-    request->setErrorMsgHandler([](long, std::string, long) {
+    request->setErrorMsgHandler([self](long, std::string, long) {
+        Stage::remove(self->fadingShade_);
         if (!WebApi::hasToldPlayer())
             EnviromentUtils::showModalDialogWithMessage("名前登録に失敗しました。", nullptr, 0);
     });
