@@ -68,7 +68,7 @@ static bool isSeen(const Node* node) { return !node || (node->isVisible() && isS
 
 TEST_CASE_FIXTURE(Player, "hearts end in the magic, wherever their visitors stand") {
     constexpr int kVisitors = 6;
-    constexpr float kNearMiddle = 95; // they scatter
+    constexpr float kNearMiddle = 85; // they scatter
     enterCaravan(*this, "rich");
     for (int i = 0; i < kVisitors; ++i) {
         const RefPtr<CaravanVisitor> visitor = CaravanVisitor::create(1002, nullptr, VISITOR_IDLE);
