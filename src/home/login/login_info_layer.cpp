@@ -119,7 +119,9 @@ void LoginInfoLayer::showGetItemDetail() {
         dialog->addSprite(picture);
     }
     dialog->buttonCallback = [this, alive = alive_.watch()](Dialog::BUTTONTYPE) {
-        if (alive) leaveSheet();
+        if (!alive) return;
+        cover_->setOpacity(Dialog::kShadePercent * 255 / 100); // the dialog's darkness goes on
+        leaveSheet();
     };
     Director::getInstance()->getRunningScene()->addChild(dialog);
     AudioManager::getInstance()->playSe(SE_REWARD);

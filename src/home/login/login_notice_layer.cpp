@@ -5,6 +5,7 @@
 #include "game_ui/banners/banner_layer.h"
 #include "manager/stage.h"
 #include "resource/cpk_manager.h"
+#include "ui/afterimage.h"
 #include "ui/placing.h"
 
 namespace {
@@ -75,8 +76,10 @@ void LoginNoticeLayer::closeLayer() {
     if (refreshPending_) return;
     bannerDispData_->setLastDispTime(Clock::seconds());
     SQLHandler::updateBannerDispData(bannerDispData_);
-    if (++noticeIndex_ < banners_.size()) refreshPending_ = true;
-    else removeFromParent();
+    refreshPending_ = ++noticeIndex_ < banners_.size();
+    if (refreshPending_) return;
+    Afterimage::show(getParent());
+    runAction(RemoveSelf::create());
 }
 
 void LoginNoticeLayer::update(float) {
