@@ -11,6 +11,7 @@
 #include "map/map_drawing.h"
 #include "map/map_manager.h"
 #include "net/purchase_numbers.h"
+#include "ui/afterimage.h"
 #include "ui/scale_to_with_anchor_point.h"
 
 #include <algorithm>
@@ -102,7 +103,8 @@ void MapScene::showMapTop() {
     MapPopUpLayer::fallShut(getChildByTag(kRegionPopUp));
     getChildByTag(kMask)->runAction(FadeTo::create(kZoomTime, kMaskOpacity));
     getChildByTag(kRegion)->runAction(
-        Sequence::create(createZoom(1, Anchor::kMiddle), CallFunc::create([this] { finishMapTop(); })));
+        Sequence::create(createZoom(1, Anchor::kMiddle),
+                         CallFunc::create([this] { Afterimage::show(this, [this] { finishMapTop(); }); })));
 }
 
 void MapScene::finishMapTop() {
