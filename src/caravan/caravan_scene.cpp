@@ -241,12 +241,21 @@ void CaravanScene::fadeFromLoading(LoadingLayer* loading, int zOrder, std::funct
     });
 }
 
+// With its shade, and as dark as its request has left it.
+void CaravanScene::fadeDialog() {
+    const RefPtr<Node> dialog = getChildByTag(kDialogTag);
+    if (!dialog) return;
+    dialog->setTag(kNoTag); // what comes next takes its place at once
+    fadeFromLoading(LoadingLayer::create(), kPopupZ, [dialog] { dialog->removeFromParent(); });
+    if (Node* shade = getChildByType<ShadeLayer>()) shade->moveTo(dialog, -1);
+}
+
 // ---- resuming -------------------------------------------------------------------------------------------------------
 
 void CaravanScene::resumeCaravan() {
     if (isChanceOpen_ || openShop_ != HeaderShop::NONE) return;
     removeChildByTag(kCutInTag);
-    removeChildByTag(kDialogTag);
+    fadeDialog();
     if (!getChildByTag(kTutorialTag)) setPokkelAway(false);
     changeMagicBalloonId_ = 0;
     charaLayer_->setVisible(true);

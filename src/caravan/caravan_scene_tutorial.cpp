@@ -87,6 +87,7 @@ void CaravanScene::setPokkelAway(bool away) {
 }
 
 void CaravanScene::showAfter(float seconds, TutorialLayer* page) {
+    if (seconds == 0) return; // hidden, it would be missed for a frame
     page->setVisible(false);
     setModalLayer(true);
     runAfter(page, seconds, [this, page] {

@@ -4,6 +4,8 @@
 #include "game_ui/balloon/balloon_get_item_layers.h"
 #include "game_ui/cascade_opacity.h"
 #include "rules/item.h"
+#include "ui/afterimage.h"
+#include "ui/run_after.h"
 
 using namespace Caravan;
 using Pieces = LoveRuvoGameGetPieceLayer;
@@ -17,7 +19,10 @@ bool LoveRuvoGameGetItemDialogLayer::init(int charaId, int pieceCount) {
     notice_ = BalloonGetKakeraLayer::create(!isFullSet);
     if (!notice_) return false;
     notice_->setPosition(0, 120);
-    notice_->setOnCloseCallback([this] { close(okCallback_); });
+    notice_->setOnCloseCallback([this] {
+        Afterimage::show(getParent());
+        runAfter(this, 0, [this] { close(okCallback_); });
+    });
     addChild(notice_);
 
     if (!isFullSet) {

@@ -45,13 +45,15 @@ void CaravanScene::dispatchCommonMenuRefresh() {
 }
 
 void CaravanScene::showFever() {
-    removeChildByTag(kDialogTag);
-    removeChildByTag(kTutorialTag);
-    removeShadeLayer();
     setModalLayer(true);
-    iconLayer_->setVisible(false);
-    setPokkelAway(true); // he brings the milk
-    topUILayer_->startFever();
+    fadeFromLoading(LoadingLayer::create(), kPopupZ, [this] {
+        removeChildByTag(kDialogTag);
+        removeChildByTag(kTutorialTag);
+        removeShadeLayer();
+        iconLayer_->setVisible(false);
+        setPokkelAway(true); // he brings the milk
+        topUILayer_->startFever();
+    });
 }
 
 // ---- the header's shops ---------------------------------------------------------------------------------------------
