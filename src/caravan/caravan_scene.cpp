@@ -242,11 +242,8 @@ void CaravanScene::fadeFromLoading(LoadingLayer* loading, int zOrder, std::funct
 }
 
 // With its shade, and as dark as its request has left it.
-void CaravanScene::fadeDialog() {
-    const RefPtr<Node> dialog = getChildByTag(kDialogTag);
-    if (!dialog) return;
-    dialog->setTag(kNoTag); // what comes next takes its place at once
-    fadeFromLoading(LoadingLayer::create(), kPopupZ, [dialog] { dialog->removeFromParent(); });
+void CaravanScene::fadeDialog(Node* dialog) {
+    fadeFromLoading(LoadingLayer::create(), kPopupZ, [dialog = RefPtr(dialog)] { dialog->removeFromParent(); });
     if (Node* shade = getChildByType<ShadeLayer>()) shade->moveTo(dialog, -1);
 }
 
@@ -255,13 +252,19 @@ void CaravanScene::fadeDialog() {
 void CaravanScene::resumeCaravan() {
     if (isChanceOpen_ || openShop_ != HeaderShop::NONE) return;
     removeChildByTag(kCutInTag);
-    fadeDialog();
+    const RefPtr<Node> answered = getChildByTag(kDialogTag);
+    if (answered) answered->setTag(kNoTag); // the next one gets it
     if (!getChildByTag(kTutorialTag)) setPokkelAway(false);
     changeMagicBalloonId_ = 0;
     charaLayer_->setVisible(true);
-    if (!showNextPending()) {
-        if (isPieceGiverBeingIntroduced()) pauseCaravan(false);
-        else runCaravan();
+    if (showNextPending()) {
+        Stage::remove(answered);
+    } else if (isPieceGiverBeingIntroduced()) {
+        Stage::remove(answered);
+        pauseCaravan(false);
+    } else {
+        if (answered) fadeDialog(answered);
+        runCaravan();
     }
     auto* chart = ChartManager::getInstance();
     chart->beginPlayMissionClearEffect(chart->checkClearMissionIds({rules::kTenantPlaced, rules::kDecoPlaced}), [] {});

@@ -89,7 +89,7 @@ private:
     bool resumeMagic();
     void setControlsVisible(bool visible);               // top layer, magic, menu and the footer's buttons
     void showDialog(Node* dialog, int tag = kDialogTag); // resumes when there is none
-    void fadeDialog();
+    void fadeDialog(Node* dialog);
     // From the darkness of a request that has just ended: `loading` stands for it in the picture that fades.
     void fadeFromLoading(LoadingLayer* loading, int zOrder, std::function<void()> change);
 
