@@ -233,17 +233,9 @@ void CaravanScene::setControlsVisible(bool visible) {
     controller_->setBottomPanelVisible(visible);
 }
 
-void CaravanScene::fadeFromLoading(LoadingLayer* loading, int zOrder, std::function<void()> change) {
-    addChild(loading, zOrder);
-    Afterimage::show(this, [loading = RefPtr<Node>(loading), change = std::move(change)] {
-        loading->removeFromParent();
-        change();
-    });
-}
-
-// With its shade, and as dark as its request has left it.
+// With its shade.
 void CaravanScene::fadeDialog(Node* dialog) {
-    fadeFromLoading(LoadingLayer::create(), kPopupZ, [dialog = RefPtr(dialog)] { dialog->removeFromParent(); });
+    Afterimage::show(this, [dialog = RefPtr(dialog)] { dialog->removeFromParent(); });
     if (Node* shade = getChildByType<ShadeLayer>()) shade->moveTo(dialog, -1);
 }
 

@@ -90,8 +90,6 @@ private:
     void setControlsVisible(bool visible);               // top layer, magic, menu and the footer's buttons
     void showDialog(Node* dialog, int tag = kDialogTag); // resumes when there is none
     void fadeDialog(Node* dialog);
-    // From the darkness of a request that has just ended: `loading` stands for it in the picture that fades.
-    void fadeFromLoading(LoadingLayer* loading, int zOrder, std::function<void()> change);
 
     // ---- visitors --------------------------------------------------------------------------------
     void collectCharin(CaravanVisitor* visitor);

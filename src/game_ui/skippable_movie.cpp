@@ -8,7 +8,7 @@
 namespace {
 enum Zorder { kTapAreaZ = 1, kQuestionZ = 2 };
 constexpr float kVolume = 0.8f; // of the player's music
-constexpr Color3B kBehindQuestion{153, 153, 153};
+constexpr uint8_t kLightBehindQuestion = 255 * (100 - Dialog::kShadePercent) / 100;
 
 float movieVolume() {
     const auto* audio = AudioManager::getInstance();
@@ -62,7 +62,8 @@ void SkippableMovie::menuCallback() {
     dialog->setModalMode(true);
     dialog->buttonCallback = [player = player_, picture = picture_](Dialog::BUTTONTYPE button) {
         if (button != Dialog::YES_OK) return player->pause(false);
-        picture->setColor(kBehindQuestion); // it stays as dark as the question has made it
+        // It stays as dark as the question has made it.
+        picture->setColor({kLightBehindQuestion, kLightBehindQuestion, kLightBehindQuestion});
         player->stop();
     };
     addChild(dialog, kQuestionZ);

@@ -29,7 +29,7 @@ constexpr int kCalledToCaravan = 2; // of STEP_CHARIN_NEEDED
 const Rect kScreen(0, 0, 640, 1136);
 constexpr float kSolid = 0.9f; // a button's soft shadow and smooth edge stay dark
 
-Node* createDim() { return ShadeLayer::create(40, false); }
+Node* createDim() { return ShadeLayer::create(Dialog::kShadePercent, false); }
 
 // Dark but for the shape of a button.
 Node* createCutOut(const char* buttonFrame, Vec2 buttonMiddle) {

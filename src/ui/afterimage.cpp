@@ -4,12 +4,18 @@
 #include "engine/app/director.h"
 #include "engine/draw/renderer.h"
 #include "engine/node/scene.h"
+#include "ui/layers/overlays.h"
 #include "ui/run_after.h"
 
 void Afterimage::show(Node* screen, std::function<void()> change) {
     constexpr int kOverEverything = 1000;
     screen->addChild(createObject<Afterimage>(), kOverEverything);
     if (change) runAfter(screen, 0, std::move(change));
+}
+
+void Afterimage::fade(Node* window) {
+    show(window->getParent());
+    window->runAction(RemoveSelf::create());
 }
 
 bool Afterimage::init() {
@@ -25,10 +31,11 @@ void Afterimage::draw() {
         setVisible(false); // it isn't in the picture itself
         picture_ = renderer->drawIntoTexture([=] { renderer->drawTree(Director::getInstance()->getRunningScene()); });
         setVisible(true);
-        return;
+        const uint8_t light = 255 - ShadeLayer::getLastOpacity();
+        setColor(Color3B(light, light, light));
     }
     const auto [width, height] = getContentSize();
-    const Color4B shown = premultiply(Color3B(), getDisplayedOpacity());
+    const Color4B shown = premultiply(getDisplayedColor(), getDisplayedOpacity());
     renderer->drawQuad(
         {{0, 0, 0, 1, shown}, {width, 0, 1, 1, shown}, {0, height, 0, 0, shown}, {width, height, 1, 0, shown}},
         picture_, BlendFunc::kNormal);

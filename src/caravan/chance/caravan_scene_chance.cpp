@@ -135,8 +135,7 @@ void CaravanScene::reportChanceResult(const RunningChance& chance, int change, i
     auto* request = LoveRuvoChanceAPI::create(charaId, isLove ? added : 0, isLove ? 0 : added, chancePt, stepToStore());
     sendChance(chance, request, [=, this] {
         // The character is smaller above his result.
-        fadeFromLoading(LoadingLayer::create(), kPopupZ,
-                        [=, this] { showChanceResult(chance, added, newValue, newValue == limit); });
+        Afterimage::show(this, [=, this] { showChanceResult(chance, added, newValue, newValue == limit); });
     });
 }
 

@@ -5,7 +5,9 @@
 #include "data/sql_handler.h"
 #include "manager/chart_manager.h"
 #include "tutorial/tutorial_parts.h"
+#include "ui/afterimage.h"
 #include "ui/layers/dialog.h"
+#include "ui/run_after.h"
 
 using namespace Caravan;
 
@@ -96,9 +98,12 @@ void LoveRuvoGameSelectModeDialogLayer::offer(const char* button, std::function<
 }
 
 void LoveRuvoGameSelectModeDialogLayer::select(CHANGE_PARAM game) {
-    const RefPtr<Node> held = this;
-    if (selectCallback_) selectCallback_(game);
-    removeFromParent();
+    Afterimage::show(getParent());
+    runAfter(this, 0, [this, game] {
+        const RefPtr<Node> held = this;
+        if (selectCallback_) selectCallback_(game);
+        removeFromParent();
+    });
 }
 
 void LoveRuvoGameSelectModeDialogLayer::onCancelClicked() {

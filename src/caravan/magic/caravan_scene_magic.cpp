@@ -13,6 +13,7 @@
 #include "data/sql_handler.h"
 #include "game_ui/balloon/balloon_get_layer.h"
 #include "rules/caravan.h"
+#include "ui/afterimage.h"
 #include "ui/layers/dialog.h"
 
 using namespace Caravan;
@@ -46,6 +47,8 @@ void CaravanScene::showBalloonSelectDialog(int balloonId) {
 }
 
 void CaravanScene::announceBalloon(std::function<void()> then) {
+    removeShadeLayer(); // of the magic before, which has kept Pokkel, too
+    topUILayer_->changePokkelVisible(balloons()->getAppearBalloonId() == 0);
     topUILayer_->goHomePokkel();
     auto* exclamation = BalloonAppearEffectLayer::create();
     exclamation->showExclamation();
@@ -139,7 +142,7 @@ void CaravanScene::chargeHeart(bool isFull) {
 void CaravanScene::castMagic() {
     balloons()->setBalloonItemFlg(false);
     setModalLayer(true);
-    fadeFromLoading(LoadingLayer::create(nullptr, LoadingLayer::kFaint), kIconZ, [this] {
+    Afterimage::show(this, [this] {
         iconLayer_->setVisible(false);
         magicLayer_->setLocalZOrder(kPopupZ);
         createShadeLayer(kIconZ, 70);

@@ -7,6 +7,7 @@
 #include "caravan/panels/data_layer.h"
 #include "caravan/panels/fever_dialog.h"
 #include "caravan/top/top_ui_layer.h"
+#include "ui/afterimage.h"
 
 using namespace Caravan;
 
@@ -46,7 +47,7 @@ void CaravanScene::dispatchCommonMenuRefresh() {
 
 void CaravanScene::showFever() {
     setModalLayer(true);
-    fadeFromLoading(LoadingLayer::create(), kPopupZ, [this] {
+    Afterimage::show(this, [this] {
         removeChildByTag(kDialogTag);
         removeChildByTag(kTutorialTag);
         removeShadeLayer();

@@ -136,7 +136,4 @@ void LoginInfoLayer::leaveSheet() {
     });
 }
 
-void LoginInfoLayer::close() {
-    Afterimage::show(getParent());
-    runAction(RemoveSelf::create());
-}
+void LoginInfoLayer::close() { Afterimage::fade(this); }

@@ -77,9 +77,7 @@ void LoginNoticeLayer::closeLayer() {
     bannerDispData_->setLastDispTime(Clock::seconds());
     SQLHandler::updateBannerDispData(bannerDispData_);
     refreshPending_ = ++noticeIndex_ < banners_.size();
-    if (refreshPending_) return;
-    Afterimage::show(getParent());
-    runAction(RemoveSelf::create());
+    if (!refreshPending_) Afterimage::fade(this);
 }
 
 void LoginNoticeLayer::update(float) {

@@ -2,6 +2,7 @@
 
 #include "manager/caravan/caravan_manager.h"
 #include "manager/stage.h"
+#include "ui/afterimage.h"
 #include "ui/placing.h"
 #include "ui/screens.h"
 
@@ -54,5 +55,5 @@ void PresentBoxDialog::addButtons(PRESENTBOX_DIALOG_TYPE type) {
 
 void PresentBoxDialog::close() {
     setEnabled(false);
-    scheduleOnce([this](float) { removeFromParent(); }, kPressTime, "close");
+    scheduleOnce([this](float) { Afterimage::fade(this); }, kPressTime, "close");
 }

@@ -159,9 +159,11 @@ void CaravanManager::callAddBalloonPtAndCollectvisitorAPI(Callback callback, Nod
     const RefPtr<Node> own = callback && !given ? LoadingLayer::show() : nullptr;
     if (!callback) Stage::dispatch(Events::kCaravanPause);
     const auto goOn = [callback, own] {
-        Stage::remove(own);
-        if (callback) Stage::runSoon(callback);
-        else Stage::dispatch(Events::kCaravanResume);
+        if (!callback) return Stage::dispatch(Events::kCaravanResume);
+        Stage::runSoon([callback, own] {
+            Stage::remove(own); // only now: the next request takes over its darkness
+            callback();
+        });
     };
     if (CallingFlg_ || !(CaravanReport::existsUnanswered() || CollectVisitorAPI::create()->existsSendData())) {
         return goOn();

@@ -46,9 +46,8 @@ void ChapterInfoBgLayer::showWords() {
 }
 
 void ChapterInfoBgLayer::close() {
-    Afterimage::show(getParent());
+    Afterimage::fade(this);
     if (onTap_) onTap_();
-    runAction(RemoveSelf::create());
 }
 
 void ChapterInfoBgLayer::onExit() {

@@ -5,6 +5,7 @@
 #include "game_ui/goods/goods_description.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
+#include "ui/afterimage.h"
 
 bool ShopGachaBaseDetail::init(SHOP_SCENE_TYPE kind, BUTTON_TYPE closeType,
                                const std::function<void(NodeHandle)>& describe) {
@@ -17,7 +18,7 @@ bool ShopGachaBaseDetail::init(SHOP_SCENE_TYPE kind, BUTTON_TYPE closeType,
 
 void ShopGachaBaseDetail::onCloceBtnClicked() {
     Stage::dispatch(Events::kTouchEnable);
-    runAction(RemoveSelf::create());
+    Afterimage::fade(this);
 }
 
 // For an id that it doesn't have, the database gives an empty record, and none while it has no such table.

@@ -44,10 +44,9 @@ void ShopGachaResultBaseLayer::addButtons(const char* holder, const char* ownBut
 }
 
 void ShopGachaResultBaseLayer::onCancelBtnClicked() {
-    Afterimage::show(getParent());
+    Afterimage::fade(this);
     Stage::dispatch(Events::kShowCardDetailEnd);
     Stage::dispatch(Events::kTouchEnable);
-    runAction(RemoveSelf::create());
 }
 
 void ShopGachaResultBaseLayer::onAgainBtnClicked() { GachaCheck::tell(GachaCheck::judge(gacha_), gacha_); }

@@ -15,6 +15,7 @@
 #include "ui/look.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -90,21 +91,25 @@ void TouchBlocker::setFor(float seconds, std::function<void()> then) {
 
 namespace {
 
-// What has darkened the running scene until this frame. A loading layer that takes its place is as dark from the start:
-// if it began with nothing, the screen would blink.
+// How much the running scene has brightened in this frame, as some shades have gone, and others may have come.
 class LastShade {
 public:
-    void hasGone(const Node* layer, uint8_t opacity) {
-        const Director* director = Director::getInstance();
-        if (!director->isInRunningScene(layer) || !layer->isVisibleInTree()) return;
-        opacity_ = std::max(getOpacity(), opacity);
-        frame_ = director->getTotalFrames();
-    }
-    uint8_t getOpacity() const { return frame_ == Director::getInstance()->getTotalFrames() ? opacity_ : 0; }
+    void hasGone(const Node* layer, uint8_t opacity) { change(layer, getLightThrough(opacity)); }
+    void hasCome(const Node* layer, uint8_t opacity) { change(layer, 1 / getLightThrough(opacity)); }
+    uint8_t getOpacity() const { return static_cast<uint8_t>(std::lround(255 * (1 - std::min(1.f, getLight())))); }
 
 private:
+    static float getLightThrough(uint8_t opacity) { return (256 - opacity) / 256.f; }
+    float getLight() const { return frame_ == Director::getInstance()->getTotalFrames() ? light_ : 1; }
+    void change(const Node* layer, float factor) {
+        const Director* director = Director::getInstance();
+        if (!director->isInRunningScene(layer) || !layer->isVisibleInTree()) return;
+        light_ = getLight() * factor;
+        frame_ = director->getTotalFrames();
+    }
+
     unsigned frame_ = 0;
-    uint8_t opacity_ = 0;
+    float light_ = 1; // what it was, as a part of what it is
 };
 
 LastShade lastShade;
@@ -119,10 +124,17 @@ bool ShadeLayer::init(int percent, bool swallow) {
     return true;
 }
 
+void ShadeLayer::onEnter() {
+    ColorLayer::onEnter();
+    lastShade.hasCome(this, getOpacity());
+}
+
 void ShadeLayer::onExit() {
     ColorLayer::onExit();
     lastShade.hasGone(this, getOpacity());
 }
+
+uint8_t ShadeLayer::getLastOpacity() { return lastShade.getOpacity(); }
 
 namespace {
 // Goes with the scene, which may come back without the window.
@@ -202,9 +214,11 @@ void LoadingLayer::leaveMiddleFree() {
 
 void LoadingLayer::onEnterTransitionDidFinish() {
     Layer::onEnterTransitionDidFinish();
-    constexpr float kFadeTime = 0.2f; // at once, it would flash when the answer comes quickly
+    constexpr float kFadeTime = 0.2f, kQuickAnswer = 0.3f; // before which the screen would only flicker
     shade_->setOpacity(lastShade.getOpacity());
-    shade_->runAction(FadeTo::create(kFadeTime, opacity_));
+    lastShade.hasCome(this, shade_->getOpacity());
+    const float patience = shade_->getOpacity() ? 0 : kQuickAnswer;
+    shade_->runAction(Sequence::create(DelayTime::create(patience), FadeTo::create(kFadeTime, opacity_)));
     if (actor_) actor_->pause(false);
     if (const Procedure procedure = procedure_) procedure(this);
 }
