@@ -7,6 +7,7 @@
 #include "manager/stage.h"
 #include "resource/cpk_manager.h"
 #include "tutorial/lesson_given.h"
+#include "ui/layers/dialog.h"
 #include "ui/look.h"
 
 namespace {
