@@ -9,7 +9,13 @@
 
 void Afterimage::show(Node* screen, std::function<void()> change) {
     constexpr int kOverEverything = 1000;
-    screen->addChild(createObject<Afterimage>(), kOverEverything);
+    static unsigned lastFrame = 0;
+    const unsigned frame = Director::getInstance()->getTotalFrames();
+    const bool isCovered = frame - lastFrame <= 1; // by another, which has hardly begun to fade
+    if (!isCovered) {
+        screen->addChild(createObject<Afterimage>(), kOverEverything);
+        lastFrame = frame;
+    }
     if (change) runAfter(screen, 0, std::move(change));
 }
 

@@ -193,10 +193,7 @@ void BalloonDetailDialog::onReplaceBtnClicked() {
 void BalloonDetailDialog::onChargeBtnClicked() {
     ask("チャージ中の魔法と\n入れ替えてもよろしいですか？\n"
         "<color=F73170>※今までチャージした愛情はリセットされます。</color>",
-        [this] {
-            runAfter(this, kButtonDelay, [this] { removeFromParent(); });
-            Stage::dispatch(Events::kChangeMainBalloon, balloonId_);
-        });
+        [this] { Stage::dispatch(Events::kChangeMainBalloon, balloonId_); });
 }
 
 void BalloonDetailDialog::onGiveUpBtnClicked() {

@@ -47,7 +47,9 @@ void CaravanScene::showBalloonSelectDialog(int balloonId) {
 }
 
 void CaravanScene::announceBalloon(std::function<void()> then) {
+    Afterimage::show(this);
     removeShadeLayer(); // of the magic before, which has kept Pokkel, too
+    magicLayer_->setChatVisible(false);
     topUILayer_->changePokkelVisible(balloons()->getAppearBalloonId() == 0);
     topUILayer_->goHomePokkel();
     auto* exclamation = BalloonAppearEffectLayer::create();

@@ -13,11 +13,7 @@ bool MagicChangeLayer::init(bool otherBalloon, int balloonId) {
     return true;
 }
 
-void MagicChangeLayer::changeMagic() {
-    const RefPtr<Node> self = this;
-    removeFromParent();
-    Stage::dispatch(Events::kChangeMainBalloon, balloonId_);
-}
+void MagicChangeLayer::changeMagic() { Stage::dispatch(Events::kChangeMainBalloon, balloonId_); }
 
 bool MagicChangeDialog::init(bool otherBalloon, int balloonId) {
     otherBalloon_ = otherBalloon;
@@ -50,13 +46,14 @@ void MagicChangeDialog::onReplaceBtnClicked() {
     });
 }
 
-void MagicChangeDialog::onCancelBtnClicked() { closeWith(Events::kCaravanResume); }
+void MagicChangeDialog::onCancelBtnClicked() {
+    runAfter(this, kButtonDelay, [] { Stage::dispatch(Events::kCaravanResume); });
+}
 
-void MagicChangeDialog::onCloseBtnClicked() { closeWith(Events::kTouchEnable); } // another magic may be tapped
-
-void MagicChangeDialog::closeWith(const Events::Event<>& event) {
-    runAfter(this, kButtonDelay, [this, event] {
+// Another magic may be tapped.
+void MagicChangeDialog::onCloseBtnClicked() {
+    runAfter(this, kButtonDelay, [this] {
         Stage::remove(getParent());
-        Stage::dispatch(event);
+        Stage::dispatch(Events::kTouchEnable);
     });
 }

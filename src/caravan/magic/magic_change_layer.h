@@ -1,7 +1,6 @@
 #pragma once
 
 #include "caravan/magic/balloon_detail_dialog.h"
-#include "resource/event.h"
 
 // While the player chooses a magic from the list: asks about the one that was tapped.
 class MagicChangeLayer : public Layer {
@@ -37,7 +36,6 @@ private:
     void onCloseBtnClicked() override;
     void onReplaceBtnClicked() override;
     void onCancelBtnClicked() override;
-    void closeWith(const Events::Event<>& event);
 
     bool otherBalloon_ = false;
 };

@@ -79,12 +79,7 @@ void BalloonGetItemLayer::onCloseBtnClicked() { resumeCaravanAfter(kCloseSeconds
 
 void BalloonGetItemLayer::onUseBtnClicked() {
     setEnabled(false);
-    runAfter(this, 0.3f, [this] {
-        const RefPtr<Node> self = this;
-        Node* scene = getParent();
-        removeFromParent();
-        useMilk(scene);
-    });
+    runAfter(this, 0.3f, [this] { useMilk(getParent()); }); // the fever takes its place
 }
 
 // ---- a story's key ------------------------------------------------------------------------------------

@@ -23,14 +23,14 @@ bool isNoticeHidden(const BannerDispData* state) {
 // ---- the notices --------------------------------------------------------------------------------------------------
 
 bool LoginNoticeLayer::init(RecordList<BannerInfo> banners, RecordMap<BannerDispData> states) {
-    if (!LoadingLayer::init()) return false;
+    if (!LoadingLayer::init(nullptr, 0)) return false;
     if (actor_) actor_->setVisible(false); // nothing is being loaded
     banners_ = std::move(banners);
     dispMap_ = std::move(states);
     dropHiddenBanners();
     if (banners_.empty()) return false;
 
-    addChild(ColorLayer::create(Color4B(0, 0, 0, 120)));
+    addChild(ColorLayer::create(Color4B(0, 0, 0, 173)));
     if (Sprite* frame = Sprite::createWithSpriteFrameName("puw_ll.png")) {
         frame->setPosition(320, 568);
         addChild(frame);
