@@ -163,8 +163,8 @@ TEST_CASE_FIXTURE(Player, "the screen stays dark between a question and what its
     }
     SUBCASE("and a quick answer to no question doesn't let it flash") {
         LoadingLayer::show();
-        runFrames();
-        CHECK(getDarkness() < 30);
+        runSeconds(0.2f);
+        CHECK(getDarkness() == 0);
     }
 }
 
