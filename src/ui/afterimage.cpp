@@ -16,6 +16,10 @@ void Afterimage::show(Node* screen, std::function<void()> change) {
         screen->addChild(createObject<Afterimage>(), kOverEverything);
         lastFrame = frame;
     }
+    // Nothing can be pressed that is about to change: a window that has gone wouldn't let the touches through again.
+    Node* blocker = ModalLayer::create();
+    screen->addChild(blocker, kOverEverything);
+    runAfter(blocker, 0, [blocker] { blocker->removeFromParent(); });
     if (change) runAfter(screen, 0, std::move(change));
 }
 
