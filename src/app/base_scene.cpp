@@ -8,6 +8,7 @@
 #include "resource/event_names.h"
 #include "rules/sub_code.h"
 #include "rules/tutorial_step.h"
+#include "ui/afterimage.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/dialog.h"
 #include "ui/look.h"
@@ -38,13 +39,6 @@ void replaceChild(Node* parent, T* child, int zOrder) {
     parent->addChild(child, zOrder);
 }
 
-void fadeIn(Node* screen) {
-    constexpr int kOverEverything = 1000;
-    Node* black = ColorLayer::create(Color4B(0, 0, 0, 255));
-    black->runAction(Sequence::create(FadeOut::create(0.25f), RemoveSelf::create()));
-    screen->addChild(black, kOverEverything);
-}
-
 } // namespace
 
 BaseScene::BaseScene() : controller_(BaseUIController::getInstance()) {}
@@ -73,7 +67,7 @@ void BaseScene::onEnter() {
     Layer::onEnter();
     if (initialized_) {
         takeOverBars(); // from the screen that covered this one, and has ended in black
-        fadeIn(this);
+        Afterimage::show();
     } else {
         initializeOnEnter();
     }

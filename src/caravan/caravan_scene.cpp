@@ -20,7 +20,6 @@
 #include "manager/scenario_manager.h"
 #include "resource/cpk_manager.h"
 #include "rules/condition.h"
-#include "ui/afterimage.h"
 #include "ui/layers/dialog.h"
 
 #include <algorithm>
@@ -233,30 +232,18 @@ void CaravanScene::setControlsVisible(bool visible) {
     controller_->setBottomPanelVisible(visible);
 }
 
-// With its shade.
-void CaravanScene::fadeDialog(Node* dialog) {
-    Afterimage::show(this, [dialog = RefPtr(dialog)] { dialog->removeFromParent(); });
-    if (Node* shade = getChildByType<ShadeLayer>()) shade->moveTo(dialog, -1);
-}
-
 // ---- resuming -------------------------------------------------------------------------------------------------------
 
 void CaravanScene::resumeCaravan() {
     if (isChanceOpen_ || openShop_ != HeaderShop::NONE) return;
     removeChildByTag(kCutInTag);
-    const RefPtr<Node> answered = getChildByTag(kDialogTag);
-    if (answered) answered->setTag(kNoTag); // the next one gets it
+    removeChildByTag(kDialogTag);
     if (!getChildByTag(kTutorialTag)) setPokkelAway(false);
     changeMagicBalloonId_ = 0;
     charaLayer_->setVisible(true);
-    if (showNextPending()) {
-        Stage::remove(answered);
-    } else if (isPieceGiverBeingIntroduced()) {
-        Stage::remove(answered);
-        pauseCaravan(false);
-    } else {
-        if (answered) fadeDialog(answered);
-        runCaravan();
+    if (!showNextPending()) {
+        if (isPieceGiverBeingIntroduced()) pauseCaravan(false);
+        else runCaravan();
     }
     auto* chart = ChartManager::getInstance();
     chart->beginPlayMissionClearEffect(chart->checkClearMissionIds({rules::kTenantPlaced, rules::kDecoPlaced}), [] {});

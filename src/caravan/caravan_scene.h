@@ -89,7 +89,6 @@ private:
     bool resumeMagic();
     void setControlsVisible(bool visible);               // top layer, magic, menu and the footer's buttons
     void showDialog(Node* dialog, int tag = kDialogTag); // resumes when there is none
-    void fadeDialog(Node* dialog);
 
     // ---- visitors --------------------------------------------------------------------------------
     void collectCharin(CaravanVisitor* visitor);

@@ -84,8 +84,9 @@ void HomeScene::createCustomEventListeners() {
 
 void HomeScene::onEnterTransitionDidFinish() {
     BaseScene::onEnterTransitionDidFinish();
-    if (tutorialStep_ == STEP_PROLOGUE_READ) Afterimage::show(this, [this] { showTutorial(); });
-    else setGetUserInfoAPI();
+    if (tutorialStep_ != STEP_PROLOGUE_READ) return setGetUserInfoAPI();
+    Afterimage::show();
+    showTutorial();
 }
 
 void HomeScene::onExit() {
@@ -123,12 +124,10 @@ void HomeScene::takeUserInfo(const Json& reply) {
     controller_->refresh();
     if (const int presents = reply["receiveItemListCnt"].int_value()) homeLayer_->setPresentBadge(presents);
     checkNewsEvent();
-    // Home has just faded in.
-    Afterimage::show(this, [this, unseenStamps] {
-        if (unseenStamps.size() > 0) showLoginBonus(unseenStamps);
-        else showPopupsAfterBonus();
-        setLoading(false);
-    });
+    Afterimage::show(); // home has just faded in
+    if (unseenStamps.size() > 0) showLoginBonus(unseenStamps);
+    else showPopupsAfterBonus();
+    setLoading(false);
 }
 
 void HomeScene::checkNewsEvent() {

@@ -102,7 +102,10 @@ void MapScene::showMapTop() {
     for (int tag : {kFigure, kDetail, kDialog, kLockDialog}) removeChildByTag(tag);
     MapPopUpLayer::fallShut(getChildByTag(kRegionPopUp));
     getChildByTag(kMask)->runAction(FadeTo::create(kZoomTime, kMaskOpacity));
-    const auto arrive = [this] { Afterimage::show(this, [this] { finishMapTop(); }); };
+    const auto arrive = [this] {
+        Afterimage::show();
+        finishMapTop();
+    };
     getChildByTag(kRegion)->runAction(Sequence::create(createZoom(1, Anchor::kMiddle), CallFunc::create(arrive)));
 }
 

@@ -73,8 +73,7 @@ void ShopScene::purchaseGacha(GachaInfo* chosen) {
     addChild(loading, kLoadingZ);
 
     const auto answered = [this, alive = alive_.watch(), gacha, loading](auto results, bool ok, auto message) {
-        const bool isDrumComing = alive && isRunning() && ok && !results.empty();
-        if (!isDrumComing) loading->removeFromParent();
+        loading->removeFromParent();
         if (alive && isRunning()) onDrawAnswered(results, ok, message, gacha);
     };
     const auto* prizes = findGroup(prizeMaster_, gacha->getGachaId());
@@ -119,10 +118,8 @@ void ShopScene::createGachaAnime(const RecordList<GachaResultData>& results, boo
         if (alive) revealPrize(prize, gacha);
     };
     Node* drum = SGAnimeGachaLayer::create(isEvent ? SGAnimeGachaLayer::EVENT : SGAnimeGachaLayer::NORMAL, reveal);
-    const RefPtr<Node> loading = getChildByType<LoadingLayer>(); // goes behind the fade to the drum
-    if (drum) return EnviromentUtils::transitionLayer(this, loading, drum, kPopupZ, true, true, 0, 0.5f, nullptr);
-    Stage::remove(loading);
-    reveal();
+    if (!drum) return reveal();
+    EnviromentUtils::transitionLayer(this, nullptr, drum, kPopupZ, true, true, 0, 0.5f, nullptr);
 }
 
 void ShopScene::revealPrize(GachaResultData* prize, GachaInfo* gacha) {

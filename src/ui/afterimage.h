@@ -2,22 +2,24 @@
 
 #include "engine/node/layer.h"
 
-#include <functional>
-
 class Texture;
 
-// The screen as it is in this frame, and as dark as it was until then. It lies over the next ones and fades, so that
-// whatever changes from the next frame on comes or goes softly.
+// What the player saw last. It lies over the screen and fades: whatever changes in the frame that shows it, before or
+// after the call, comes or goes softly.
 class Afterimage : public Layer {
 public:
-    // `change` runs in the next frame.
-    static void show(Node* screen, std::function<void()> change = nullptr);
-    // The window goes in the next frame.
-    static void fade(Node* window);
+    static void show() { show(getScreen()); }
+    static void show(Node* screen); // one that moves takes it along
+    static bool isShown();
+    static void fade(Node* window); // removes it
     bool init() override;
     ~Afterimage() override;
+    void onExitTransitionDidStart() override;
+    void onExit() override;
     void draw() override;
 
 private:
+    static Node* getScreen();
+
     RefPtr<Texture> picture_;
 };

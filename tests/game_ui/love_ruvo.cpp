@@ -5,10 +5,7 @@
 #include "manager/scenario_manager.h"
 #include "tests/ui/player.h"
 #include "ui/enviroment_utils.h"
-#include "ui/layers/overlays.h"
 #include "ui/screens.h"
-
-#include <algorithm>
 
 namespace {
 
@@ -58,13 +55,14 @@ TEST_CASE_FIXTURE(Conqueror, "the result's button waits for the mission's banner
 }
 
 TEST_CASE_FIXTURE(Conqueror, "a scene that ends with the result stays dark until it has faded out") {
+    constexpr int kShaded = 80;
     endBanner();
+    put(ColorLayer::create(Color4B(255, 255, 255, 255)), -1);
     const RefPtr<Scene> ending = scene();
     result->setOnOkCallBack(CallFunc::create([] { EnviromentUtils::replaceScene(Scene::create()); }));
     tapButton("b_kau_set");
     while (ending->isRunning()) {
-        const auto shades = all<ShadeLayer>(ending);
-        CHECK(std::ranges::any_of(shades, [](const ShadeLayer* shade) { return shade->getOpacity() > 100; }));
+        CHECK(getLight() <= kShaded);
         runFrames();
     }
 }

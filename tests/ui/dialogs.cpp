@@ -119,17 +119,9 @@ TEST_CASE_FIXTURE(Player, "a dialog may be taken away in any frame, also by its 
 }
 
 TEST_CASE_FIXTURE(Player, "the screen stays dark between a question and what its answer brings") {
+    constexpr int kWhite = 255, kShaded = 155;
     const RefPtr<Scene> asking = scene();
-    const auto getDarkness = [&] { // of the darkest thing that covers it
-        int most = 0;
-        for (const ShadeLayer* shade : all<ShadeLayer>(asking)) most = std::max<int>(most, shade->getOpacity());
-        for (const LoadingLayer* layer : all<LoadingLayer>(asking)) {
-            for (const Sprite* shade : all<Sprite>(layer)) {
-                if (!shade->getTexture()) most = std::max<int>(most, shade->getOpacity());
-            }
-        }
-        return most;
-    };
+    put(ColorLayer::create(Color4B(255, 255, 255, 255)));
     const auto answerWith = [&](std::function<void()> bring) {
         put(Dialog::create("いいですか", DIALOG_YES_NO))->buttonCallback = [=](auto) { bring(); };
         tapButton("b_yes_set");
@@ -143,7 +135,7 @@ TEST_CASE_FIXTURE(Player, "the screen stays dark between a question and what its
         for (const auto& bring : brought) {
             answerWith(bring);
             for (int frame = 0; frame < 20 && asking->isRunning(); ++frame) {
-                CHECK(getDarkness() >= 100);
+                CHECK(getLight() <= kShaded);
                 runFrames();
             }
             if (countDialogs() > 0) closeDialog();
@@ -154,17 +146,27 @@ TEST_CASE_FIXTURE(Player, "the screen stays dark between a question and what its
     SUBCASE("a scene over it, from which the player comes back to a bright one") {
         answerWith([&] { director->pushScene(EnviromentUtils::createTransitionScene(Scene::create())); });
         while (asking->isRunning()) {
-            CHECK(getDarkness() >= 100);
+            CHECK(getLight() <= kShaded);
             runFrames();
         }
         director->popScene();
         runFrames(3);
-        CHECK(getDarkness() == 0);
+        CHECK(getLight() == kWhite);
+    }
+    SUBCASE("and brightens softly when that is nothing") {
+        answerWith([] {});
+        int last = getLight();
+        while (last < kWhite) {
+            runFrames();
+            const int light = getLight();
+            CHECK(light - last < 30);
+            last = light;
+        }
     }
     SUBCASE("and a quick answer to no question doesn't let it flash") {
         LoadingLayer::show();
         runSeconds(0.2f);
-        CHECK(getDarkness() == 0);
+        CHECK(getLight() == kWhite);
     }
 }
 

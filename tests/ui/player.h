@@ -34,6 +34,11 @@ public:
         }
         return found;
     }
+    // 0 to 255, in the upper left corner, where no window reaches.
+    int getLight() const {
+        director->drawFrame();
+        return director->getRenderer()->capture()->getPixels()[0];
+    }
     static bool canPress(const std::string& button) { return PlayerScript::findButton(button) != nullptr; }
 
     void down(Vec2 place, int finger = 0) { director->touchDown(finger, place), runFrames(); }

@@ -37,7 +37,7 @@ int stepToStore() { return isLessonGiven(STEP_CHANCE) ? STEP_NONE : STEP_CHANCE;
 void CaravanScene::playPendingChances(std::function<void()> done) {
     auto* chart = ChartManager::getInstance();
     chart->loadLoveRuvoChanceCharaIdList(); // with those whose result the server hasn't taken
-    if (!chart->getLoveRuvoChanceCharaIdList().empty()) Afterimage::show(this); // the first hides the controls
+    if (!chart->getLoveRuvoChanceCharaIdList().empty()) Afterimage::show(); // the first hides the controls
     chanceSequencer_ = LoveRuvoChanceSequencer::create(this, chart->getLoveRuvoChanceCharaIdList());
     chanceSequencer_->setEndCallback(std::move(done));
     chanceSequencer_->start();
@@ -134,8 +134,8 @@ void CaravanScene::reportChanceResult(const RunningChance& chance, int change, i
 
     auto* request = LoveRuvoChanceAPI::create(charaId, isLove ? added : 0, isLove ? 0 : added, chancePt, stepToStore());
     sendChance(chance, request, [=, this] {
-        // The character is smaller above his result.
-        Afterimage::show(this, [=, this] { showChanceResult(chance, added, newValue, newValue == limit); });
+        Afterimage::show(); // the character is smaller above his result
+        showChanceResult(chance, added, newValue, newValue == limit);
     });
 }
 
@@ -193,7 +193,8 @@ bool CaravanScene::addChanceLayer(const RunningChance& chance, Node* layer) {
 void CaravanScene::leaveChance(const RunningChance& chance) { runAction(createMiniGameEndFunc(chance.endFunc)); }
 
 CallFunc* CaravanScene::createMiniGameEndFunc(std::function<void()> endFunc) {
-    const auto showStreet = [this, endFunc = std::move(endFunc)] {
+    return CallFunc::create([this, endFunc = std::move(endFunc)] {
+        Afterimage::show();
         isChanceOpen_ = false;
         Stage::remove(std::exchange(chanceTimeUp_, nullptr));
         playBgm(caravan()->getFever() ? BGM_FEVER : BGM_MAIN);
@@ -202,6 +203,5 @@ CallFunc* CaravanScene::createMiniGameEndFunc(std::function<void()> endFunc) {
         charaLayer_->setVisible(true);
         setControlsVisible(true);
         if (endFunc) endFunc();
-    };
-    return CallFunc::create([=, this] { Afterimage::show(this, showStreet); });
+    });
 }

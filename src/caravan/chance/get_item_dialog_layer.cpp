@@ -5,7 +5,6 @@
 #include "game_ui/cascade_opacity.h"
 #include "rules/item.h"
 #include "ui/afterimage.h"
-#include "ui/run_after.h"
 
 using namespace Caravan;
 using Pieces = LoveRuvoGameGetPieceLayer;
@@ -20,8 +19,8 @@ bool LoveRuvoGameGetItemDialogLayer::init(int charaId, int pieceCount) {
     if (!notice_) return false;
     notice_->setPosition(0, 120);
     notice_->setOnCloseCallback([this] {
-        Afterimage::show(getParent());
-        runAfter(this, 0, [this] { close(okCallback_); });
+        Afterimage::show();
+        close(okCallback_);
     });
     addChild(notice_);
 

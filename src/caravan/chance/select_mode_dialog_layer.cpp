@@ -7,7 +7,6 @@
 #include "tutorial/tutorial_parts.h"
 #include "ui/afterimage.h"
 #include "ui/layers/dialog.h"
-#include "ui/run_after.h"
 
 using namespace Caravan;
 
@@ -98,12 +97,10 @@ void LoveRuvoGameSelectModeDialogLayer::offer(const char* button, std::function<
 }
 
 void LoveRuvoGameSelectModeDialogLayer::select(CHANGE_PARAM game) {
-    Afterimage::show(getParent());
-    runAfter(this, 0, [this, game] {
-        const RefPtr<Node> held = this;
-        if (selectCallback_) selectCallback_(game);
-        removeFromParent();
-    });
+    const RefPtr<Node> held = this;
+    Afterimage::show();
+    if (selectCallback_) selectCallback_(game);
+    removeFromParent();
 }
 
 void LoveRuvoGameSelectModeDialogLayer::onCancelClicked() {

@@ -47,7 +47,7 @@ void CaravanScene::showBalloonSelectDialog(int balloonId) {
 }
 
 void CaravanScene::announceBalloon(std::function<void()> then) {
-    Afterimage::show(this);
+    Afterimage::show();
     removeShadeLayer(); // of the magic before, which has kept Pokkel, too
     magicLayer_->setChatVisible(false);
     topUILayer_->changePokkelVisible(balloons()->getAppearBalloonId() == 0);
@@ -144,12 +144,11 @@ void CaravanScene::chargeHeart(bool isFull) {
 void CaravanScene::castMagic() {
     balloons()->setBalloonItemFlg(false);
     setModalLayer(true);
-    Afterimage::show(this, [this] {
-        iconLayer_->setVisible(false);
-        magicLayer_->setLocalZOrder(kPopupZ);
-        createShadeLayer(kIconZ, 70);
-        magicLayer_->castMagic();
-    });
+    Afterimage::show();
+    iconLayer_->setVisible(false);
+    magicLayer_->setLocalZOrder(kPopupZ);
+    createShadeLayer(kIconZ, 70);
+    magicLayer_->castMagic();
 }
 
 void CaravanScene::createBalloonGetLayer() {

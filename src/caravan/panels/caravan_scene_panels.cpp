@@ -47,14 +47,13 @@ void CaravanScene::dispatchCommonMenuRefresh() {
 
 void CaravanScene::showFever() {
     setModalLayer(true);
-    Afterimage::show(this, [this] {
-        removeChildByTag(kDialogTag);
-        removeChildByTag(kTutorialTag);
-        removeShadeLayer();
-        iconLayer_->setVisible(false);
-        setPokkelAway(true); // he brings the milk
-        topUILayer_->startFever();
-    });
+    Afterimage::show();
+    removeChildByTag(kDialogTag);
+    removeChildByTag(kTutorialTag);
+    removeShadeLayer();
+    iconLayer_->setVisible(false);
+    setPokkelAway(true); // he brings the milk
+    topUILayer_->startFever();
 }
 
 // ---- the header's shops ---------------------------------------------------------------------------------------------

@@ -98,10 +98,9 @@ void CaravanScene::showNewVisitorWindow(int visitorId) {
 void CaravanScene::showUniqueCharaCutIn(CaravanVisitor* visitor) {
     visitor->resume();
     visitor->resumeAnimation();
-    Afterimage::show(worldLayer_, [this] { // it grows with the world
-        iconLayer_->setVisible(false);
-        setControlsVisible(false);
-    });
+    Afterimage::show(worldLayer_); // it grows with the world
+    iconLayer_->setVisible(false);
+    setControlsVisible(false);
     controller_->setEnabled(false);
     caravan()->setSpecialProcessing(true);
     charaLayer_->pauseAll(visitor);
@@ -124,13 +123,12 @@ void CaravanScene::zoomOutCaravan(bool instant) {
     setModalLayer(true);
     worldLayer_->stopAllActions();
     const auto goOn = [this] {
+        Afterimage::show();
+        worldLayer_->setAnchorPoint(Anchor::kMiddle);
         setControlsVisible(true);
         resumeCaravan();
     };
-    worldLayer_->runAction(Sequence::create(ScaleTo::create(instant ? 0 : kZoomTime, 1), CallFunc::create([=, this] {
-                                                worldLayer_->setAnchorPoint(Anchor::kMiddle);
-                                                Afterimage::show(this, goOn);
-                                            })));
+    worldLayer_->runAction(Sequence::create(ScaleTo::create(instant ? 0 : kZoomTime, 1), CallFunc::create(goOn)));
 }
 
 // ---- presents -------------------------------------------------------------------------------------------------------
@@ -178,8 +176,8 @@ void CaravanScene::showDroppedPiece(CaravanVisitor* visitor) {
         setControlsVisible(true);
         resumeCaravan();
     };
-    const RefPtr<CallFunc> showPieces = createMiniGameFunc(visitor->getVisitorId(), goOn, nullptr);
-    Afterimage::show(this, [this, showPieces] { runAction(showPieces); }); // without the controls
+    Afterimage::show(); // the controls go
+    runAction(createMiniGameFunc(visitor->getVisitorId(), goOn, nullptr));
 }
 
 // ---- fan levels -----------------------------------------------------------------------------------------------------

@@ -36,7 +36,8 @@ void EndingScene::createCustomEventListeners() {
     listenWhileRunning(Events::kEndingEndCredit, [this] {
         endJourney();
         createRewardList();
-        Afterimage::show(this, [this] { showMemorialDialog(); }); // it brings the night in which it stands
+        Afterimage::show(); // the dialog brings the night in which it stands
+        showMemorialDialog();
     });
     listenWhileRunning(Events::kEndingEndMemorial, &EndingScene::showMemorialDialog);
 }

@@ -13,7 +13,6 @@
 #include "net/requests.h"
 #include "resource/cpk_manager.h"
 #include "resource/event_names.h"
-#include "ui/layers/dialog.h"
 
 #include <algorithm>
 
@@ -145,12 +144,7 @@ void CollectionVisitorScene::openVisitorDetail(int visitorId) {
 void CollectionVisitorScene::refuseVisitorDetail(const std::string& message) {
     slideDirection_ = 0;
     if (isPushedByCaravan()) {
-        const auto goBack = [](int) {
-            // The message's, until the page has faded out.
-            Node* shade = ShadeLayer::create(Dialog::kShadePercent, true);
-            Director::getInstance()->getRunningScene()->addChild(shade, kPopupZ);
-            CollectionVisitorDetailLayer::returnToCaravan();
-        };
+        const auto goBack = [](int) { CollectionVisitorDetailLayer::returnToCaravan(); };
         return EnviromentUtils::showModalDialogWithMessage(message, goBack, kPopupZ);
     }
     if (auto* page = getDetailPage()) page->setEnabled(true); // a swipe has disabled it

@@ -57,7 +57,10 @@ void Director::runFrame(float dt) {
         scheduler_->update(dt);
     }
     visitScenes(drawing_);
-    if (drawing_ && view_) view_->swapBuffers();
+    if (drawing_ && view_) {
+        renderer_->showFrame();
+        view_->swapBuffers();
+    }
     FramePool::drain();
 }
 
@@ -89,7 +92,6 @@ bool Director::isInRunningScene(const Node* node) const {
 }
 
 bool Director::isInTransition() const { return stage_->isFading(); }
-bool Director::isRunningSceneLeaving() const { return stage_->isRunningLeaving(); }
 
 Node* Director::getOverlay() const { return stage_->getOverlay(); }
 

@@ -71,8 +71,6 @@ public:
     Scene* getRunningScene() const;
     bool isInRunningScene(const Node* node) const;
     bool isInTransition() const;
-    // It has been asked to go, and is still there until the next frame begins.
-    bool isRunningSceneLeaving() const;
     // Drawn after the scenes and asked for touches first: text entry, web pages.
     Node* getOverlay() const;
 

@@ -112,8 +112,6 @@ void Director::Stage::dropCovered() {
     }
 }
 
-bool Director::Stage::isRunningLeaving() const { return !requests_.empty(); }
-
 bool Director::Stage::isOnStack(const Scene* scene) const {
     return std::find(stack_.begin(), stack_.end(), scene) != stack_.end();
 }

@@ -20,7 +20,6 @@ public:
 
     Scene* getRunning() const { return running_; }
     bool isFading() const { return transition_ != nullptr; }
-    bool isRunningLeaving() const;
     Node* getOverlay();
 
 private:

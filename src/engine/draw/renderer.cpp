@@ -7,6 +7,7 @@
 #include "engine/node/node.h"
 
 #include <GLES2/gl2.h>
+#include <GLES2/gl2ext.h>
 #include <SDL_video.h>
 
 #include <algorithm>
@@ -53,27 +54,35 @@ struct Target {
     GLuint framebuffer = 0;
     Rect viewport; // the design area in pixels
     bool topFirst = false;
+    bool isSeeThrough = false; // else nothing that is drawn makes a hole in it
 };
 
 // A texture that can be drawn into.
 struct Canvas {
     explicit Canvas(Texture* texture);
     ~Canvas();
+    Rect getArea() const { return Rect(0, 0, texture->getPixelsWide(), texture->getPixelsHigh()); }
 
     RefPtr<Texture> texture;
     GLuint framebuffer = 0;
     GLuint stencil = 0;
+    bool isUsable = false;
     bool isDrawnInto = false;
 };
 
 Canvas::Canvas(Texture* texture) : texture(texture) {
+    // Some graphics cards refuse a stencil that has no depth beside it.
+    const bool hasDepth = SDL_GL_ExtensionSupported("GL_OES_packed_depth_stencil");
     glGenRenderbuffers(1, &stencil);
     glBindRenderbuffer(GL_RENDERBUFFER, stencil);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_STENCIL_INDEX8, texture->getPixelsWide(), texture->getPixelsHigh());
+    glRenderbufferStorage(GL_RENDERBUFFER, hasDepth ? GL_DEPTH24_STENCIL8_OES : GL_STENCIL_INDEX8,
+                          texture->getPixelsWide(), texture->getPixelsHigh());
     glGenFramebuffers(1, &framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture->getName(), 0);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, stencil);
+    if (hasDepth) glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, stencil);
+    isUsable = glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE;
 }
 
 Canvas::~Canvas() {
@@ -107,6 +116,9 @@ struct Renderer::Impl {
     Rect scissor;
     std::vector<Postponed> postponed;
     std::vector<std::unique_ptr<Canvas>> canvases;
+    Size refusedCanvas;      // pixels
+    Canvas* frame = nullptr; // the newest; without one, frames are drawn into the window
+    unsigned frameNumber = 0;
 
     GLuint vertexBuffer = 0;
     GLuint indexBuffer = 0;
@@ -116,13 +128,15 @@ struct Renderer::Impl {
 
     void prepare();
     void aimAt(const Target& next);
+    void clear();
     void flush();
     bool begin(Texture* texture, BlendFunc blend, ProgramState* program);
     Vertex* take(size_t count);
     void useProgram(ProgramState* state);
     void applyClip();
     void applyScissor();
-    Canvas* findCanvas(int width, int height);
+    Canvas* findCanvas(Size pixels);
+    Canvas* makeCanvas(Size pixels);
 };
 
 // ---- the context's side -----------------------------------------------------------------------
@@ -168,6 +182,15 @@ void Renderer::Impl::aimAt(const Target& next) {
     applyScissor();
 }
 
+void Renderer::Impl::clear() {
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    glStencilMask(0xff);
+    glClearColor(0, 0, 0, target.isSeeThrough ? 0 : 1);
+    glClearStencil(0);
+    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    applyClip();
+}
+
 void Renderer::Impl::useProgram(ProgramState* state) {
     const Program* program = state->getProgram();
     glUseProgram(program->getName());
@@ -203,7 +226,7 @@ void Renderer::Impl::applyClip() {
         glStencilMask(clip.written);
     }
     const GLboolean shows = !clip.cutting;
-    glColorMask(shows, shows, shows, shows);
+    glColorMask(shows, shows, shows, shows && target.isSeeThrough);
 }
 
 void Renderer::Impl::applyScissor() {
@@ -278,6 +301,12 @@ void Renderer::drawTriangles(const Vertex* vertices, size_t count, Texture* text
     }
 }
 
+void Renderer::fill(Texture* picture, Color4B color) {
+    const auto [width, height] = impl_->design;
+    drawQuad({{0, 0, 0, 1, color}, {width, 0, 1, 1, color}, {0, height, 0, 0, color}, {width, height, 1, 0, color}},
+             picture, BlendFunc::kNormal);
+}
+
 // ---- a picture --------------------------------------------------------------------------------
 
 void Renderer::beginFrame(bool drawn) {
@@ -293,21 +322,52 @@ void Renderer::beginFrame(bool drawn) {
     impl.design = view->getDesignResolution();
     impl.prepare();
     impl.scissorOn = false;
-    impl.aimAt({0, view->getViewport(), false});
-    impl.applyClip();
-    glStencilMask(0xff);
-    glClearColor(0, 0, 0, 1);
-    glClearStencil(0);
-    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    impl.frame = impl.findCanvas(view->getViewport().size);
+    if (impl.frame) {
+        impl.frame->isDrawnInto = true;
+        impl.aimAt({impl.frame->framebuffer, impl.frame->getArea(), true, false});
+    } else {
+        impl.aimAt({0, view->getViewport(), false, false});
+    }
+    impl.clear();
 }
 
 void Renderer::endFrame() {
-    if (!impl_->drawn) return;
+    Impl& impl = *impl_;
+    if (!impl.drawn) return;
     flush();
-    impl_->texture = nullptr;
-    impl_->program = nullptr;
-    impl_->drawn = false;
-    batches_ = impl_->batches;
+    impl.texture = nullptr;
+    impl.program = nullptr;
+    impl.drawn = false;
+    if (impl.frame) impl.frame->isDrawnInto = false;
+    impl.frameNumber = Director::getInstance()->getTotalFrames();
+    batches_ = impl.batches;
+}
+
+void Renderer::showFrame() {
+    Impl& impl = *impl_;
+    View* view = Director::getInstance()->getView();
+    if (!impl.frame || !view) return;
+    const auto filter = [&](GLint kind) {
+        glBindTexture(GL_TEXTURE_2D, impl.frame->texture->getName());
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, kind);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, kind);
+    };
+    impl.drawn = true;
+    impl.aimAt({0, view->getViewport(), false, false});
+    impl.clear();
+    filter(GL_NEAREST); // it has the window's pixels
+    fill(impl.frame->texture, Color4B(255, 255, 255, 255));
+    impl.flush();
+    filter(GL_LINEAR);
+    impl.texture = nullptr;
+    impl.drawn = false;
+}
+
+Texture* Renderer::getLastFrame() const {
+    constexpr unsigned kLongAgo = 5; // frames: off screen only those are drawn that somebody looks at
+    const bool isRecent = Director::getInstance()->getTotalFrames() - impl_->frameNumber <= kLongAgo;
+    return impl_->frame && isRecent ? impl_->frame->texture : nullptr;
 }
 
 void Renderer::flush() {
@@ -396,20 +456,31 @@ void Renderer::setScissor(bool on, const Rect& designRect) {
 
 // ---- pictures of pictures ---------------------------------------------------------------------
 
-Canvas* Renderer::Impl::findCanvas(int width, int height) {
+Canvas* Renderer::Impl::findCanvas(Size pixels) {
     const auto isFree = [](auto& canvas) { return canvas->texture->getReferenceCount() == 1 && !canvas->isDrawnInto; };
-    const auto fits = [=](auto& canvas) {
-        return canvas->texture->getPixelsWide() == width && canvas->texture->getPixelsHigh() == height;
-    };
+    const auto fits = [=](auto& canvas) { return canvas->getArea().size == pixels; };
     std::erase_if(canvases, [=](auto& canvas) { return isFree(canvas) && !fits(canvas); }); // the window was resized
     for (auto& canvas : canvases) {
         if (isFree(canvas)) return canvas.get();
     }
+    return makeCanvas(pixels);
+}
+
+Canvas* Renderer::Impl::makeCanvas(Size pixels) {
+    if (pixels == refusedCanvas) return nullptr;
     // Not from `create`: the frame's pool would hold it, and the next picture of this frame need another.
     const auto texture = RefPtr<Texture>::adopt(new Texture);
-    if (!texture->init(nullptr, width, height)) return nullptr;
+    auto canvas =
+        texture->init(nullptr, int(pixels.width), int(pixels.height)) ? std::make_unique<Canvas>(texture) : nullptr;
+    if (!canvas || !canvas->isUsable) {
+        logLine("no picture of %.0f x %.0f can be drawn aside here: the game shows no fades", pixels.width,
+                pixels.height);
+        refusedCanvas = pixels;
+        glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
+        return nullptr;
+    }
     texture->setContentSize(design);
-    return canvases.emplace_back(std::make_unique<Canvas>(texture)).get();
+    return canvases.emplace_back(std::move(canvas)).get();
 }
 
 Texture* Renderer::drawIntoTexture(const std::function<void()>& draw) {
@@ -417,19 +488,15 @@ Texture* Renderer::drawIntoTexture(const std::function<void()>& draw) {
     if (!impl.drawn) return nullptr;
     flush();
     const Target outerTarget = impl.target;
-    const Size pixels = outerTarget.viewport.size;
-    Canvas* canvas = impl.findCanvas(int(pixels.width), int(pixels.height));
+    Canvas* canvas = impl.findCanvas(outerTarget.viewport.size);
     if (!canvas) return nullptr;
     canvas->isDrawnInto = true;
     const auto outerClips = std::exchange(impl.clips, {Clip()});
     const auto outerTransforms = std::exchange(transforms_, {Transform()});
     const bool outerScissor = std::exchange(impl.scissorOn, false);
 
-    impl.aimAt({canvas->framebuffer, Rect(Vec2(), pixels), true});
-    impl.applyClip();
-    glStencilMask(0xff);
-    glClearColor(0, 0, 0, 0);
-    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    impl.aimAt({canvas->framebuffer, canvas->getArea(), true, true});
+    impl.clear();
     draw();
     flush();
     canvas->isDrawnInto = false;
@@ -440,6 +507,13 @@ Texture* Renderer::drawIntoTexture(const std::function<void()>& draw) {
     impl.aimAt(outerTarget);
     impl.applyClip();
     return canvas->texture;
+}
+
+// The window's rows count from the bottom.
+static void turnOver(ByteBuffer& pixels, size_t line) {
+    uint8_t* const last = pixels.data() + pixels.size() - line;
+    for (size_t row = 0; row < pixels.size() / 2 / line * line; row += line)
+        std::swap_ranges(pixels.data() + row, pixels.data() + row + line, last - row);
 }
 
 // The average of what each new pixel covers.
@@ -467,16 +541,13 @@ static ByteBuffer resample(const uint8_t* from, int width, int height, int newWi
 Image* Renderer::capture(bool real) {
     View* view = Director::getInstance()->getView();
     if (!view || !SDL_GL_GetCurrentContext()) return nullptr;
-    const Rect area = view->getViewport();
+    const Canvas* frame = impl_->frame;
+    const Rect area = frame ? frame->getArea() : view->getViewport();
     const int width = int(area.size.width), height = int(area.size.height);
-    ByteBuffer rows(size_t(width) * height * 4);
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glReadPixels(GLint(area.minX()), GLint(area.minY()), width, height, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
-
-    ByteBuffer pixels(rows.size()); // top row first, and nothing shines through a window
-    const size_t line = size_t(width) * 4;
-    for (int y = 0; y < height; ++y) std::memcpy(pixels.data() + y * line, rows.data() + (height - 1 - y) * line, line);
-    for (size_t i = 3; i < pixels.size(); i += 4) pixels.data()[i] = 255;
+    ByteBuffer pixels(size_t(width) * height * 4);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame ? frame->framebuffer : 0);
+    glReadPixels(GLint(area.minX()), GLint(area.minY()), width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    if (!frame) turnOver(pixels, size_t(width) * 4);
 
     const Size design = view->getDesignResolution();
     Image* image = new Image;

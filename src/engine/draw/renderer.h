@@ -35,9 +35,13 @@ public:
     ~Renderer();
 
     // ---- a picture --------------------------------------------------------------------------
+    // Each is drawn into a texture of its own, so that what the player saw last is still there while the next is made.
     // Not `drawn`: the tree is visited all the same, but nothing reaches the picture.
     void beginFrame(bool drawn = true);
     void endFrame();
+    void showFrame(); // the newest, in the window
+    // What the player saw last, for whoever holds it; null when that is long ago.
+    Texture* getLastFrame() const;
     void flush(); // before drawing by hand
     // Visits a whole tree (a scene, the overlay), then its nodes with a global z by ascending value.
     void drawTree(Node* root);
@@ -57,6 +61,8 @@ public:
     void drawQuad(const Vertex (&corners)[4], Texture* texture, BlendFunc blend, ProgramState* program = nullptr);
     void drawTriangles(const Vertex* vertices, size_t count, Texture* texture, BlendFunc blend,
                        ProgramState* program = nullptr);
+    // The design area, with plain colour or a picture of it.
+    void fill(Texture* picture, Color4B color);
 
     // ---- order ------------------------------------------------------------------------------
     // For `visit`, instead of calling `draw` on a node whose global z isn't 0. True: its `draw` comes
@@ -72,8 +78,7 @@ public:
     // Draws into a texture instead of the window. It measures as much as the design area, whatever
     // the window's real scale. Draw it at once, or hold it: else the next picture is drawn over it.
     Texture* drawIntoTexture(const std::function<void()>& draw);
-    // What was drawn last, before the buffers are swapped: in design size or, with `real`, in the
-    // window's pixels. Null when there is no view.
+    // The newest frame: in design size or, with `real`, in the window's pixels. Null when there is no view.
     Image* capture(bool real = false);
 
     // Called by the view, which keeps the rectangle.

@@ -47,22 +47,14 @@ bool TransitionScene::init(float duration, Scene* incoming) {
 }
 
 namespace {
-
-// Over the whole window; the picture, if any, in its own colours.
-void fillWindow(Texture* picture, Color3B color, float alpha) {
-    const auto [width, height] = Director::getInstance()->getWinSize();
-    const Color4B shown = premultiply(color, uint8_t(alpha * 255 + 0.5f));
-    const Vertex corners[4] = {
-        {0, 0, 0, 1, shown}, {width, 0, 1, 1, shown}, {0, height, 0, 0, shown}, {width, height, 1, 0, shown}};
-    Director::getInstance()->getRenderer()->drawQuad(corners, picture, BlendFunc::kNormal);
-}
-
+uint8_t toOpacity(float alpha) { return uint8_t(alpha * 255 + 0.5f); }
 } // namespace
 
 void TransitionFade::drawBetween(Scene* outgoing, Scene* incoming, float progress) {
     const bool isDarkening = progress < 0.5f;
-    Director::getInstance()->getRenderer()->drawTree(isDarkening ? outgoing : incoming);
-    fillWindow(nullptr, Color3B(0, 0, 0), isDarkening ? progress * 2 : 2 - progress * 2);
+    Renderer* renderer = Director::getInstance()->getRenderer();
+    renderer->drawTree(isDarkening ? outgoing : incoming);
+    renderer->fill(nullptr, Color4B(0, 0, 0, toOpacity(isDarkening ? progress * 2 : 2 - progress * 2)));
 }
 
 void TransitionCrossFade::drawBetween(Scene* outgoing, Scene* incoming, float progress) {
@@ -70,9 +62,9 @@ void TransitionCrossFade::drawBetween(Scene* outgoing, Scene* incoming, float pr
     const auto show = [=](Scene* scene, float alpha) {
         const auto visit = [=] { renderer->drawTree(scene); };
         if (Texture* picture = renderer->drawIntoTexture(visit)) {
-            fillWindow(picture, Color3B(), alpha);
+            renderer->fill(picture, premultiply(Color3B(), toOpacity(alpha)));
         } else {
-            visit(); // nobody looks at this frame
+            visit(); // nobody looks at this frame, or nothing can be drawn aside
         }
     };
     show(outgoing, 1);

@@ -1,6 +1,5 @@
 #include "game_ui/balloon/balloon_get_layer.h"
 
-#include "engine/action/actions.h"
 #include "engine/node/label.h"
 #include "game_ui/balloon/balloon_get_item_layers.h"
 #include "game_ui/love_ruvo/balloon_get_love_ruvo_layer.h"
@@ -74,9 +73,8 @@ void BalloonGetLayer::onArrived() {
 void BalloonGetLayer::resumeCaravanAfter(float seconds) {
     setEnabled(false);
     runAfter(this, seconds, [this] {
-        Afterimage::show(getParent());
-        auto* resume = CallFunc::create([] { Stage::dispatch(Events::kCaravanResume); });
-        runAction(Sequence::create(resume, RemoveSelf::create()));
+        Stage::dispatch(Events::kCaravanResume);
+        Afterimage::fade(this);
     });
 }
 

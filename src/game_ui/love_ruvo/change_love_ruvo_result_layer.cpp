@@ -1,8 +1,6 @@
 #include "game_ui/love_ruvo/change_love_ruvo_result_layer.h"
 
 #include "data/sql_handler.h"
-#include "engine/app/director.h"
-#include "engine/node/scene.h"
 #include "game_ui/cascade_opacity.h"
 #include "resource/audio_manager.h"
 #include "rules/condition.h"
@@ -56,16 +54,9 @@ void ChangeLoveRuvoResultLayer::close(CallFunc* action) {
     constexpr float kFadeTime = 0.3f;
     cascadeOpacity(actorRoot_);
     actorRoot_->runAction(FadeOut::create(kFadeTime));
-    // The shade stays: what follows may bring its own, or leave the scene.
     runAfter(this, kFadeTime, [this, action = RefPtr(action)] {
-        Afterimage::show(Director::getInstance()->getRunningScene());
-        runAfter(this, 0, [this, action] { finish(action); });
+        Afterimage::show();
+        if (action) action->update(1);
+        removeFromParent();
     });
-}
-
-void ChangeLoveRuvoResultLayer::finish(CallFunc* action) {
-    ShadeLayer::hideWindow(this, [action] {
-        if (action) action->update(1); // at once, so that it is seen whether it leaves the scene
-    });
-    removeFromParent();
 }

@@ -33,7 +33,6 @@ protected:
 
 private:
     void close(CallFunc* action);
-    void finish(CallFunc* action);
 
     LoveRuvoChange change_;
     RefPtr<CharaViewInfo> view_;

@@ -159,11 +159,9 @@ void CaravanManager::callAddBalloonPtAndCollectvisitorAPI(Callback callback, Nod
     const RefPtr<Node> own = callback && !given ? LoadingLayer::show() : nullptr;
     if (!callback) Stage::dispatch(Events::kCaravanPause);
     const auto goOn = [callback, own] {
-        if (!callback) return Stage::dispatch(Events::kCaravanResume);
-        Stage::runSoon([callback, own] {
-            Stage::remove(own); // only now: the next request takes over its darkness
-            callback();
-        });
+        Stage::remove(own);
+        if (callback) Stage::runSoon(callback);
+        else Stage::dispatch(Events::kCaravanResume);
     };
     if (CallingFlg_ || !(CaravanReport::existsUnanswered() || CollectVisitorAPI::create()->existsSendData())) {
         return goOn();

@@ -46,8 +46,8 @@ void ChapterInfoBgLayer::showWords() {
 }
 
 void ChapterInfoBgLayer::close() {
-    Afterimage::fade(this);
     if (onTap_) onTap_();
+    Afterimage::fade(this);
 }
 
 void ChapterInfoBgLayer::onExit() {

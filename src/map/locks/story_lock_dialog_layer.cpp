@@ -13,7 +13,6 @@
 #include "net/requests.h"
 #include "resource/audio_manager.h"
 #include "resource/event_names.h"
-#include "ui/afterimage.h"
 
 using json11::Json;
 using StoryLock::Kind;
@@ -175,10 +174,7 @@ void StoryLockDialogLayer::showSuccess(const std::string& message, CallFunc* clo
     Dialog* dialog = Dialog::create(message, DIALOG_OK);
     if (!dialog) return runAction(close);
     dialog->setModalMode(true);
-    dialog->buttonCallback = [this, close = RefPtr(close)](Dialog::BUTTONTYPE) {
-        Afterimage::show(Director::getInstance()->getRunningScene());
-        runAction(close);
-    };
+    dialog->buttonCallback = [this, close = RefPtr(close)](Dialog::BUTTONTYPE) { runAction(close); };
     addChild(dialog, MapChild::kDialogZ);
     announceClearedMissions(dialog);
 }

@@ -44,9 +44,9 @@ void ShopGachaResultBaseLayer::addButtons(const char* holder, const char* ownBut
 }
 
 void ShopGachaResultBaseLayer::onCancelBtnClicked() {
-    Afterimage::fade(this);
     Stage::dispatch(Events::kShowCardDetailEnd);
     Stage::dispatch(Events::kTouchEnable);
+    Afterimage::fade(this);
 }
 
 void ShopGachaResultBaseLayer::onAgainBtnClicked() { GachaCheck::tell(GachaCheck::judge(gacha_), gacha_); }

@@ -1,9 +1,9 @@
 #include "ui/layers/dialog.h"
 
-#include "engine/action/actions.h"
 #include "engine/control/menu_item.h"
 #include "engine/node/label.h"
 #include "engine/node/sprite.h"
+#include "ui/afterimage.h"
 #include "ui/draw_manager.h"
 #include "ui/enviroment_utils.h"
 #include "ui/look.h"
@@ -153,11 +153,11 @@ void Dialog::onNoBtnClicked(Ref*) { close(NO_CANCEL); }
 void Dialog::close(BUTTONTYPE button) {
     if (pressedCallback) pressedCallback();
     fadeOut([this, button] {
-        ShadeLayer::hideWindow(this, [this, button] {
-            if (buttonCallback) buttonCallback(button);
-        });
+        const RefPtr<Node> self = this;
+        Afterimage::show();
+        if (buttonCallback) buttonCallback(button);
         putLabel(false);
-        runAction(RemoveSelf::create());
+        removeFromParent();
     });
 }
 

@@ -10,12 +10,11 @@
 #include "engine/node/scene.h"
 #include "engine/node/sprite.h"
 #include "resource/audio_manager.h"
+#include "ui/afterimage.h"
 #include "ui/enviroment_utils.h"
 #include "ui/game_manager.h"
 #include "ui/look.h"
 
-#include <algorithm>
-#include <cmath>
 
 namespace {
 
@@ -89,33 +88,6 @@ void TouchBlocker::setFor(float seconds, std::function<void()> then) {
     owner_->scheduleOnce(end, seconds, kBlockEnd);
 }
 
-namespace {
-
-// How much the running scene has brightened in this frame, as some shades have gone, and others may have come.
-class LastShade {
-public:
-    void hasGone(const Node* layer, uint8_t opacity) { change(layer, getLightThrough(opacity)); }
-    void hasCome(const Node* layer, uint8_t opacity) { change(layer, 1 / getLightThrough(opacity)); }
-    uint8_t getOpacity() const { return static_cast<uint8_t>(std::lround(255 * (1 - std::min(1.f, getLight())))); }
-
-private:
-    static float getLightThrough(uint8_t opacity) { return (256 - opacity) / 256.f; }
-    float getLight() const { return frame_ == Director::getInstance()->getTotalFrames() ? light_ : 1; }
-    void change(const Node* layer, float factor) {
-        const Director* director = Director::getInstance();
-        if (!director->isInRunningScene(layer) || !layer->isVisibleInTree()) return;
-        light_ = getLight() * factor;
-        frame_ = director->getTotalFrames();
-    }
-
-    unsigned frame_ = 0;
-    float light_ = 1; // what it was, as a part of what it is
-};
-
-LastShade lastShade;
-
-} // namespace
-
 bool ShadeLayer::init(int percent, bool swallow) {
     const Size size = EnviromentUtils::getVisibleSize();
     const auto alpha = static_cast<uint8_t>(percent * 255 / 100);
@@ -124,39 +96,9 @@ bool ShadeLayer::init(int percent, bool swallow) {
     return true;
 }
 
-void ShadeLayer::onEnter() {
-    ColorLayer::onEnter();
-    lastShade.hasCome(this, getOpacity());
-}
-
 void ShadeLayer::onExit() {
     ColorLayer::onExit();
-    lastShade.hasGone(this, getOpacity());
-}
-
-uint8_t ShadeLayer::getLastOpacity() { return lastShade.getOpacity(); }
-
-namespace {
-// Goes with the scene, which may come back without the window.
-class LastingShade : public Node {
-public:
-    void onExit() override {
-        Node::onExit();
-        removeFromParent();
-    }
-};
-} // namespace
-
-void ShadeLayer::hideWindow(Node* window, const std::function<void()>& then) {
-    const RefPtr<Node> screen = window->getParent();
-    const RefPtr<ShadeLayer> shade = window->getChildByType<ShadeLayer>();
-    if (shade) shade->removeFromParent();
-    window->setVisible(false);
-    if (then) then();
-    if (!shade || !screen || !Director::getInstance()->isRunningSceneLeaving()) return;
-    Node* lasting = createObject<LastingShade>();
-    lasting->addChild(shade);
-    screen->addChild(lasting, window->getLocalZOrder());
+    Afterimage::show();
 }
 
 // ---- loading ----------------------------------------------------------------------------------------
@@ -215,10 +157,8 @@ void LoadingLayer::leaveMiddleFree() {
 void LoadingLayer::onEnterTransitionDidFinish() {
     Layer::onEnterTransitionDidFinish();
     constexpr float kFadeTime = 0.2f, kQuickAnswer = 0.3f; // before which the screen would only flicker
-    shade_->setOpacity(lastShade.getOpacity());
-    lastShade.hasCome(this, shade_->getOpacity());
-    const float patience = shade_->getOpacity() ? 0 : kQuickAnswer;
-    shade_->runAction(Sequence::create(DelayTime::create(patience), FadeTo::create(kFadeTime, opacity_)));
+    if (Afterimage::isShown()) shade_->setOpacity(opacity_);
+    else shade_->runAction(Sequence::create(DelayTime::create(kQuickAnswer), FadeTo::create(kFadeTime, opacity_)));
     if (actor_) actor_->pause(false);
     if (const Procedure procedure = procedure_) procedure(this);
 }
@@ -231,7 +171,7 @@ void LoadingLayer::onExitTransitionDidStart() {
 
 void LoadingLayer::onExit() {
     Layer::onExit();
-    lastShade.hasGone(this, shade_->getOpacity());
+    if (shade_->getOpacity()) Afterimage::show();
 }
 
 // ---- touches ----------------------------------------------------------------------------------------

@@ -40,16 +40,7 @@ public:
     static ShadeLayer* create(int percent, bool swallow) { return createObject<ShadeLayer>(percent, swallow); }
     bool init(int percent, bool swallow);
     using ColorLayer::init;
-    void onEnter() override;
     void onExit() override;
-
-    // Of a shade that would keep the screen as dark as it was until this frame. What takes the place of a shade begins
-    // with it; else the screen would blink.
-    static uint8_t getLastOpacity();
-
-    // Hides a window that has a shade, and runs `then`, which may bring the next shade. If it leaves the scene instead,
-    // the scene stays as dark as it was until it has faded out.
-    static void hideWindow(Node* window, const std::function<void()>& then);
 };
 
 // Says that something is being loaded, and lets nobody touch anything meanwhile. Whoever put it up

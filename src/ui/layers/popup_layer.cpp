@@ -1,5 +1,6 @@
 #include "ui/layers/popup_layer.h"
 
+#include "ui/afterimage.h"
 #include "ui/layers/overlays.h"
 #include "ui/look.h"
 
@@ -34,7 +35,8 @@ void PopupLayer::fadeOut(std::function<void()> done) { playMotion(LayoutState::k
 void PopupLayer::close(std::function<void()> closed) {
     fadeOut([this, closed = std::move(closed)] {
         const RefPtr<Node> self = this;
-        ShadeLayer::hideWindow(this, closed);
+        Afterimage::show();
+        if (closed) closed();
         removeFromParent();
     });
 }

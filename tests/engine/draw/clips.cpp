@@ -132,6 +132,25 @@ TEST_CASE("both scenes of a cross-fade show") {
     CHECK(stage.at(100, 100) == Near{kBlue});
 }
 
+TEST_CASE("the last frame stays for whoever holds it, and no frame has holes") {
+    EmptyStage stage;
+    Node* red = put(stage.operator->(), createPlain(Size(200, 200), kRed), Vec2(100, 100));
+    put(red, createPlain(Size(200, 200), Color4B(255, 255, 255, 128)), Vec2(200, 100));
+    stage.draw();
+    CHECK(stage.at(150, 100).a == 255);
+    const Renderer* renderer = Director::getInstance()->getRenderer();
+    const RefPtr<Texture> last = renderer->getLastFrame();
+    REQUIRE(last);
+    red->removeFromParent();
+    stage.draw();
+    CHECK(stage.at(50, 100) == Near{kBlack});
+    put(stage.operator->(), Sprite::createWithTexture(last), Vec2(320, 568));
+    stage.draw();
+    CHECK(stage.at(50, 100) == Near{kRed});
+    stage.run(6); // which nobody sees
+    CHECK_FALSE(renderer->getLastFrame());
+}
+
 TEST_CASE("what fades as one shows no part through another, within clips too") {
     EmptyStage stage;
     put(stage.operator->(), createPlain(Size(2000, 2000), kWhite), Vec2());
