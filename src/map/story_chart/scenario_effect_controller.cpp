@@ -118,8 +118,8 @@ void ScenarioEffectController::showEffect(ScenarioInfo* story, int effectType, C
 }
 
 void ScenarioEffectController::takeEffectAway() {
-    Node* screen = scene();
-    Afterimage::show(screen, [screen] { screen->removeChildByTag(MapChild::kLockEffect); });
+    Afterimage::show();
+    scene()->removeChildByTag(MapChild::kLockEffect);
 }
 
 CallFunc* ScenarioEffectController::createShowNextLockEffectAction(ScenarioInfo* story) {
@@ -128,12 +128,8 @@ CallFunc* ScenarioEffectController::createShowNextLockEffectAction(ScenarioInfo*
         if (!next && teachLock(story)) return;
         takeEffectAway();
         if (next) chart_->runAction(createShowLockEffectAction(next));
-        else goOnToLockDialog(story);
+        else chart_->runAction(createShowLockStartAction(story));
     });
-}
-
-void ScenarioEffectController::goOnToLockDialog(ScenarioInfo* story) {
-    chart_->runAction(Sequence::create(DelayTime::create(kPause), createShowLockStartAction(story)));
 }
 
 CallFunc* ScenarioEffectController::createShowLockStartAction(ScenarioInfo* story) {

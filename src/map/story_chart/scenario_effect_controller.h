@@ -57,7 +57,6 @@ private:
     ScenarioInfo* popUnlockScenarioInfo();
     void showEffect(ScenarioInfo* story, int effectType, CallFunc* next);
     void takeEffectAway();
-    void goOnToLockDialog(ScenarioInfo* story);
     void announceMission(ScenarioInfo* story, Callback then);
     void finishUnlocking(ScenarioInfo* story);
 

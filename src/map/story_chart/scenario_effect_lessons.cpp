@@ -55,7 +55,8 @@ void ScenarioEffectController::removeLesson() {
 }
 
 void ScenarioEffectController::fadeLesson() {
-    Afterimage::show(scene(), whileAlive([this] { removeLesson(); }));
+    Afterimage::show();
+    removeLesson();
 }
 
 // ---- over a lock's effect -----------------------------------------------------------------------
@@ -81,7 +82,7 @@ void ScenarioEffectController::continueLoveLockLesson(ScenarioInfo* story) {
     const int next = lesson->getSubStep() + 1;
     if (next > kLastSubStep) {
         fadeLesson();
-        return goOnToLockDialog(story);
+        return chart_->runAction(createShowLockStartAction(story));
     }
     lesson->setTutorialStep(STEP_LOVE_LOCK, next);
     lesson->setBgLayer(createLoveLockBackground(next));
