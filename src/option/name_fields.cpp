@@ -24,10 +24,7 @@ NameFields::NameFields(Node* page)
     : page_(page), user_{kLongestUserName, storedUserName(), nullptr}, hero_{kLongestHeroName, storedHeroName(),
                                                                              nullptr} {}
 
-// The names may have been sent before a field was opened again.
-NameFields::~NameFields() {
-    if (keyboard_) keyboard_->removeFromParent();
-}
+NameFields::~NameFields() { closeKeyboard(); }
 
 bool NameFields::differFromStored() const { return user_.text != storedUserName() || hero_.text != storedHeroName(); }
 
@@ -41,6 +38,10 @@ void NameFields::openKeyboard(Field field) {
     keyboard_ = XKeyboardLayer::create(name.text, name.maxLength, this, false);
     // Its shade covers the header, too, which lies over the page.
     Director::getInstance()->getRunningScene()->addChild(keyboard_, page_->getLocalZOrder(), field);
+}
+
+void NameFields::closeKeyboard() {
+    if (keyboard_) keyboard_->removeFromParent();
 }
 
 void NameFields::editBoxReturn(XEditBox* box, XKeyboardLayer* keyboard) {

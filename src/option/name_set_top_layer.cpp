@@ -1,8 +1,8 @@
 #include "option/name_set_top_layer.h"
 
 #include "engine/engine.h"
-#include "manager/stage.h"
 #include "net/requests.h"
+#include "ui/afterimage.h"
 #include "ui/draw_manager.h"
 #include "ui/enviroment_utils.h"
 #include "ui/look.h"
@@ -34,38 +34,34 @@ void NameSetTopLayer::saveNameSetConf() {
         NameResultDialog::create(names_.getText(NameFields::kUser), names_.getText(NameFields::kHero));
     if (!dialog) return;
     dialog->setModalMode(true);
-    Stage::remove(fadingShade_);
     dialog->buttonCallback = [self = RefPtr<NameSetTopLayer>(this)](Dialog::BUTTONTYPE button) {
-        // The answer to an earlier question may have closed the page meanwhile.
-        if (button != Dialog::YES_OK || !self->isRunning()) return;
-        self->brightenSoftly();
-        self->saveNameSet();
+        if (button == Dialog::YES_OK && self->isAwaited()) self->saveNameSet();
     };
     Director::getInstance()->getRunningScene()->addChild(dialog, getLocalZOrder());
-}
-
-// From the darkness of the question: a quick answer to the request darkens the screen again at once.
-void NameSetTopLayer::brightenSoftly() {
-    fadingShade_ = ShadeLayer::create(Dialog::kShadePercent, false);
-    fadingShade_->runAction(Sequence::create(FadeOut::create(0.2f), RemoveSelf::create()));
-    addChild(fadingShade_, TouchBlocker::kOverOwner);
 }
 
 void NameSetTopLayer::saveNameSet() {
     if (!names_.checkBoth()) return;
     const RefPtr<NameSetTopLayer> self = this;
     auto* request = SetNameAPI::create(names_.getText(NameFields::kHero), names_.getText(NameFields::kUser));
-    request->setErrorMsgHandler([self](long, std::string, long) {
-        Stage::remove(self->fadingShade_);
+    request->setErrorMsgHandler([](long, std::string, long) {
         if (!WebApi::hasToldPlayer())
             EnviromentUtils::showModalDialogWithMessage("名前登録に失敗しました。", nullptr, 0);
     });
     request->setJsonResponseHandler([self](json11::Json) {
-        if (!self->isRunning()) return; // an impatient player may have confirmed twice
-        if (self->finished_) self->finished_();
-        self->removeFromParent();
+        if (self->isAwaited()) self->finish(); // an impatient player may have confirmed twice
     });
     request->send();
+}
+
+// The page stays behind the shade of the loading layer that asked for it, and leaves with that.
+void NameSetTopLayer::finish() {
+    constexpr int kBehindShade = -1;
+    Afterimage::show();
+    isAnswered_ = true;
+    names_.closeKeyboard();
+    setLocalZOrder(kBehindShade);
+    if (finished_) finished_();
 }
 
 bool NameResultDialog::init(const std::string& userName, const std::string& heroName) {

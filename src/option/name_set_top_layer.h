@@ -24,13 +24,14 @@ private:
     void onNameInputClicked() { names_.openKeyboard(NameFields::kHero); }
     void onOKClicked() { saveNameSetConf(); }
     void saveNameSetConf();
-    void brightenSoftly();
     void saveNameSet();
+    bool isAwaited() const { return isRunning() && !isAnswered_; }
+    void finish();
 
     HeldSheet sheet_{"image/ui/name_set.plist"};
     std::function<void()> finished_;
     NameFields names_{this};
-    RefPtr<Node> fadingShade_; // the last question's; the next window brings its own
+    bool isAnswered_ = false;
 };
 
 // Both names once more, before they are sent.
