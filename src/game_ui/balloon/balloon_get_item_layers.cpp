@@ -11,6 +11,7 @@
 #include "rules/condition.h"
 #include "rules/item.h"
 #include "tutorial/lesson_given.h"
+#include "ui/afterimage.h"
 #include "ui/look.h"
 #include "ui/run_after.h"
 #include "ui/screens.h"
@@ -79,7 +80,11 @@ void BalloonGetItemLayer::onCloseBtnClicked() { resumeCaravanAfter(kCloseSeconds
 
 void BalloonGetItemLayer::onUseBtnClicked() {
     setEnabled(false);
-    runAfter(this, 0.3f, [this] { useMilk(getParent()); }); // the fever takes its place
+    runAfter(this, 0.3f, [this] {
+        Node* scene = getParent();
+        Afterimage::fade(this);
+        useMilk(scene);
+    });
 }
 
 // ---- a story's key ------------------------------------------------------------------------------------
