@@ -128,6 +128,16 @@ TEST_CASE_FIXTURE(Player, "what overlays do to touches") {
     CHECK(ShadeLayer::create(40, true)->getOpacity() == 102);
 }
 
+TEST_CASE_FIXTURE(Player, "a finger that rests on a button while a window opens presses nothing") {
+    auto* layer = put(createObject<Buttons>());
+    layer->add(
+        "b_line_set", [&](Ref*) { note("pressed"); }, true);
+    down({190, 576});
+    put(ModalLayer::create());
+    up();
+    CHECK(read() == "");
+}
+
 TEST_CASE_FIXTURE(Player, "a loading layer runs its procedure when it has entered, and may be removed by it") {
     auto* layer = LoadingLayer::create([&](Layer* self) { self->removeFromParent(), note("loaded"); }, 100);
     CHECK(LoadingLayer::create()->getTag() == layer->getTag() + 1);

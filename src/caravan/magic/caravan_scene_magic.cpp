@@ -50,7 +50,7 @@ void CaravanScene::announceBalloon(std::function<void()> then) {
     Afterimage::show();
     removeShadeLayer(); // of the magic before, which has kept Pokkel, too
     magicLayer_->setChatVisible(false);
-    topUILayer_->changePokkelVisible(balloons()->getAppearBalloonId() == 0);
+    topUILayer_->changePokkelVisible(!caravan()->getFever() && balloons()->getAppearBalloonId() == 0);
     topUILayer_->goHomePokkel();
     auto* exclamation = BalloonAppearEffectLayer::create();
     exclamation->showExclamation();

@@ -103,9 +103,10 @@ void MapDialogLayer::showNextChapterDialog() {
 void MapDialogLayer::showEachChapterEndDialog() { addMissionButtons(BUTTON_OPEN); }
 
 void MapDialogLayer::showLastChapterEndDialog(int conquestPer, CharaViewInfo* view) {
-    if (ChartStatusBar* gauge = ChartStatusBar::create(conquestPer, view)) {
-        gauge->setPosition(-278, -800);
-        putOn(livePanel()->getCCNode(), gauge);
+    gauge_ = ChartStatusBar::create(conquestPer, view);
+    if (gauge_) {
+        gauge_->setPosition(-278, -800);
+        putOn(livePanel()->getCCNode(), gauge_);
     }
     addCenteredText("リストから心略ミッションをクリアしますか？", 22, kTextColor, Anchor::kMiddle, -160);
     addMissionButtons(BUTTON_CANCEL);
@@ -172,6 +173,7 @@ void MapDialogLayer::onShowMissionClicked() {
 }
 
 void MapDialogLayer::playExit(Callback done) {
+    if (gauge_) gauge_->moveTo(exitPanel()->getCCNode());
     leave(std::move(done));
     mainNode_->restartMotion(); // in some layouts the states lie below the root
 }

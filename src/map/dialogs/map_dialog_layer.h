@@ -80,5 +80,6 @@ private:
     void finishWith(Callback callback);
 
     HeldSheet sheet_{"image/ui/chapter.plist"};
+    RefPtr<Node> gauge_;
     std::function<void(Callback)> onNeedJem_;
 };

@@ -21,6 +21,7 @@ namespace {
 constexpr const char* kBlockEnd = "touch blocker";
 
 void takeAllTouches(Layer* layer) {
+    layer->getEventDispatcher()->cancelAllTouches(); // a finger that rests on a button presses nothing any more
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [](Touch*, Event*) { return true; };
