@@ -8,6 +8,7 @@ hand_over() {
     [ "$(id -u)" != 0 ] || chown -R --from=0 --reference=. build/ 2> /dev/null || true
 }
 trap hand_over EXIT
+export PYTHONDONTWRITEBYTECODE=1 # its caches would lie among the sources, and stay root's
 
 # Two starts in one folder take turns. Each function below holds its lock, and the game that runs later holds none.
 wait_for_turn() {

@@ -11,7 +11,9 @@ namespace server {
 namespace {
 
 constexpr int kGemLimitItem = 1;
-constexpr int64_t kPresentSeconds = 30 * 24 * 3600;
+constexpr int64_t kDay = 24 * 3600;
+constexpr int64_t kPresentSeconds = 30 * kDay;
+constexpr int64_t kStoredLonger = 365 * kDay; // a clock that runs ahead may be put right
 
 int countOf(const std::vector<Item>& items, int itemId) {
     const Item* item = find(items, &Item::itemId, itemId);
@@ -238,7 +240,8 @@ Received Player::giveOrSend(const rules::Reward& reward, const std::string& reas
 }
 
 void Player::send(const rules::Reward& reward, const std::string& reason) {
-    account.receiveItemList = presents(); // without those that nobody will see again
+    std::erase_if(account.receiveItemList,
+                  [this](const Present& present) { return present.limitDt + kStoredLonger <= now; });
     account.receiveItemList.push_back(
         {++account.lastReceiveId, reward.itemType, reward.itemId, reward.count, now + kPresentSeconds, reason});
 }

@@ -83,16 +83,15 @@ void Zymo3HttpClient::dispatchResponseCallbacks() {
         answer = std::move(responses_.front());
         responses_.pop_front();
     }
+    if (const double delay = std::exchange(answer.delay, 0); delay > 0) {
+        Director::getInstance()->getScheduler()->schedule(
+            this, [this, answer](float) { deliver(answer); }, static_cast<float>(delay), "answer", false, 1);
+        return;
+    }
     const RefPtr<Zymo3HttpResponse> response = answer.response;
     const RefPtr<Zymo3HttpRequest> request = response->request;
-    const auto report = [response, request] {
-        if (request->core) response->judgment = request->core->responseHeadersJudgment(response->headers);
-        if (request->callback) request->callback(instance, response);
-    };
-    const double delay = Transfer::delayOf(response->headers);
-    if (delay <= 0) return report();
-    Director::getInstance()->getScheduler()->schedule(
-        this, [report](float) { report(); }, static_cast<float>(delay), "answer", false, 1);
+    if (request->core) response->judgment = request->core->responseHeadersJudgment(response->headers);
+    if (request->callback) request->callback(instance, response);
 }
 
 // ---- worker thread ------------------------------------------------------------------------------------------
@@ -108,6 +107,7 @@ void Zymo3HttpClient::networkThread() {
             requests_.pop_front();
         }
         transfer(*asked.response);
+        asked.delay = Transfer::delayOf(asked.response->headers);
         deliver(std::move(asked));
     }
 }

@@ -69,6 +69,7 @@ private:
     struct Answer {
         RefPtr<Zymo3HttpResponse> response;
         OpenWork::Token work;
+        double delay = 0; // still to wait on the main thread, in seconds of game time
     };
     bool lazyInitThreadSemphore();
     void networkThread();

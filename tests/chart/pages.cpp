@@ -2,6 +2,7 @@
 #include "chart/missions/mission_list_layer.h"
 #include "manager/chart_manager.h"
 #include "manager/item_manager.h"
+#include "manager/scenario_manager.h"
 #include "manager/stage.h"
 #include "resource/event_names.h"
 #include "tests/ui/player.h"
@@ -29,6 +30,7 @@ TEST_CASE_FIXTURE(Player, "the page of the only character who has appeared can't
 
 TEST_CASE_FIXTURE(Player, "before a RUVO ending, too, the missions of the last chapter can be looked at") {
     logIn("ending_ruvo");
+    REQUIRE(ScenarioManager::getInstance()->isEndingState());
     director->replaceScene(ChartScene::createScene());
     runSeconds(2);
     tapButton("b_illust_mission_set");

@@ -144,6 +144,20 @@ TEST_CASE_FIXTURE(TestGame, "twenty requests of one frame arrive in order, never
     CHECK(askServer("test/inflight") == "1");
 }
 
+TEST_CASE_FIXTURE(TestGame, "an answer that a script holds back comes before its frame's updates, like any other") {
+    logIn("rich");
+    setServer("path=dropstillisnew.qvx delay=1");
+    Director* director = Director::getInstance();
+    unsigned updated = 0, sinceUpdate = 0;
+    director->getScheduler()->scheduleEveryFrame(&updated, [&](float) { updated = director->getTotalFrames(); });
+    auto* request = DropStillIsNewAPI::create(1);
+    request->setJsonResponseHandler([&](Json) { sinceUpdate = director->getTotalFrames() - updated; });
+    request->send();
+    settle();
+    CHECK(sinceUpdate == 1);
+    director->getScheduler()->unscheduleAll(&updated);
+}
+
 TEST_CASE_FIXTURE(TestGame, "the client sends bodies too, and a request without a type not at all") {
     using Request = Zymo3HttpRequest;
     constexpr long kNotSent = -1;

@@ -155,7 +155,7 @@ TEST_CASE("the present box") {
     CHECK(all.number("/userData/dia_free") == 3000 + 19);
 }
 
-TEST_CASE("a present can be taken as long as it is shown, and leaves the account when the next one comes") {
+TEST_CASE("a present can be taken as long as it is shown, and leaves the account a year later") {
     constexpr int64_t kDay = 24 * 3600;
     TestServer server;
     Phone phone(server, "home");
@@ -176,6 +176,9 @@ TEST_CASE("a present can be taken as long as it is shown, and leaves the account
     CHECK_FALSE(take("2"));
     phone.get("getuserinfo.qvx"); // that day's stamps
     CHECK(countShown() == 2);
+    CHECK(countStored() == 3);
+    server.now += (30 + 365) * kDay;
+    phone.get("getuserinfo.qvx");
     CHECK(countStored() == 2);
 }
 

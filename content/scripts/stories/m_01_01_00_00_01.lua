@@ -22,7 +22,7 @@ function scenario()
     someone "おしゃまな女の子".surprised "おかあさん、あのお店、くるまがついてる！"
     someone "絵描きの青年" "赤と白の屋根か。……いい絵になるなあ。"
     sound "se_sparkle"
-    music(8)
+    music(19)
     tell "ひとり、またひとり。\nパンをほおばった顔が、ふわっとほどけていく。"
     pok.surprised "団長、見るリン！　みんなの頭の上！"
     change "lights_of_love"
