@@ -8,6 +8,7 @@
 namespace {
 enum Zorder { kTapAreaZ = 1, kQuestionZ = 2 };
 constexpr float kVolume = 0.8f; // of the player's music
+constexpr uint8_t kLightBehindQuestion = 255 * (100 - Dialog::kShadePercent) / 100;
 
 float movieVolume() {
     const auto* audio = AudioManager::getInstance();
@@ -59,10 +60,11 @@ void SkippableMovie::menuCallback() {
     player_->pause(true);
     AudioManager::getInstance()->playSe(SE_OPEN_WINDOW);
     dialog->setModalMode(true);
-    dialog->buttonCallback = [this](Dialog::BUTTONTYPE button) {
-        if (button != Dialog::YES_OK) return player_->pause(false);
-        player_->stop();
-        update(0);
+    dialog->buttonCallback = [player = player_, picture = picture_](Dialog::BUTTONTYPE button) {
+        if (button != Dialog::YES_OK) return player->pause(false);
+        // It stays as dark as the question has made it.
+        picture->setColor({kLightBehindQuestion, kLightBehindQuestion, kLightBehindQuestion});
+        player->stop();
     };
     addChild(dialog, kQuestionZ);
 }

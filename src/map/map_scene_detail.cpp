@@ -106,7 +106,8 @@ void MapScene::showMapTop() {
         Afterimage::show();
         finishMapTop();
     };
-    getChildByTag(kRegion)->runAction(Sequence::create(createZoom(1, Anchor::kMiddle), CallFunc::create(arrive)));
+    getChildByTag(kRegion)->runAction(Sequence::create(
+        createZoom(1, Anchor::kMiddle), DelayTime::create(Afterimage::kLastStep), CallFunc::create(arrive)));
 }
 
 void MapScene::finishMapTop() {

@@ -3,6 +3,7 @@
 #include "data/records/player.h"
 #include "engine/app/director.h"
 #include "engine/node/scene.h"
+#include "manager/stage.h"
 #include "resource/audio_manager.h"
 #include "ui/enviroment_utils.h"
 #include "ui/placing.h"
@@ -41,7 +42,7 @@ void NameFields::openKeyboard(Field field) {
 }
 
 void NameFields::closeKeyboard() {
-    if (keyboard_) keyboard_->removeFromParent();
+    Stage::remove(std::exchange(keyboard_, nullptr)); // its text window goes when nobody holds it
 }
 
 void NameFields::editBoxReturn(XEditBox* box, XKeyboardLayer* keyboard) {

@@ -13,14 +13,16 @@ void Afterimage::show(Node* screen) {
     constexpr int kOverEverything = std::numeric_limits<int>::max();
     const Director* director = Director::getInstance();
     // A scene that fades in or out is soft already.
-    if (!screen || !screen->isRunning() || director->isInTransition()) return;
+    if (!screen || !screen->isRunning() || director->isInTransition() || hidesChanges(screen)) return;
     const RefPtr<Afterimage> last = screen->getChildByType<Afterimage>();
-    if (last && last->picture_ == director->getRenderer()->getLastFrame()) return;
     screen->addChild(createObject<Afterimage>(), kOverEverything);
     if (last) last->removeFromParent(); // the new picture has it
 }
 
-bool Afterimage::isShown() { return getScreen() && getScreen()->getChildByType<Afterimage>(); }
+bool Afterimage::hidesChanges(const Node* screen) {
+    const auto* shown = screen ? screen->getChildByType<Afterimage>() : nullptr;
+    return shown && shown->getOpacity() == 255;
+}
 
 void Afterimage::fade(Node* window) {
     show();
@@ -35,7 +37,7 @@ bool Afterimage::init() {
 
 Afterimage::~Afterimage() = default;
 
-// Of a scene that leaves the player sees no more changes.
+// It stands still: a scene that fades out stays as it was.
 void Afterimage::onExitTransitionDidStart() {
     Layer::onExitTransitionDidStart();
     stopAllActions();

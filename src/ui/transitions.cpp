@@ -3,6 +3,7 @@
 #include "engine/node/layer.h"
 #include "engine/node/scene.h"
 #include "rules/sub_code.h"
+#include "ui/afterimage.h"
 #include "ui/enviroment_utils.h"
 #include "ui/layers/dialog.h"
 #include "ui/layers/overlays.h"
@@ -43,8 +44,8 @@ void EnviromentUtils::transitionLayer(Node* parent, Node* oldLayer, Node* newLay
     auto* cover = ColorLayer::create(Color4B(0, 0, 0, 0), 640, 1136);
     cover->addChild(ModalLayer::create());
     Director::getInstance()->getRunningScene()->addChild(cover, kCoverZ);
-    cover->runAction(
-        Sequence::create(FadeIn::create(duration / 2), swap, FadeOut::create(duration / 2), RemoveSelf::create()));
+    cover->runAction(Sequence::create(FadeIn::create(duration / 2), swap, DelayTime::create(Afterimage::kLastStep),
+                                      FadeOut::create(duration / 2), RemoveSelf::create()));
 }
 
 // ---- messages -----------------------------------------------------------------------------------------

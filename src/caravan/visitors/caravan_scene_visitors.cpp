@@ -128,7 +128,8 @@ void CaravanScene::zoomOutCaravan(bool instant) {
         setControlsVisible(true);
         resumeCaravan();
     };
-    worldLayer_->runAction(Sequence::create(ScaleTo::create(instant ? 0 : kZoomTime, 1), CallFunc::create(goOn)));
+    worldLayer_->runAction(Sequence::create(ScaleTo::create(instant ? 0 : kZoomTime, 1),
+                                            DelayTime::create(Afterimage::kLastStep), CallFunc::create(goOn)));
 }
 
 // ---- presents -------------------------------------------------------------------------------------------------------

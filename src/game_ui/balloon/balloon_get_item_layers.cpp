@@ -81,9 +81,8 @@ void BalloonGetItemLayer::onCloseBtnClicked() { resumeCaravanAfter(kCloseSeconds
 void BalloonGetItemLayer::onUseBtnClicked() {
     setEnabled(false);
     runAfter(this, 0.3f, [this] {
-        Node* scene = getParent();
+        useMilk(getParent());
         Afterimage::fade(this);
-        useMilk(scene);
     });
 }
 

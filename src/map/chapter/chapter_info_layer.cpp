@@ -166,7 +166,7 @@ void ChapterInfoLayer::onTouchEnded(Touch*, Event*) {
     if (std::exchange(tapEnabled_, false)) close();
 }
 
-// The picture behind it goes in the next frame, and takes it along.
+// The picture behind it takes it along.
 void ChapterInfoLayer::close() {
     if (onTap_) onTap_();
 }

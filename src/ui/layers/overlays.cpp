@@ -15,7 +15,6 @@
 #include "ui/game_manager.h"
 #include "ui/look.h"
 
-
 namespace {
 
 constexpr const char* kBlockEnd = "touch blocker";
@@ -158,7 +157,7 @@ void LoadingLayer::leaveMiddleFree() {
 void LoadingLayer::onEnterTransitionDidFinish() {
     Layer::onEnterTransitionDidFinish();
     constexpr float kFadeTime = 0.2f, kQuickAnswer = 0.3f; // before which the screen would only flicker
-    if (Afterimage::isShown()) shade_->setOpacity(opacity_);
+    if (Afterimage::hidesChanges()) shade_->setOpacity(opacity_);
     else shade_->runAction(Sequence::create(DelayTime::create(kQuickAnswer), FadeTo::create(kFadeTime, opacity_)));
     if (actor_) actor_->pause(false);
     if (const Procedure procedure = procedure_) procedure(this);

@@ -1,7 +1,6 @@
 #include "ui/layers/popup_layer.h"
 
 #include "ui/afterimage.h"
-#include "ui/layers/overlays.h"
 #include "ui/look.h"
 
 namespace {
