@@ -3,6 +3,7 @@
 #include "data/sql_handler.h"
 #include "net/requests.h"
 #include "resource/audio_manager.h"
+#include "ui/afterimage.h"
 
 namespace {
 
@@ -38,9 +39,15 @@ void TutorialLayer::setTutorialStep(int step, int subStep) {
 
 void TutorialLayer::setBgLayer(Node* layer) {
     const RefPtr<Node> next = layer;
+    if (background_ || next) Afterimage::show();
     if (background_) background_->removeFromParent();
     background_ = next;
     if (background_) addChild(background_, kBackgroundZ);
+}
+
+void TutorialLayer::onExit() {
+    Layer::onExit();
+    if (background_) Afterimage::show();
 }
 
 void TutorialLayer::showArrowData(int direction, int x, int y) {

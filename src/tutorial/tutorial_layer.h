@@ -37,6 +37,7 @@ public:
     // Stores the step on the server, then here. When that fails, the next tap tries again.
     void setTutorialStepAPI(int step);
 
+    void onExit() override;
     void onTouchEnded(Touch* touch, Event* event) override;
 
 private:
