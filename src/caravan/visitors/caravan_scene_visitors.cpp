@@ -128,8 +128,9 @@ void CaravanScene::zoomOutCaravan(bool instant) {
         setControlsVisible(true);
         resumeCaravan();
     };
-    worldLayer_->runAction(Sequence::create(ScaleTo::create(instant ? 0 : kZoomTime, 1),
-                                            DelayTime::create(Afterimage::kLastStep), CallFunc::create(goOn)));
+    if (instant) return worldLayer_->runAction(Sequence::create(ScaleTo::create(0, 1), CallFunc::create(goOn)));
+    worldLayer_->runAction(Sequence::create(ScaleTo::create(kZoomTime, 1), DelayTime::create(Afterimage::kLastStep),
+                                            CallFunc::create(goOn)));
 }
 
 // ---- presents -------------------------------------------------------------------------------------------------------
