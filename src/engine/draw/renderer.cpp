@@ -356,7 +356,8 @@ void Renderer::showFrame() {
     impl.drawn = true;
     impl.aimAt({0, view->getViewport(), false, false});
     impl.clear();
-    filter(GL_NEAREST); // it has the window's pixels
+    filter(GL_NEAREST); // it has the window's pixels, and no holes
+    glDisable(GL_BLEND);
     fill(impl.frame->texture, Color4B(255, 255, 255, 255));
     impl.flush();
     filter(GL_LINEAR);
