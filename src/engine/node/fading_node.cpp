@@ -39,7 +39,7 @@ void FadingNode::visit() {
         renderer->popTransform();
     });
     if (picture) drawPicture(picture);
-    else Node::visit(); // nobody looks at this frame
+    else Node::visit(); // nobody looks at this frame, or nothing can be drawn aside
 }
 
 // The texture is as large as the window: only the part that was drawn on is worth drawing.
