@@ -33,6 +33,7 @@ void MapScene::changeMapBeforeShowDetail(int storyId, bool open) {
     const ScenarioInfo* scenario = scenarios->getCurrentScenarioInfo(storyId);
     const bool travels = scenario && scenario->getIsMapChange() && !scenarios->checkAlreadyRead(storyId);
     if (!travels || !moveToRegion(scenario->getRegionId())) return showMapDetail(storyId, open);
+    Afterimage::show();
     removeRegionName();
     changeMapSprite([=, this] {
         showGlobalMenu();
@@ -49,11 +50,7 @@ void MapScene::showMapDetail(int storyId, bool open) {
     const std::vector<bool> unmet = checkConditions(storyId);
     isLocked_ = std::ranges::count(unmet, true) > 0;
 
-    removeRegionName();
-    hideChartLesson();
-    createFuncMapIconLayerHide()();
-    if (open) getChildByTag(MapChild::kMask)->runAction(FadeOut::create(kZoomTime));
-    controller_->setBottomPanelVisible(false);
+    hideChart(open);
 
     Node* background = getChildByTag(MapChild::kRegion);
     const Size size = background->getContentSize();
@@ -74,6 +71,17 @@ void MapScene::showMapDetail(int storyId, bool open) {
     });
     background->runAction(
         Sequence::create(open ? approachPlace(place, anchor) : DelayTime::create(kTimeWithoutZoom), showDetail));
+}
+
+// Of an open story the whole map is seen, and grows.
+void MapScene::hideChart(bool open) {
+    removeRegionName();
+    hideChartLesson();
+    createFuncMapIconLayerHide()();
+    controller_->setBottomPanelVisible(false);
+    if (!open) return Afterimage::show();
+    Afterimage::show(getChildByTag(MapChild::kRegion)); // what has gone grows with it
+    getChildByTag(MapChild::kMask)->setOpacity(0);
 }
 
 // One entry for each exposed condition: true when it isn't met.

@@ -25,7 +25,9 @@ NameFields::NameFields(Node* page)
     : page_(page), user_{kLongestUserName, storedUserName(), nullptr}, hero_{kLongestHeroName, storedHeroName(),
                                                                              nullptr} {}
 
-NameFields::~NameFields() { closeKeyboard(); }
+NameFields::~NameFields() {
+    Stage::remove(keyboard_); // its text window goes when nobody holds it
+}
 
 bool NameFields::differFromStored() const { return user_.text != storedUserName() || hero_.text != storedHeroName(); }
 
@@ -39,10 +41,6 @@ void NameFields::openKeyboard(Field field) {
     keyboard_ = XKeyboardLayer::create(name.text, name.maxLength, this, false);
     // Its shade covers the header, too, which lies over the page.
     Director::getInstance()->getRunningScene()->addChild(keyboard_, page_->getLocalZOrder(), field);
-}
-
-void NameFields::closeKeyboard() {
-    Stage::remove(std::exchange(keyboard_, nullptr)); // its text window goes when nobody holds it
 }
 
 void NameFields::editBoxReturn(XEditBox* box, XKeyboardLayer* keyboard) {

@@ -18,7 +18,6 @@ public:
 
     void show(Field field, Node* parent, Vec2 lowerLeft);
     void openKeyboard(Field field);
-    void closeKeyboard(); // the names may have been sent before a field was opened again
     // Tell the player what is wrong; true when nothing is.
     bool check(Field field, bool withSound);
     bool checkBoth() { return check(kHero, false) && check(kUser, false); }

@@ -1,6 +1,7 @@
 #include "option/name_set_top_layer.h"
 
 #include "engine/engine.h"
+#include "game_ui/screen_request.h"
 #include "net/requests.h"
 #include "ui/afterimage.h"
 #include "ui/draw_manager.h"
@@ -35,31 +36,26 @@ void NameSetTopLayer::saveNameSetConf() {
     if (!dialog) return;
     dialog->setModalMode(true);
     dialog->buttonCallback = [self = RefPtr<NameSetTopLayer>(this)](Dialog::BUTTONTYPE button) {
-        if (button == Dialog::YES_OK && self->isAwaited()) self->saveNameSet();
+        if (button == Dialog::YES_OK) self->saveNameSet();
     };
     Director::getInstance()->getRunningScene()->addChild(dialog, getLocalZOrder());
 }
 
 void NameSetTopLayer::saveNameSet() {
     if (!names_.checkBoth()) return;
-    const RefPtr<NameSetTopLayer> self = this;
-    auto* request = SetNameAPI::create(names_.getText(NameFields::kHero), names_.getText(NameFields::kUser));
-    request->setErrorMsgHandler([](long, std::string, long) {
-        if (!WebApi::hasToldPlayer())
-            EnviromentUtils::showModalDialogWithMessage("名前登録に失敗しました。", nullptr, 0);
-    });
-    request->setJsonResponseHandler([self](json11::Json) {
-        if (self->isAwaited()) self->finish(); // an impatient player may have confirmed twice
-    });
-    request->send();
+    const auto showFailure = [](const ScreenRequest::Failure&) {
+        EnviromentUtils::showModalDialogWithMessage("名前登録に失敗しました。", nullptr, 0);
+    };
+    ScreenRequest(this, SetNameAPI::create(names_.getText(NameFields::kHero), names_.getText(NameFields::kUser)))
+        .onReply([this](const json11::Json&) { finish(); })
+        .showFailureWith(showFailure)
+        .send();
 }
 
 // The page stays behind the shade of the loading layer that asked for it, and leaves with that.
 void NameSetTopLayer::finish() {
     constexpr int kBehindShade = -1;
     Afterimage::show();
-    isAnswered_ = true;
-    names_.closeKeyboard();
     setLocalZOrder(kBehindShade);
     if (finished_) finished_();
 }

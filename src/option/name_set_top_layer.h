@@ -25,13 +25,11 @@ private:
     void onOKClicked() { saveNameSetConf(); }
     void saveNameSetConf();
     void saveNameSet();
-    bool isAwaited() const { return isRunning() && !isAnswered_; }
     void finish();
 
     HeldSheet sheet_{"image/ui/name_set.plist"};
     std::function<void()> finished_;
     NameFields names_{this};
-    bool isAnswered_ = false;
 };
 
 // Both names once more, before they are sent.

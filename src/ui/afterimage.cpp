@@ -13,7 +13,8 @@ void Afterimage::show(Node* screen) {
     constexpr int kOverEverything = std::numeric_limits<int>::max();
     const Director* director = Director::getInstance();
     // A scene that fades in or out is soft already.
-    if (!screen || !screen->isRunning() || director->isInTransition() || hidesChanges(screen)) return;
+    if (!screen || !screen->isRunning() || director->isInTransition()) return;
+    if (hidesChanges() || hidesChanges(screen)) return;
     const RefPtr<Afterimage> last = screen->getChildByType<Afterimage>();
     screen->addChild(createObject<Afterimage>(), kOverEverything);
     if (last) last->removeFromParent(); // the new picture has it

@@ -82,6 +82,16 @@ TEST_CASE_FIXTURE(Browser, "a page with its style sheet, a followed link and the
     CHECK_FALSE(view->canGoBack());
 }
 
+TEST_CASE_FIXTURE(Browser, "a page comes with its style, and the one before stays until then") {
+    load("/help/faq.html");
+    view->loadURL(server.url("/help/"));
+    CHECK(pumpUntil([this] {
+        CHECK_FALSE(shows("ないしょ"));
+        CHECK(shows("質問その1") != shows("ヘルプ"));
+        return !view->isLoading();
+    }));
+}
+
 TEST_CASE_FIXTURE(Browser, "lists are numbered or dotted, and a box can cut its content off") {
     load("/help/lists.html");
     CHECK(shows("2."));

@@ -3,6 +3,7 @@
 #include "data/database_manager.h"
 #include "data/sql_handler.h"
 #include "engine/app/on_screen.h"
+#include "engine/app/player_script.h"
 #include "engine/engine.h"
 #include "option/help_layer.h"
 #include "option/name_set_top_layer.h"
@@ -208,32 +209,22 @@ TEST_CASE_FIXTURE(FirstScreens, "a damaged movie counts as over") {
     runUntil([&] { return getSceneName() == "TitleScene"; }, 5);
 }
 
-TEST_CASE_FIXTURE(FirstScreens, "names confirmed twice while the server is slow are reported once") {
+TEST_CASE_FIXTURE(FirstScreens, "names that a slow server has yet to take can't be changed or confirmed again") {
     int reports = 0;
     Director::getInstance()->getRunningScene()->addChild(NameSetTopLayer::create([&] { ++reports; }));
     setServer("path=setname.qvx delay=5");
-    for (const char* button : {"b_ok_l_set", "b_ok_set", "b_ok_l_set", "b_ok_set"}) {
+    for (const char* button : {"b_ok_l_set", "b_ok_set", "panel_usercode_2", "b_ok_l_set"}) {
         runSeconds(0.7);
         tapButton(button);
     }
+    runSeconds(0.7);
+    for (const char* opened : {"b_text_ok", "b_ok_set"}) CHECK_FALSE(PlayerScript::findButton(opened));
     runSeconds(6);
     CHECK(reports == 1);
-    const json11::Json sent = getServerLog("setname.qvx").at(1)["parameters"];
+    REQUIRE(getServerLog("setname.qvx").size() == 1);
+    const json11::Json sent = getServerLog("setname.qvx")[0]["parameters"];
     CHECK(sent["name"].string_value() == "ミレ");
     CHECK(sent["playername"].string_value() == "たびびと");
-}
-
-TEST_CASE_FIXTURE(FirstScreens, "a second question about the names may outlive their page") {
-    Director::getInstance()->getRunningScene()->addChild(NameSetTopLayer::create(nullptr));
-    setServer("path=setname.qvx delay=2");
-    for (const char* button : {"b_ok_l_set", "b_ok_set", "b_ok_l_set"}) {
-        runSeconds(0.7);
-        tapButton(button);
-    }
-    runSeconds(3);
-    tapButton("b_ok_set");
-    runSeconds(1);
-    CHECK(getServerLog("setname.qvx").size() == 1);
 }
 
 TEST_CASE_FIXTURE(FirstScreens, "a movie from the title that can't be had leads back to the title") {

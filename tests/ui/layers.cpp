@@ -1,5 +1,6 @@
 #include "resource/event_names.h"
 #include "tests/ui/player.h"
+#include "ui/afterimage.h"
 #include "ui/enviroment_utils.h"
 #include "ui/input/x_control_slider.h"
 #include "ui/layers/popup_layer.h"
@@ -146,6 +147,15 @@ TEST_CASE_FIXTURE(Player, "a loading layer runs its procedure when it has entere
     CHECK(read() == "loaded");
     runFrames();
     CHECK_FALSE(SpriteFrameCacheManager::getInstance()->exists("IMAGE/UI/LOADING.PLIST"));
+}
+
+TEST_CASE_FIXTURE(Player, "loading layers that have darkened the screen go together, whatever still fades") {
+    Node* screen = put(Layer::create());
+    Afterimage::show();
+    screen->addChild(LoadingLayer::create(nullptr, 100));
+    runFrames(4);
+    LoadingLayer::removeAll();
+    CHECK(countLoadingLayers() == 0);
 }
 
 TEST_CASE_FIXTURE(Player, "sparks follow the first finger only, and go when they are spent") {

@@ -81,7 +81,9 @@ void LoginNoticeLayer::closeLayer() {
 }
 
 void LoginNoticeLayer::update(float) {
-    if (std::exchange(refreshPending_, false)) createBannerPopup();
+    if (!std::exchange(refreshPending_, false)) return;
+    Afterimage::show();
+    createBannerPopup();
 }
 
 // ---- a window -----------------------------------------------------------------------------------------------------

@@ -16,5 +16,5 @@ bool InquiryConsentLayer::init() {
 
 void InquiryConsentLayer::showPrivacyPolicy() {
     HelpLayer* policy = HelpLayer::create(hosts().help + "/tovaril/help/privacy.html", 0);
-    openPage(Director::getInstance()->getRunningScene(), policy, getLocalZOrder(), kNoTag);
+    openPage(getParent(), policy, getLocalZOrder(), kNoTag);
 }

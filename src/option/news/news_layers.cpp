@@ -50,7 +50,7 @@ bool NewsDetailLayer::init(NewsTopLayer* list, const std::string& title, const s
     list_ = list;
     updateDate_ = updateDate;
     id_ = id;
-    webPage_ = placeWebPage(content_, formatText("%s/infodetail.qvx?infoid=%d", hosts().game.c_str(), id), 740, delay);
+    placeWebPage(content_, formatText("%s/infodetail.qvx?infoid=%d", hosts().game.c_str(), id), 740, delay);
     placeBoxedLabel(content_, title, 28, kTextColor, Rect(60, 926, 460, 58))->setLineHeight(30);
     addLabel(updateDate, 22, kPaleViolet, Anchor::kBottomRight, Vec2(590, 876));
     addButton("b_modoru_s_set", BUTTON_CLOSE, [this] { onCloseButtonClicked(); });
@@ -58,7 +58,6 @@ bool NewsDetailLayer::init(NewsTopLayer* list, const std::string& title, const s
 }
 
 void NewsDetailLayer::onCloseButtonClicked() {
-    webPage_->setVisible(false);
     if (list_) {
         getParent()->addChild(list_);
         return removeFromParent();

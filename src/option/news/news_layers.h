@@ -48,5 +48,4 @@ private:
     RefPtr<NewsTopLayer> list_;
     std::string updateDate_;
     int id_ = 0;
-    RefPtr<WebView> webPage_;
 };

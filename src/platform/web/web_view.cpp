@@ -1,6 +1,5 @@
 #include "platform/web/web_view.h"
 
-#include "engine/app/director.h"
 #include "engine/control/scroll_view.h"
 #include "engine/draw/image.h"
 #include "engine/event/event_dispatcher.h"
@@ -47,10 +46,9 @@ struct WebView::Impl {
     explicit Impl(WebView* owner) : owner(owner) {}
 
     void visit(const Visit& visit);
-    void show(const Transfer::Reply& reply, const Visit& visit);
-    void layOut(float top);
-    void clear();
-    Resource* fetch(const std::string& url);
+    void show(const Transfer::Reply& reply);
+    void layOut();
+    Resource* fetch(const std::string& url, size_t& missing);
     Texture* fetchPicture(const std::string& url);
     void follow(const std::string& link);
     void tap(Vec2 world);
@@ -63,90 +61,45 @@ struct WebView::Impl {
     }
 
     WebView* owner;
-    RefPtr<Node> layer; // in the overlay, in the web view's place
-    std::string asked;
+    Visit asked;
     std::vector<Visit> history;
     Transfer::Handle transfer;
     std::string html, address; // after redirects
     std::map<std::string, Resource> resources;
-    size_t missing = 0;
-    std::unique_ptr<HtmlPage> page;
+    size_t missingStyles = 0, missingPictures = 0;
+    std::unique_ptr<HtmlPage> page; // null until it can be shown; the last one stays on the screen meanwhile
     ScrollView* shown = nullptr;
 };
-
-namespace {
-// Lies above every scene, keeps to the place of its owner and swallows what touches it.
-class PageLayer : public Node {
-public:
-    static PageLayer* create(WebView* owner, std::function<void(Vec2)> tapped) {
-        return createObject<PageLayer>(owner, std::move(tapped));
-    }
-    bool init(WebView* owner, std::function<void(Vec2)> tapped) {
-        owner_ = owner;
-        auto* listener = TouchListener::create();
-        listener->setSwallowTouches(true);
-        listener->onTouchBegan = [this](Touch* touch, Event*) {
-            const Rect area(Vec2(), owner_->getContentSize());
-            return isVisible() && area.contains(convertToNodeSpace(touch->getLocation()));
-        };
-        listener->onTouchEnded = [tapped = std::move(tapped)](Touch* touch, Event*) {
-            if (touch->getLocation().distance(touch->getStartLocation()) < kTapSlack) tapped(touch->getLocation());
-        };
-        getEventDispatcher()->addEventListenerWithSceneGraphPriority(listener, this);
-        scheduleUpdate();
-        return true;
-    }
-    using Node::init;
-
-    void update(float) override {
-        const Transform place = owner_->getNodeToWorldTransform();
-        setVisible(owner_->isVisibleInTree());
-        setPosition(place.tx, place.ty);
-        setScale(place.a, place.d);
-    }
-
-private:
-    WebView* owner_ = nullptr;
-};
-} // namespace
 
 WebView::WebView() : impl_(std::make_unique<Impl>(this)) {}
 WebView::~WebView() = default;
 
 bool WebView::init() {
-    impl_->layer = PageLayer::create(this, [this](Vec2 place) { impl_->tap(place); });
+    auto* listener = TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [this](Touch* touch, Event*) {
+        return isVisibleInTree() && Rect(Vec2(), getContentSize()).contains(convertToNodeSpace(touch->getLocation()));
+    };
+    listener->onTouchEnded = [this](Touch* touch, Event*) {
+        if (touch->getLocation().distance(touch->getStartLocation()) < kTapSlack) impl_->tap(touch->getLocation());
+    };
+    getEventDispatcher()->addEventListenerWithSceneGraphPriority(listener, this);
     return Widget::init();
-}
-
-void WebView::onEnter() {
-    Widget::onEnter();
-    Director::getInstance()->getOverlay()->addChild(impl_->layer);
-    impl_->layer->update(0);
-}
-
-void WebView::onExit() {
-    impl_->layer->removeFromParent(false);
-    Widget::onExit();
-}
-
-void WebView::setVisible(bool visible) {
-    Widget::setVisible(visible);
-    impl_->layer->update(0);
 }
 
 void WebView::setContentSize(Size size) {
     const bool changed = !(size == getContentSize());
     Widget::setContentSize(size);
-    if (changed && impl_->page) impl_->layOut(impl_->getTop());
+    if (changed && impl_->page) impl_->layOut();
 }
 
 void WebView::loadURL(const std::string& url) {
-    if (!impl_->asked.empty()) impl_->history.push_back({impl_->asked, impl_->getTop()});
+    if (!impl_->asked.url.empty()) impl_->history.push_back({impl_->asked.url, impl_->getTop()});
     impl_->visit({url});
 }
 
-const std::string& WebView::getURL() const { return impl_->asked; }
-bool WebView::isLoading() const { return impl_->transfer || impl_->missing > 0; }
+const std::string& WebView::getURL() const { return impl_->asked.url; }
+bool WebView::isLoading() const { return impl_->transfer || impl_->missingStyles + impl_->missingPictures > 0; }
 bool WebView::canGoBack() const { return !impl_->history.empty(); }
 
 void WebView::goBack() {
@@ -161,64 +114,65 @@ std::string WebView::getText() const { return impl_->page ? impl_->page->getText
 // ---- pages --------------------------------------------------------------------------------------------
 
 void WebView::Impl::visit(const Visit& visit) {
-    clear();
-    asked = visit.url;
-    transfer = get(splitFragment(visit.url).first, kLargestPage,
-                   [this, visit](const Transfer::Reply& reply) { show(reply, visit); });
-}
-
-void WebView::Impl::clear() {
-    transfer = nullptr;
-    resources.clear();
-    missing = 0;
+    asked = visit;
     page = nullptr;
-    if (shown) std::exchange(shown, nullptr)->removeFromParent();
+    resources.clear();
+    missingStyles = missingPictures = 0;
+    transfer = get(splitFragment(visit.url).first, kLargestPage, [this](const Transfer::Reply& reply) { show(reply); });
 }
 
-void WebView::Impl::show(const Transfer::Reply& reply, const Visit& visit) {
+void WebView::Impl::show(const Transfer::Reply& reply) {
     transfer = nullptr;
-    if (!reply.isOk()) return;
+    if (!reply.isOk()) {
+        if (shown) std::exchange(shown, nullptr)->removeFromParent();
+        return;
+    }
     html = reply.body;
     address = reply.url;
-    layOut(visit.top);
-    const std::string fragment = splitFragment(visit.url).second;
-    if (!fragment.empty() && visit.top == 0) scrollTo(page->getTopOf(fragment));
+    layOut();
 }
 
-// Again, whenever something has come in that the page was waiting for.
-void WebView::Impl::layOut(float top) {
+// Again, whenever something has come in that the page was waiting for. Without its style it isn't shown yet.
+void WebView::Impl::layOut() {
     HtmlPage::Resources ready;
     ready.picture = [this](const std::string& url) { return fetchPicture(url); };
     ready.style = [this](const std::string& url) {
-        const Resource* style = fetch(url);
+        const Resource* style = fetch(url, missingStyles);
         return style ? style->bytes : "";
     };
-    page = std::make_unique<HtmlPage>(html, address, owner->getContentSize(), ready);
+    auto next = std::make_unique<HtmlPage>(html, address, owner->getContentSize(), ready);
+    if (missingStyles > 0) return;
+
+    const bool isNew = !page;
+    float top = isNew ? asked.top : getTop();
+    page = std::move(next);
     if (shown) shown->removeFromParent();
     shown = ScrollView::create(owner->getContentSize(), page->createNode());
     shown->setDirection(ScrollView::Direction::VERTICAL);
-    layer->addChild(shown);
+    owner->addChild(shown);
+    const std::string fragment = splitFragment(asked.url).second;
+    if (isNew && top == 0 && !fragment.empty()) top = page->getTopOf(fragment);
     scrollTo(top);
 }
 
 // Null until it has come in.
-Resource* WebView::Impl::fetch(const std::string& url) {
+Resource* WebView::Impl::fetch(const std::string& url, size_t& missing) {
     const auto known = resources.find(url);
     if (known != resources.end()) return known->second.transfer ? nullptr : &known->second;
     if (url.empty() || resources.size() == kMostResources) return nullptr;
     ++missing;
-    resources[url].transfer = get(url, kLargestResource, [this, url](const Transfer::Reply& reply) {
+    resources[url].transfer = get(url, kLargestResource, [this, url, &missing](const Transfer::Reply& reply) {
         Resource& resource = resources[url];
         resource.transfer = nullptr;
         if (reply.isOk()) resource.bytes = reply.body;
-        if (--missing == 0) layOut(getTop());
+        if (--missing == 0) layOut();
     });
     return nullptr;
 }
 
 // Decoded when it is first asked for, and tried no second time.
 Texture* WebView::Impl::fetchPicture(const std::string& url) {
-    Resource* picture = fetch(url);
+    Resource* picture = fetch(url, missingPictures);
     if (!picture) return nullptr;
     const std::string bytes = std::exchange(picture->bytes, "");
     Image image;

@@ -5,8 +5,7 @@
 #include <memory>
 #include <string>
 
-// A web page as part of a layout: it follows the node's place in the tree, and lies above every scene.
-// A page that fails to load leaves it empty.
+// A web page as part of a layout. One that fails to load leaves it empty.
 class WebView : public Widget {
 public:
     static WebView* create() { return createObject<WebView>(); }
@@ -22,9 +21,6 @@ public:
 
     std::string getText() const; // what the page says, for tests
     std::string getDescription() const override { return "WebView"; }
-    void onEnter() override;
-    void onExit() override;
-    void setVisible(bool visible) override;
     void setContentSize(Size size) override;
 
 private:

@@ -28,6 +28,7 @@ constexpr size_t kRememberedDeeds = 30;
 
 constexpr const char* kServerFaults[] = {
     "status=500", "retCode=100 retMsg=\"うけつけられませんでした。\"", "close", "cut", "broken", "delay=1", "delay=4",
+    "delay=0.1 times=30", // a distant server
 };
 
 // Visitors and the mascot talk on, whether the player can do anything or not.

@@ -112,7 +112,8 @@ LoadingLayer* LoadingLayer::show(int opacity) {
 namespace {
 void removeLoadingLayersBelow(Node* node) {
     while (auto* layer = node->getChildByType<LoadingLayer>()) layer->removeFromParent();
-    for (const auto& child : node->getChildren()) removeLoadingLayersBelow(child);
+    const std::vector<RefPtr<Node>> present = node->getChildren(); // one that goes leaves an afterimage
+    for (const auto& child : present) removeLoadingLayersBelow(child);
 }
 }
 

@@ -3,6 +3,7 @@
 #include "engine/action/actions.h"
 #include "engine/node/clipping_node.h"
 #include "engine/node/sprite.h"
+#include "ui/afterimage.h"
 #include "ui/layers/overlays.h"
 #include "ui/run_after.h"
 
@@ -44,4 +45,9 @@ bool Spotlight::init(const std::vector<Hole>& holes, bool swallowsTouches, std::
     }
     if (onSettled) runAfter(this, settlesAfter, std::move(onSettled));
     return true;
+}
+
+void Spotlight::onEnter() {
+    Node::onEnter();
+    Afterimage::show(); // its shade does so when it goes
 }

@@ -27,4 +27,5 @@ public:
     }
     bool init(const std::vector<Hole>& holes, bool swallowsTouches, std::function<void()> onSettled);
     using Node::init;
+    void onEnter() override;
 };

@@ -1,6 +1,7 @@
 #include "ui/layers/web_page_layer.h"
 
 #include "engine/engine.h"
+#include "ui/afterimage.h"
 #include "ui/enviroment_utils.h"
 #include "ui/look.h"
 
@@ -13,7 +14,8 @@ WebView* placeWebPage(Node* parent, const std::string& url, float height, float 
     parent->addChild(page);
     if (delay > 0) {
         page->setVisible(false);
-        page->runAction(Sequence::create(DelayTime::create(delay), Show::create()));
+        page->runAction(
+            Sequence::create(DelayTime::create(delay), CallFunc::create([] { Afterimage::show(); }), Show::create()));
     }
     return page;
 }
@@ -26,6 +28,5 @@ void WebPageLayer::showPage(const std::string& url, float delay) {
 
 void WebPageLayer::onCloseButtonClicked() {
     if (page_ && page_->canGoBack()) return page_->goBack();
-    if (page_) page_->setVisible(false);
     EnviromentUtils::transitionLayer(getParent(), this, nullptr, getLocalZOrder(), true, true, 0, 0.5f, nullptr);
 }
