@@ -82,13 +82,11 @@ TEST_CASE_FIXTURE(Browser, "a page with its style sheet, a followed link and the
     CHECK_FALSE(view->canGoBack());
 }
 
-TEST_CASE_FIXTURE(Browser, "a page comes with its style, and the one before stays until then") {
-    load("/help/faq.html");
+TEST_CASE_FIXTURE(Browser, "a page isn't shown without its style") {
     view->loadURL(server.url("/help/"));
     CHECK(pumpUntil([this] {
         CHECK_FALSE(shows("ないしょ"));
-        CHECK(shows("質問その1") != shows("ヘルプ"));
-        return !view->isLoading();
+        return shows("ヘルプ");
     }));
 }
 

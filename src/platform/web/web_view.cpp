@@ -46,18 +46,18 @@ struct WebView::Impl {
     explicit Impl(WebView* owner) : owner(owner) {}
 
     void visit(const Visit& visit);
-    void show(const Transfer::Reply& reply);
     void layOut();
+    void show(std::unique_ptr<HtmlPage> next);
     Resource* fetch(const std::string& url, size_t& missing);
     Texture* fetchPicture(const std::string& url);
     void follow(const std::string& link);
     void tap(Vec2 world);
 
     float getTop() const {
-        return shown ? shown->getContainerSize().height - shown->getViewSize().height + shown->getContentOffset().y : 0;
+        return page ? view->getContainerSize().height - view->getViewSize().height + view->getContentOffset().y : 0;
     }
     void scrollTo(float top) {
-        shown->setContentOffset(Vec2(0, shown->getViewSize().height - shown->getContainerSize().height + top));
+        view->setContentOffset(Vec2(0, view->getViewSize().height - view->getContainerSize().height + top));
     }
 
     WebView* owner;
@@ -67,14 +67,18 @@ struct WebView::Impl {
     std::string html, address; // after redirects
     std::map<std::string, Resource> resources;
     size_t missingStyles = 0, missingPictures = 0;
-    std::unique_ptr<HtmlPage> page; // null until it can be shown; the last one stays on the screen meanwhile
-    ScrollView* shown = nullptr;
+    std::unique_ptr<HtmlPage> page; // null until it can be shown
+    ScrollView* view = nullptr;
 };
 
 WebView::WebView() : impl_(std::make_unique<Impl>(this)) {}
 WebView::~WebView() = default;
 
 bool WebView::init() {
+    impl_->view = ScrollView::create(getContentSize(), Node::create());
+    impl_->view->setDirection(ScrollView::Direction::VERTICAL);
+    addChild(impl_->view);
+
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch, Event*) {
@@ -90,6 +94,7 @@ bool WebView::init() {
 void WebView::setContentSize(Size size) {
     const bool changed = !(size == getContentSize());
     Widget::setContentSize(size);
+    impl_->view->setViewSize(size);
     if (changed && impl_->page) impl_->layOut();
 }
 
@@ -114,22 +119,17 @@ std::string WebView::getText() const { return impl_->page ? impl_->page->getText
 // ---- pages --------------------------------------------------------------------------------------------
 
 void WebView::Impl::visit(const Visit& visit) {
+    if (page) show(nullptr);
     asked = visit;
-    page = nullptr;
     resources.clear();
     missingStyles = missingPictures = 0;
-    transfer = get(splitFragment(visit.url).first, kLargestPage, [this](const Transfer::Reply& reply) { show(reply); });
-}
-
-void WebView::Impl::show(const Transfer::Reply& reply) {
-    transfer = nullptr;
-    if (!reply.isOk()) {
-        if (shown) std::exchange(shown, nullptr)->removeFromParent();
-        return;
-    }
-    html = reply.body;
-    address = reply.url;
-    layOut();
+    transfer = get(splitFragment(visit.url).first, kLargestPage, [this](const Transfer::Reply& reply) {
+        transfer = nullptr;
+        if (!reply.isOk()) return;
+        html = reply.body;
+        address = reply.url;
+        layOut();
+    });
 }
 
 // Again, whenever something has come in that the page was waiting for. Without its style it isn't shown yet.
@@ -145,14 +145,16 @@ void WebView::Impl::layOut() {
 
     const bool isNew = !page;
     float top = isNew ? asked.top : getTop();
-    page = std::move(next);
-    if (shown) shown->removeFromParent();
-    shown = ScrollView::create(owner->getContentSize(), page->createNode());
-    shown->setDirection(ScrollView::Direction::VERTICAL);
-    owner->addChild(shown);
+    show(std::move(next));
     const std::string fragment = splitFragment(asked.url).second;
     if (isNew && top == 0 && !fragment.empty()) top = page->getTopOf(fragment);
     scrollTo(top);
+}
+
+void WebView::Impl::show(std::unique_ptr<HtmlPage> next) {
+    if (owner->beforeChange && owner->isVisibleInTree()) owner->beforeChange();
+    page = std::move(next);
+    view->setContainer(page ? page->createNode() : Node::create());
 }
 
 // Null until it has come in.
@@ -183,8 +185,8 @@ Texture* WebView::Impl::fetchPicture(const std::string& url) {
 
 void WebView::Impl::tap(Vec2 world) {
     if (!page) return;
-    const Vec2 place = shown->getContainer()->convertToNodeSpace(world);
-    follow(page->getLinkAt(Vec2(place.x, shown->getContainerSize().height - place.y)));
+    const Vec2 place = view->getContainer()->convertToNodeSpace(world);
+    follow(page->getLinkAt(Vec2(place.x, view->getContainerSize().height - place.y)));
 }
 
 void WebView::Impl::follow(const std::string& link) {

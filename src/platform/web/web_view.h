@@ -2,6 +2,7 @@
 
 #include "engine/control/widget.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -18,6 +19,8 @@ public:
     bool isLoading() const;
     bool canGoBack() const;
     void goBack();
+
+    std::function<void()> beforeChange; // of what the player sees of it
 
     std::string getText() const; // what the page says, for tests
     std::string getDescription() const override { return "WebView"; }

@@ -10,6 +10,7 @@ WebView* placeWebPage(Node* parent, const std::string& url, float height, float 
     page->setAnchorPoint(Anchor::kBottomLeft);
     page->setPosition(0, 120);
     page->setContentSize(Size(640, height));
+    page->beforeChange = [] { Afterimage::show(); };
     page->loadURL(url);
     parent->addChild(page);
     if (delay > 0) {
