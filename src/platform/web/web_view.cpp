@@ -152,7 +152,7 @@ void WebView::Impl::layOut() {
 }
 
 void WebView::Impl::show(std::unique_ptr<HtmlPage> next) {
-    if (owner->beforeChange && owner->isVisibleInTree()) owner->beforeChange();
+    if (owner->beforeChange && owner->isRunning() && owner->isVisibleInTree()) owner->beforeChange();
     page = std::move(next);
     view->setContainer(page ? page->createNode() : Node::create());
 }
