@@ -19,6 +19,7 @@
 #include "rules/chapter.h"
 #include "tutorial/named_button.h"
 #include "tutorial/tutorial_layer.h"
+#include "ui/afterimage.h"
 #include "ui/layers/dialog.h"
 #include "ui/screens.h"
 
@@ -91,6 +92,7 @@ void CaravanScene::showAfter(float seconds, TutorialLayer* page) {
     page->setVisible(false);
     setModalLayer(true);
     runAfter(page, seconds, [this, page] {
+        Afterimage::show();
         page->setVisible(true);
         setModalLayer(false);
     });

@@ -73,15 +73,19 @@ void MapScene::showMapDetail(int storyId, bool open) {
         Sequence::create(open ? approachPlace(place, anchor) : DelayTime::create(kTimeWithoutZoom), showDetail));
 }
 
-// Of an open story the whole map is seen, and grows.
+bool MapScene::isStoryInShownRegion() const {
+    const RegionInfo* region = findRecord(regionMaster_, currentScenario_->getRegionId());
+    return !region || region == getShownRegion();
+}
+
 void MapScene::hideChart(bool open) {
     removeRegionName();
     hideChartLesson();
     createFuncMapIconLayerHide()();
     controller_->setBottomPanelVisible(false);
-    if (!open) return Afterimage::show();
-    Afterimage::show(getChildByTag(MapChild::kRegion)); // what has gone grows with it
-    getChildByTag(MapChild::kMask)->setOpacity(0);
+    if (open) getChildByTag(MapChild::kMask)->setOpacity(0);
+    if (open && isStoryInShownRegion()) Afterimage::show(getChildByTag(MapChild::kRegion)); // it grows with the map
+    else Afterimage::show();
 }
 
 // One entry for each exposed condition: true when it isn't met.
@@ -94,8 +98,8 @@ std::vector<bool> MapScene::checkConditions(int storyId) const {
 
 // The map zooms in; a place in another region is seen through a window instead.
 FiniteTimeAction* MapScene::approachPlace(MapInfo* place, Vec2 anchor) {
+    if (isStoryInShownRegion()) return createZoom(MapManager::kStoryZoom, anchor);
     const RegionInfo* region = findRecord(regionMaster_, currentScenario_->getRegionId());
-    if (!region || region == getShownRegion()) return createZoom(MapManager::kStoryZoom, anchor);
     addChild(MapPopUpLayer::create(region->getRegionImgFile(), place, MapManager::kStoryZoom, anchor),
              MapChild::kDetailZ, MapChild::kRegionPopUp);
     setModalLayer(true); // its entry has let the touches through, but the detail is still to come

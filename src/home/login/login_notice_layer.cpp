@@ -7,6 +7,7 @@
 #include "resource/cpk_manager.h"
 #include "ui/afterimage.h"
 #include "ui/placing.h"
+#include "ui/run_after.h"
 
 namespace {
 constexpr int64_t kHidingSeconds = 24 * 60 * 60;
@@ -84,6 +85,7 @@ void LoginNoticeLayer::update(float) {
     if (!std::exchange(refreshPending_, false)) return;
     Afterimage::show();
     createBannerPopup();
+    touchBlocker_.setFor(kDoubleTap, nullptr); // the next one wants to be seen, too
 }
 
 // ---- a window -----------------------------------------------------------------------------------------------------

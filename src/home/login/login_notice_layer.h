@@ -39,6 +39,7 @@ private:
     RefPtr<BannerInfo> bannerInfo_;
     RefPtr<Node> window_;
     bool refreshPending_ = false;
+    TouchBlocker touchBlocker_{this, TouchBlocker::kOverOwner};
 };
 
 // Around one banner: the box that hides it for a day, and the close button.
