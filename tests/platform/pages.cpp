@@ -90,6 +90,20 @@ TEST_CASE_FIXTURE(Browser, "a page isn't shown without its style") {
     }));
 }
 
+TEST_CASE_FIXTURE(Browser, "a page that is left in full swing moves no other") {
+    load("/help/faq.html");
+    const Vec2 before = PlayerScript::findText("質問その1")->convertToWorldSpace(Vec2());
+    load("/help/faq.html?again");
+    director->touchDown(0, {320, 300});
+    for (float y = 350; y < 700; y += 50) director->touchMove(0, {320, y}), run();
+    director->touchUp(0, {320, 650});
+    run();
+    view->goBack();
+    finishLoading();
+    run(30);
+    CHECK(PlayerScript::findText("質問その1")->convertToWorldSpace(Vec2()).y == doctest::Approx(before.y));
+}
+
 TEST_CASE_FIXTURE(Browser, "lists are numbered or dotted, and a box can cut its content off") {
     load("/help/lists.html");
     CHECK(shows("2."));

@@ -75,10 +75,7 @@ WebView::WebView() : impl_(std::make_unique<Impl>(this)) {}
 WebView::~WebView() = default;
 
 bool WebView::init() {
-    impl_->view = ScrollView::create(getContentSize(), Node::create());
-    impl_->view->setDirection(ScrollView::Direction::VERTICAL);
-    addChild(impl_->view);
-
+    impl_->show(nullptr);
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch, Event*) {
@@ -153,8 +150,15 @@ void WebView::Impl::layOut() {
 
 void WebView::Impl::show(std::unique_ptr<HtmlPage> next) {
     if (owner->beforeChange && owner->isRunning() && owner->isVisibleInTree()) owner->beforeChange();
+    const bool isSame = page && next;
     page = std::move(next);
-    view->setContainer(page ? page->createNode() : Node::create());
+    Node* content = page ? page->createNode() : Node::create();
+    if (isSame) return view->setContainer(content);
+    // Another page begins at rest, however the last one was moving.
+    if (view) view->removeFromParent();
+    view = ScrollView::create(owner->getContentSize(), content);
+    view->setDirection(ScrollView::Direction::VERTICAL);
+    owner->addChild(view);
 }
 
 // Null until it has come in.
