@@ -71,7 +71,7 @@ public:
     Scene* getRunningScene() const;
     bool isInRunningScene(const Node* node) const;
     bool isInTransition() const;
-    // Drawn after the scenes and asked for touches first: text entry, web pages.
+    // Drawn after the scenes and asked for touches first: text entry.
     Node* getOverlay() const;
 
     // ---- what there is one of ---------------------------------------------------------------
