@@ -77,7 +77,7 @@ private:
 
     void changeMapBeforeShowDetail(int storyId, bool open);
     void showMapDetail(int storyId, bool open);
-    bool isStoryInShownRegion() const;
+    RegionInfo* getDistantRegion() const;
     void hideChart(bool open);
     std::vector<bool> checkConditions(int storyId) const;
     FiniteTimeAction* approachPlace(MapInfo* place, Vec2 anchor);

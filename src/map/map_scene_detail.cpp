@@ -73,9 +73,10 @@ void MapScene::showMapDetail(int storyId, bool open) {
         Sequence::create(open ? approachPlace(place, anchor) : DelayTime::create(kTimeWithoutZoom), showDetail));
 }
 
-bool MapScene::isStoryInShownRegion() const {
-    const RegionInfo* region = findRecord(regionMaster_, currentScenario_->getRegionId());
-    return !region || region == getShownRegion();
+// Where the story is, when the map shows another region; else null.
+RegionInfo* MapScene::getDistantRegion() const {
+    RegionInfo* region = findRecord(regionMaster_, currentScenario_->getRegionId());
+    return region == getShownRegion() ? nullptr : region;
 }
 
 void MapScene::hideChart(bool open) {
@@ -84,7 +85,7 @@ void MapScene::hideChart(bool open) {
     createFuncMapIconLayerHide()();
     controller_->setBottomPanelVisible(false);
     if (open) getChildByTag(MapChild::kMask)->setOpacity(0);
-    if (open && isStoryInShownRegion()) Afterimage::show(getChildByTag(MapChild::kRegion)); // it grows with the map
+    if (open && !getDistantRegion()) Afterimage::show(getChildByTag(MapChild::kRegion)); // it grows with the map
     else Afterimage::show();
 }
 
@@ -98,8 +99,8 @@ std::vector<bool> MapScene::checkConditions(int storyId) const {
 
 // The map zooms in; a place in another region is seen through a window instead.
 FiniteTimeAction* MapScene::approachPlace(MapInfo* place, Vec2 anchor) {
-    if (isStoryInShownRegion()) return createZoom(MapManager::kStoryZoom, anchor);
-    const RegionInfo* region = findRecord(regionMaster_, currentScenario_->getRegionId());
+    const RegionInfo* region = getDistantRegion();
+    if (!region) return createZoom(MapManager::kStoryZoom, anchor);
     addChild(MapPopUpLayer::create(region->getRegionImgFile(), place, MapManager::kStoryZoom, anchor),
              MapChild::kDetailZ, MapChild::kRegionPopUp);
     setModalLayer(true); // its entry has let the touches through, but the detail is still to come

@@ -16,7 +16,7 @@ WebView* placeWebPage(Node* parent, const std::string& url, float height, float 
     if (delay > 0) {
         page->setVisible(false);
         page->runAction(
-            Sequence::create(DelayTime::create(delay), CallFunc::create([] { Afterimage::show(); }), Show::create()));
+            Sequence::create(DelayTime::create(delay), CallFunc::create(page->beforeChange), Show::create()));
     }
     return page;
 }
