@@ -5,6 +5,7 @@
 #include "engine/draw/image.h"
 #include "engine/files/files.h"
 #include "engine/files/zip_memory.h"
+#include "platform/media/still.h"
 #include "resource/resource_handler.h"
 
 CpkManager* CpkManager::getInstance() {
@@ -68,11 +69,13 @@ ByteBuffer CpkManager::loadData(const std::string& path, bool addTerminator) con
 Texture* CpkManager::loadTexture(const std::string& path) const {
     TextureCache* textures = Director::getInstance()->getTextureCache();
     if (Texture* known = textures->getTextureForKey(path)) return known;
-    const ByteBuffer file = loadData(path);
-    if (file.isEmpty()) return textures->addImage(path);
+    ByteBuffer file = loadData(path);
+    if (file.isEmpty()) file = Files::get().read(path);
 
     Image image;
-    return image.initWithData(file.data(), file.size()) ? textures->addImage(&image, path) : nullptr;
+    if (readStill(file.text(), image)) return textures->addImage(&image, path);
+    if (!file.isNull()) logContentError("picture %s is damaged or of an unknown kind", path.c_str());
+    return nullptr;
 }
 
 std::string CpkManager::loadPlist(const std::string& path) const {

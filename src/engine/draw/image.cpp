@@ -13,8 +13,6 @@ namespace {
 // More than any screen or texture takes; a damaged header must not claim all memory.
 constexpr unsigned kLargestSide = 16384;
 
-bool isPng(const uint8_t* bytes, size_t size) { return bytes && size >= 8 && png_sig_cmp(bytes, 0, 8) == 0; }
-
 std::optional<PlainPng> readAnyPng(const uint8_t* bytes, size_t size) {
     png_image png = {};
     png.version = PNG_IMAGE_VERSION;
@@ -42,13 +40,13 @@ void premultiplyAll(uint8_t* rgba, size_t pixels) {
 }
 } // namespace
 
+bool Image::isPng(const uint8_t* bytes, size_t size) { return bytes && size >= 8 && png_sig_cmp(bytes, 0, 8) == 0; }
+
 bool Image::initWithData(const uint8_t* bytes, size_t size) {
     if (!isPng(bytes, size)) return false;
     std::optional<PlainPng> png = PlainPng::read({reinterpret_cast<const char*>(bytes), size}, kLargestSide);
     if (!png) png = readAnyPng(bytes, size);
-    if (!png) return false;
-    premultiplyAll(png->pixels.data(), size_t(png->width) * png->height);
-    return initWithPixels(std::move(png->pixels), int(png->width), int(png->height));
+    return png && initWithPlainPixels(std::move(png->pixels), int(png->width), int(png->height));
 }
 
 bool Image::initWithFile(const std::string& path) {
@@ -65,6 +63,12 @@ bool Image::initWithPixels(ByteBuffer pixels, int width, int height) {
     pixels_ = std::move(pixels);
     width_ = width;
     height_ = height;
+    return true;
+}
+
+bool Image::initWithPlainPixels(ByteBuffer pixels, int width, int height) {
+    if (!initWithPixels(std::move(pixels), width, height)) return false;
+    premultiplyAll(pixels_.data(), size_t(width) * height);
     return true;
 }
 

@@ -9,11 +9,14 @@
 // Decoded pixels: red, green, blue, alpha, premultiplied, top row first. May be made on any thread.
 class Image : public Ref {
 public:
-    // The kind is told from the content. False when it is damaged or unknown.
+    static bool isPng(const uint8_t* bytes, size_t size);
+    // False when it is damaged or no PNG. `readStill` of the platform reads the others.
     bool initWithData(const uint8_t* bytes, size_t size);
     bool initWithFile(const std::string& path);
     // Takes premultiplied pixels over.
     bool initWithPixels(ByteBuffer pixels, int width, int height);
+    // Takes pixels over that are not premultiplied yet.
+    bool initWithPlainPixels(ByteBuffer pixels, int width, int height);
 
     int getWidth() const { return width_; }
     int getHeight() const { return height_; }

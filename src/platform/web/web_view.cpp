@@ -4,6 +4,7 @@
 #include "engine/draw/image.h"
 #include "engine/event/event_dispatcher.h"
 #include "engine/event/touch.h"
+#include "platform/media/still.h"
 #include "platform/transfer.h"
 #include "platform/web/html_page.h"
 
@@ -182,8 +183,7 @@ Texture* WebView::Impl::fetchPicture(const std::string& url) {
     if (!picture) return nullptr;
     const std::string bytes = std::exchange(picture->bytes, "");
     Image image;
-    if (!bytes.empty() && image.initWithData(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()))
-        picture->texture = Texture::create(image);
+    if (readStill(bytes, image)) picture->texture = Texture::create(image);
     return picture->texture;
 }
 
