@@ -43,7 +43,7 @@ void readPrepared(const fs::path& folder, const std::string& name, Account& acco
     std::ostringstream text;
     text << file.rdbuf();
     rapidjson::Document json;
-    if (!json.Parse(text.str().c_str()).IsObject()) throw Refusal(name + ".json can't be read");
+    if (!json.Parse(text.view().data(), text.view().size()).IsObject()) throw Refusal(name + ".json can't be read");
 
     if (json.HasMember("like") && json["like"].IsString()) {
         readPrepared(folder, json["like"].GetString(), account, depth + 1);

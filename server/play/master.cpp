@@ -6,6 +6,7 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "rules/byte_order_mark.h"
 #include "server/store/secret.h"
 #include "server/world.h"
 
@@ -39,7 +40,7 @@ void writeTable(JsonWriter& json, std::istream& table) {
     std::string line;
     std::getline(table, line);
     std::vector<std::pair<std::string, std::string>> members;
-    for (const std::string& head : cells(line)) {
+    for (const std::string& head : cells(std::string(rules::withoutByteOrderMark(line)))) {
         const size_t colon = head.find(':');
         members.emplace_back(head.substr(0, colon), colon == std::string::npos ? "" : head.substr(colon + 1));
     }

@@ -13,6 +13,7 @@
 #include "resource/hosts.h"
 #include "resource/native_bridge.h"
 #include "resource/resource_handler.h"
+#include "rules/byte_order_mark.h"
 #include "rules/name.h"
 #include "rules/sub_code.h"
 #include "ui/enviroment_utils.h"
@@ -312,7 +313,7 @@ std::string WebApi::getHeaderInfo(const std::string& name, const std::string& he
 // Null when this isn't our server's answer: often it is the page of a network that wants a login of its own.
 Json WebApi::readReply(const Zymo3HttpResponse* response) {
     std::string error;
-    const Json reply = Json::parse(response->body, error);
+    const Json reply = Json::parse(std::string(rules::withoutByteOrderMark(response->body)), error);
     if (error.empty() && !reply["headerData"].is_object()) error = "an answer without its header";
     if (error.empty()) {
         saveResponseToFile(response->body);

@@ -68,6 +68,7 @@ const Failure kFailures[] = {
     {"headless",                         200, "", kStays, false, kBooked, kCatchUp},
     {"reply=[1]",                        200, "", kStays, false, false, kCatchUp},
     {"reply={\"headerData\": \"fine\"}", 200, "", kStays, false, false, kCatchUp},
+    {"reply=\xEF\xBB\xBF{\"headerData\": {\"retCode\": 0}}", kReply, "", kStays, false},
     // connections
     {"close",   -1, kLost, kTitle, false, kBooked, kCatchUp},
     {"cut",     -1, kLost, kTitle, false, kBooked, kCatchUp},

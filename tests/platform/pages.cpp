@@ -21,7 +21,7 @@ TestServer::Answer site(const TestServer::Request& request) {
         return {200, R"(<html><body><ol><li>春</li><li>夏</li></ol><ul><li>秋</li></ul>
             <div style="height: 30px; overflow: hidden"><p>冬</p><p>雪</p></div></body></html>)"};
     }
-    if (request.path == "/help/look.css") return {200, ".secret { display: none }"};
+    if (request.path == "/help/look.css") return {200, "\xEF\xBB\xBF.secret { display: none }"};
     if (request.path == "/round.css") return {200, "@import url(round.css);"};
     if (request.path == "/help/faq.html") {
         std::string rows;

@@ -2,6 +2,7 @@
 #include <rapidjson/istreamwrapper.h>
 
 #include <fstream>
+#include <sstream>
 #include <thread>
 
 #include "phone.h"
@@ -62,6 +63,22 @@ TEST_CASE("a prepared account that is like another gives only what differs") {
     CHECK(login.number("/userData/coin_free") == 1000);
     CHECK(login.size("/tutorialList") == 2);
     CHECK(phone.test("account", "circle").status == 400);
+}
+
+TEST_CASE("a byte order mark before a master table or a prepared account changes nothing") {
+    const TempFolder marked;
+    std::filesystem::copy("content/master", marked.path, std::filesystem::copy_options::recursive);
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(marked.path)) {
+        if (!entry.is_regular_file()) continue;
+        std::ostringstream text;
+        text << "\xEF\xBB\xBF" << std::ifstream(entry.path()).rdbuf();
+        std::ofstream(entry.path()) << text.str();
+    }
+    TestServer server;
+    const std::string plain = Phone(server).get("getmaster.qvx").body;
+    server.master = marked.path;
+    server.restart();
+    CHECK((Phone(server, "home").get("getmaster.qvx").body == plain));
 }
 
 TEST_CASE("a device keeps its account") {

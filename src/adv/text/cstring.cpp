@@ -1,6 +1,7 @@
 #include "adv/text/cstring.h"
 
 #include "adv/text/encodings.h"
+#include "rules/byte_order_mark.h"
 
 #include <algorithm>
 #include <bit>
@@ -61,9 +62,7 @@ CString& CString::operator=(const char* bytes) {
     return *this;
 }
 
-void CString::trimUTF8BOM() {
-    if (hasPrefix(kByteOrderMark)) bytes_.erase(0, kByteOrderMark.size());
-}
+void CString::trimUTF8BOM() { bytes_.erase(0, bytes_.size() - rules::withoutByteOrderMark(bytes_).size()); }
 
 CString* CString::stringByAppendingString(Bytes bytes, bool autorelease) const {
     return make(bytes_ + std::string(bytes), autorelease);

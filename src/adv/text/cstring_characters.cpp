@@ -3,6 +3,7 @@
 #include "adv/text/cstring.h"
 
 #include "adv/text/encodings.h"
+#include "rules/byte_order_mark.h"
 
 #include <algorithm>
 #include <bit>
@@ -34,7 +35,7 @@ Characters walk(std::string_view text, size_t (*lengthOfFirst)(std::string_view)
 
 Characters CString::characters() const {
     if (!IsStrUTF8()) return walk(bytes_, shiftJISLength);
-    return walk(std::string_view(bytes_).substr(hasPrefix(kByteOrderMark) ? kByteOrderMark.size() : 0), utf8Length);
+    return walk(rules::withoutByteOrderMark(bytes_), utf8Length);
 }
 
 int CString::characterAtIndex(unsigned index) const {

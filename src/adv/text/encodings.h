@@ -7,7 +7,6 @@
 
 inline constexpr const char* kUTF8Name = "UTF-8";
 inline constexpr const char* kShiftJISName = "cp932";
-inline constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
 
 inline bool isAscii(char byte) { return static_cast<unsigned char>(byte) < 0x80; }
 

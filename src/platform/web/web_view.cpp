@@ -7,6 +7,7 @@
 #include "platform/media/still.h"
 #include "platform/transfer.h"
 #include "platform/web/html_page.h"
+#include "rules/byte_order_mark.h"
 
 #include <map>
 #include <vector>
@@ -124,7 +125,7 @@ void WebView::Impl::visit(const Visit& visit) {
     transfer = get(splitFragment(visit.url).first, kLargestPage, [this](const Transfer::Reply& reply) {
         transfer = nullptr;
         if (!reply.isOk()) return;
-        html = reply.body;
+        html = rules::withoutByteOrderMark(reply.body);
         address = reply.url;
         layOut();
     });
@@ -136,7 +137,7 @@ void WebView::Impl::layOut() {
     ready.picture = [this](const std::string& url) { return fetchPicture(url); };
     ready.style = [this](const std::string& url) {
         const Resource* style = fetch(url, missingStyles);
-        return style ? style->bytes : "";
+        return std::string(style ? rules::withoutByteOrderMark(style->bytes) : "");
     };
     auto next = std::make_unique<HtmlPage>(html, address, owner->getContentSize(), ready);
     if (missingStyles > 0) return;
