@@ -7,6 +7,7 @@
 #include "engine/base/main_thread.h"
 #include "engine/files/files.h"
 #include "engine/files/zip_memory.h"
+#include "platform/media/media_reader.h"
 #include "resource/cpk_manager.h"
 #include "resource/hosts.h"
 
@@ -37,15 +38,23 @@ bool mayWrite(const std::string& folder, const std::string& name) {
            !plain(folder + name).starts_with(plain(DatabaseManager::getInstance()->getDBPath()));
 }
 
+// Other tools make other kinds of films and pictures than ours.
+bool canBeShown(const std::string& file) {
+    const auto reader = MediaReader::open(file);
+    MediaReader::Picture picture;
+    return reader && reader->readPicture(picture);
+}
+
 // By its first bytes. A network that wants a login of its own answers everything with its page.
 bool isOfItsKind(const std::string& file) {
+    static const std::string kZip = "PK";
     static const std::map<std::string, std::string> kBeginnings = {
-        {".cpk", "PK"}, {".zip", "PK"}, {".png", "\x89PNG"}, {".usm", "\x1A\x45\xDF\xA3"}};
+        {".cpk", kZip}, {".zip", kZip}, {".png", "\x89PNG"}, {".usm", "\x1A\x45\xDF\xA3"}};
     const auto known = kBeginnings.find(std::filesystem::path(file).extension());
     if (known == kBeginnings.end()) return true;
     std::string beginning(known->second.size(), 0);
     std::ifstream(file).read(beginning.data(), std::ssize(beginning));
-    return beginning == known->second;
+    return beginning == known->second || (known->second != kZip && canBeShown(file));
 }
 
 // False: it was something else, and is gone.

@@ -11,7 +11,9 @@
 #include <doctest/doctest.h>
 
 #include <chrono>
+#include <cstdlib>
 #include <filesystem>
+#include <map>
 
 namespace fs = std::filesystem;
 
@@ -73,6 +75,29 @@ TEST_CASE_FIXTURE(Downloads, "failed transfers are reported and leave no file") 
         CHECK_FALSE(fs::exists(inFolder(name)));
     }
     CHECK(host.getRequests().size() == 4);
+}
+
+TEST_CASE_FIXTURE(Downloads, "films and pictures are kept whatever made them, and a page that came instead isn't") {
+    const TempFolder made;
+    const std::string command = "ffmpeg -v error -f lavfi -i color=red:s=64x64:d=0.1 " + made.file("film.mp4") +
+                                " -frames:v 1 " + made.file("picture.jpg");
+    REQUIRE(std::system(command.c_str()) == 0);
+    const std::string page = "<?xml version='1.0'?>\n<html><body>\n<svg></svg>\n<p>Log in first</p></body></html>";
+    const std::map<std::string, std::string> bodies = {{"film.usm", readFile(made.file("film.mp4"))},
+                                                       {"picture.png", readFile(made.file("picture.jpg"))},
+                                                       {"page.usm", page},
+                                                       {"page.png", page},
+                                                       {"film.zip", readFile(made.file("film.mp4"))}};
+    const TestServer others([&](const TestServer::Request& request) -> TestServer::Answer {
+        return {200, bodies.at(fs::path(request.path).filename())};
+    });
+    hosts().download = others.url("");
+    for (const auto& [name, body] : bodies) {
+        handler->downloadFile(name, nullptr, tell("I"));
+        runFrames(3);
+    }
+    CHECK(told ==
+          Told{"I has film.usm", "I lacks film.zip", "I lacks page.png", "I lacks page.usm", "I has picture.png"});
 }
 
 TEST_CASE_FIXTURE(Downloads, "progress is a percentage, also of an empty file") {
