@@ -144,6 +144,26 @@ TEST_CASE("pictures come in their order and colours") {
     CHECK(count == 10);
 }
 
+TEST_CASE("a film's colours are its own, whatever coding and range it has") {
+    const TempFolder folder;
+    const std::string film = folder.file("film.mp4");
+    for (const std::string coding : {"bt709:out_range=tv' -colorspace bt709 -color_range tv ",
+                                     "bt709:out_range=pc' -colorspace bt709 -color_range pc ", "bt601' "}) {
+        CAPTURE(coding);
+        const std::string command = "ffmpeg -v error -y -f lavfi -i color=0x00DE00:s=64x64:d=0.1 -vf "
+                                    "'format=rgb24,scale=out_color_matrix=" +
+                                    coding + "-pix_fmt yuv420p -c:v libx264 " + film;
+        REQUIRE(std::system(command.c_str()) == 0);
+        const auto reader = MediaReader::open(film);
+        MediaReader::Picture picture;
+        REQUIRE(reader);
+        REQUIRE(reader->readPicture(picture));
+        CHECK(picture.pixels.data()[0] < 8);
+        CHECK(std::abs(picture.pixels.data()[1] - 0xDE) < 8);
+        CHECK(picture.pixels.data()[2] < 8);
+    }
+}
+
 TEST_CASE("screens can be tested with statuses of their own") {
     mana::Player player;
     mana::Player::scriptStatuses({5, 5, 6});

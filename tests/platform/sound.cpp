@@ -21,13 +21,13 @@ constexpr double kFrame = 1.0 / 30;
 constexpr int kNoise = 1; // dithering
 
 // A steady tone of one value, so that what is rendered tells who plays and how loud.
-std::string makeWave(double seconds, int16_t value) {
-    const uint32_t size = uint32_t(seconds * kRate) * 4;
+std::string makeWave(double seconds, int16_t value, uint32_t rate = kRate) {
+    const uint32_t size = uint32_t(seconds * rate) * 4;
     std::string wave = "RIFF....WAVEfmt ";
     auto add = [&](uint32_t number, int bytes) {
         for (int i = 0; i < bytes; ++i) wave += char(number >> 8 * i);
     };
-    add(16, 4), add(1, 2), add(2, 2), add(kRate, 4), add(kRate * 4, 4), add(4, 2), add(16, 2);
+    add(16, 4), add(1, 2), add(2, 2), add(rate, 4), add(rate * 4, 4), add(4, 2), add(16, 2);
     wave += "data";
     add(size, 4);
     for (uint32_t i = 0; i < size / 2; ++i) add(uint16_t(value), 2);
@@ -187,6 +187,18 @@ TEST_CASE_FIXTURE(Stage, "what is heard can be recorded") {
     }
     CHECK(samples.size() == doctest::Approx(kRate).epsilon(0.001));
     CHECK(std::abs(samples.back() - 4000) <= kNoise);
+}
+
+TEST_CASE("a sound of another rate has no gaps") {
+    const std::string wave = makeWave(1, 4000, 22050);
+    const auto reader = MediaReader::open(std::string_view(wave));
+    REQUIRE(reader);
+    std::vector<int16_t> samples;
+    while (reader->readSound(samples)) {
+    }
+    CHECK(samples.size() == kRate * 2);
+    constexpr int kEdge = 200; // the filter rounds off both ends
+    CHECK(*std::min_element(samples.begin() + kEdge, samples.end() - kEdge) > 3900);
 }
 
 TEST_CASE_FIXTURE(Stage, "what can't be played is silence") {

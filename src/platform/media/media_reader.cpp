@@ -55,6 +55,16 @@ int64_t seekBytes(void* of, int64_t place, int from) {
     return fseeko(file, place, from & ~AVSEEK_FORCE) == 0 ? ftello(file) : -1;
 }
 
+// As the picture itself says. What it doesn't say stays as the scaler takes it.
+void setColours(SwsContext* scaler, const AVFrame& frame) {
+    int *from, *to, isFullFrom, isFullTo, brightness, contrast, saturation;
+    if (sws_getColorspaceDetails(scaler, &from, &isFullFrom, &to, &isFullTo, &brightness, &contrast, &saturation) < 0)
+        return;
+    if (frame.color_range != AVCOL_RANGE_UNSPECIFIED) isFullFrom = frame.color_range == AVCOL_RANGE_JPEG;
+    sws_setColorspaceDetails(scaler, sws_getCoefficients(frame.colorspace), isFullFrom, to, isFullTo, brightness,
+                             contrast, saturation);
+}
+
 // One kind of content: its decoder, and the packets that were met while the other one was read.
 struct Track {
     int index = -1;
@@ -81,7 +91,7 @@ struct MediaReader::Impl {
     void openTrack(Track& track, AVMediaType type);
     Packet nextPacket(Track& track);
     bool decodeNext(Track& track);
-    bool resample(const AVFrame* frame);
+    bool resample(AVFrame* frame);
     bool convert(const AVFrame& frame, Picture& picture);
     double timeOf(const AVFrame& frame, double duration) const;
 };
@@ -146,7 +156,10 @@ bool MediaReader::Impl::decodeNext(Track& track) {
 }
 
 // Null for what the resampler still holds at the end. A file may change its kind of sound on the way.
-bool MediaReader::Impl::resample(const AVFrame* frame) {
+bool MediaReader::Impl::resample(AVFrame* frame) {
+    // Without a name for its channels, each frame would count as another kind of sound.
+    if (frame && frame->ch_layout.order == AV_CHANNEL_ORDER_UNSPEC)
+        av_channel_layout_default(&frame->ch_layout, frame->ch_layout.nb_channels);
     if (!resampler) resampler.reset(swr_alloc());
     for (int attempt = 0; attempt < 2; ++attempt) {
         av_frame_unref(resampled.get());
@@ -166,6 +179,7 @@ bool MediaReader::Impl::convert(const AVFrame& frame, Picture& picture) {
                                       frame.width, frame.height, AV_PIX_FMT_RGBA, SWS_POINT, nullptr, nullptr,
                                       nullptr));
     if (!scaler) return false;
+    setColours(scaler.get(), frame);
     picture.width = frame.width;
     picture.height = frame.height;
 
