@@ -21,6 +21,7 @@ std::optional<PlainPng> readAnyPng(const uint8_t* bytes, size_t size) {
         png_image_free(&png);
         return {};
     }
+    png.flags |= PNG_IMAGE_FLAG_16BIT_sRGB; // else 16 bits without a gamma are taken for linear light
     png.format = PNG_FORMAT_RGBA;
     ByteBuffer pixels(PNG_IMAGE_SIZE(png));
     if (pixels.isNull() || !png_image_finish_read(&png, nullptr, pixels.data(), 0, nullptr)) {

@@ -14,7 +14,10 @@ std::vector<uint8_t> createPixels() {
     return pixels;
 }
 
-std::string writePng(std::vector<uint8_t> pixels, int filter, int interlace) {
+// With 16 bits, each byte is written twice: the same brightness.
+std::string writePng(const std::vector<uint8_t>& pixels, int filter, int interlace, int depth) {
+    std::vector<uint8_t> samples;
+    for (const uint8_t byte : pixels) samples.insert(samples.end(), depth / 8, byte);
     std::string file;
     png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);
     png_infop info = png_create_info_struct(png);
@@ -24,9 +27,9 @@ std::string writePng(std::vector<uint8_t> pixels, int filter, int interlace) {
     png_set_write_fn(png, &file, append, [](png_structp) {});
     png_set_compression_buffer_size(png, 100); // many chunks
     png_set_filter(png, 0, filter);
-    png_set_IHDR(png, info, kWidth, kHeight, 8, PNG_COLOR_TYPE_RGBA, interlace, 0, 0);
+    png_set_IHDR(png, info, kWidth, kHeight, depth, PNG_COLOR_TYPE_RGBA, interlace, 0, 0);
     png_bytep rows[kHeight];
-    for (int y = 0; y < kHeight; ++y) rows[y] = &pixels[y * kWidth * 4];
+    for (int y = 0; y < kHeight; ++y) rows[y] = &samples[y * samples.size() / kHeight];
     png_set_rows(png, info, rows);
     png_write_png(png, info, PNG_TRANSFORM_IDENTITY, nullptr);
     png_destroy_write_struct(&png, &info);
@@ -37,14 +40,15 @@ std::string writePng(std::vector<uint8_t> pixels, int filter, int interlace) {
 
 TEST_CASE("a PNG gives its pixels back, whether it is a plain one or not") {
     const struct {
-        int filter, interlace;
+        int filter, interlace, depth;
         bool isPlain;
-    } kinds[] = {{PNG_FILTER_NONE, PNG_INTERLACE_NONE, true},
-                 {PNG_FILTER_PAETH, PNG_INTERLACE_NONE, false},
-                 {PNG_FILTER_NONE, PNG_INTERLACE_ADAM7, false}};
+    } kinds[] = {{PNG_FILTER_NONE, PNG_INTERLACE_NONE, 8, true},
+                 {PNG_FILTER_PAETH, PNG_INTERLACE_NONE, 8, false},
+                 {PNG_FILTER_NONE, PNG_INTERLACE_ADAM7, 8, false},
+                 {PNG_FILTER_NONE, PNG_INTERLACE_NONE, 16, false}};
     const std::vector<uint8_t> pixels = createPixels();
-    for (const auto& [filter, interlace, isPlain] : kinds) {
-        const std::string file = writePng(pixels, filter, interlace);
+    for (const auto& [filter, interlace, depth, isPlain] : kinds) {
+        const std::string file = writePng(pixels, filter, interlace, depth);
         CHECK(PlainPng::read(file, kWidth).has_value() == isPlain);
         Image image;
         REQUIRE(image.initWithData(reinterpret_cast<const uint8_t*>(file.data()), file.size()));
@@ -53,7 +57,7 @@ TEST_CASE("a PNG gives its pixels back, whether it is a plain one or not") {
 }
 
 TEST_CASE("a plain PNG that is too large, cut off or damaged is refused") {
-    const std::string file = writePng(createPixels(), PNG_FILTER_NONE, PNG_INTERLACE_NONE);
+    const std::string file = writePng(createPixels(), PNG_FILTER_NONE, PNG_INTERLACE_NONE, 8);
     CHECK(!PlainPng::read(file, kWidth - 1));
     constexpr size_t kLastChecksum = 4;
     for (size_t place = 0; place < file.size() - kLastChecksum; ++place) {
