@@ -2,6 +2,8 @@
 
 #include "engine/files/inflate.h"
 
+#include <algorithm>
+
 namespace {
 constexpr uint32_t kEndOfDirectory = 0x06054b50;
 constexpr uint32_t kDirectoryEntry = 0x02014b50;
@@ -46,6 +48,8 @@ bool ZipMemory::open(std::string_view bytes) {
         const size_t nameLength = number16(entry + 28);
         if (place + kEntrySize + nameLength > bytes_.size()) return false;
         std::string name(reinterpret_cast<const char*>(entry + kEntrySize), nameLength);
+        std::replace(name.begin(), name.end(), '\\', '/');
+        while (name.starts_with("./")) name.erase(0, 2);
         entries_[std::move(name)] = {number32(entry + 42), number32(entry + 20), number32(entry + 24),
                                      number32(entry + 16), static_cast<uint16_t>(number16(entry + 10))};
         place += kEntrySize + nameLength + number16(entry + 30) + number16(entry + 32);

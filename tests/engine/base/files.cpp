@@ -91,11 +91,13 @@ TEST_CASE("names from outside") {
 }
 
 TEST_CASE("zips in memory") {
+    for (const std::string name : {"dir/a.txt", "./dir/a.txt", "dir\\a.txt", ".\\dir\\a.txt"}) {
+        ZipMemory zip;
+        REQUIRE(zip.open(ByteBuffer(makeZip(name, "hello"))));
+        CHECK_MESSAGE(zip.read("dir/a.txt").text() == "hello", name);
+        CHECK(zip.read("dir/b.txt").isNull());
+    }
     const std::string whole = makeZip("dir/a.txt", "hello");
-    ZipMemory zip;
-    REQUIRE(zip.open(ByteBuffer(whole)));
-    CHECK(zip.read("dir/a.txt").text() == "hello");
-    CHECK(zip.read("dir/b.txt").isNull());
 
     for (size_t length = 0; length < whole.size(); ++length) {
         ZipMemory cut;
