@@ -13,7 +13,8 @@ std::string repeat(const std::string& text, int times) {
 
 TestServer::Answer site(const TestServer::Request& request) {
     if (request.path == "/help/") {
-        return {200, R"(<html><head><link rel="stylesheet" href="look.css"></head><body>
+        return {200, "\xEF\xBB\xBF"
+                     R"(<html><head><link rel="stylesheet" href="look.css"></head><body>
             <h1>ヘルプ</h1><p><a href="faq.html">よくある質問</a></p><p class="secret">ないしょ</p>
             <p><a href="mailto:a@example.com">メール</a></p></body></html>)"};
     }
@@ -63,6 +64,7 @@ TEST_CASE_FIXTURE(Browser, "a page with its style sheet, a followed link and the
     load("/help/");
     CHECK(shows("ヘルプ"));
     CHECK_FALSE(shows("ないしょ"));
+    CHECK_FALSE(view->getText().starts_with("\xEF\xBB\xBF"));
     CHECK_FALSE(view->canGoBack());
 
     tapText("メール"); // leads nowhere
