@@ -48,6 +48,7 @@ bool ZipMemory::open(std::string_view bytes) {
         const size_t nameLength = number16(entry + 28);
         if (place + kEntrySize + nameLength > bytes_.size()) return false;
         std::string name(reinterpret_cast<const char*>(entry + kEntrySize), nameLength);
+        // Some tools write "\" between folders, or "./" before a name.
         std::replace(name.begin(), name.end(), '\\', '/');
         while (name.starts_with("./")) name.erase(0, 2);
         entries_[std::move(name)] = {number32(entry + 42), number32(entry + 20), number32(entry + 24),
