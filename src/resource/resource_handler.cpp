@@ -49,7 +49,8 @@ bool canBeShown(const std::string& file) {
 bool isOfItsKind(const std::string& file) {
     static const std::string kZip = "PK";
     static const std::map<std::string, std::string> kBeginnings = {
-        {".cpk", kZip}, {".zip", kZip}, {".png", "\x89PNG"}, {".usm", "\x1A\x45\xDF\xA3"}};
+        {".cpk", kZip},  {".zip", kZip},    {".png", "\x89PNG"},         {".jpg", "\xFF\xD8"},
+        {".gif", "GIF"}, {".webp", "RIFF"}, {".usm", "\x1A\x45\xDF\xA3"}};
     const auto known = kBeginnings.find(std::filesystem::path(file).extension());
     if (known == kBeginnings.end()) return true;
     std::string beginning(known->second.size(), 0);

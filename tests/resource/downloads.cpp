@@ -87,6 +87,7 @@ TEST_CASE_FIXTURE(Downloads, "films and pictures are kept whatever made them, an
                                                        {"picture.png", readFile(made.file("picture.jpg"))},
                                                        {"page.usm", page},
                                                        {"page.png", page},
+                                                       {"page.jpg", page},
                                                        {"film.zip", readFile(made.file("film.mp4"))}};
     const TestServer others([&](const TestServer::Request& request) -> TestServer::Answer {
         return {200, bodies.at(fs::path(request.path).filename())};
@@ -96,8 +97,8 @@ TEST_CASE_FIXTURE(Downloads, "films and pictures are kept whatever made them, an
         handler->downloadFile(name, nullptr, tell("I"));
         runFrames(3);
     }
-    CHECK(told ==
-          Told{"I has film.usm", "I lacks film.zip", "I lacks page.png", "I lacks page.usm", "I has picture.png"});
+    CHECK(told == Told{"I has film.usm", "I lacks film.zip", "I lacks page.jpg", "I lacks page.png", "I lacks page.usm",
+                       "I has picture.png"});
 }
 
 TEST_CASE_FIXTURE(Downloads, "progress is a percentage, also of an empty file") {
