@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 #include <cstdint>
 
@@ -60,6 +61,12 @@ struct Rect {
     bool contains(Vec2 p) const { return p.x >= minX() && p.x <= maxX() && p.y >= minY() && p.y <= maxY(); }
     bool intersects(const Rect& o) const {
         return maxX() >= o.minX() && o.maxX() >= minX() && maxY() >= o.minY() && o.maxY() >= minY();
+    }
+    // Of no size when they don't meet.
+    Rect intersection(const Rect& o) const {
+        const Vec2 low(std::max(minX(), o.minX()), std::max(minY(), o.minY()));
+        const Vec2 high(std::min(maxX(), o.maxX()), std::min(maxY(), o.maxY()));
+        return {low, Size(std::max(0.f, high.x - low.x), std::max(0.f, high.y - low.y))};
     }
     bool operator==(const Rect&) const = default;
 };

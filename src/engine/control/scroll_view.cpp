@@ -37,12 +37,6 @@ private:
     std::function<void(Vec2)> place_;
 };
 
-Rect intersection(const Rect& a, const Rect& b) {
-    const Vec2 low(std::max(a.minX(), b.minX()), std::max(a.minY(), b.minY()));
-    const Vec2 high(std::min(a.maxX(), b.maxX()), std::min(a.maxY(), b.maxY()));
-    return {low, Size(std::max(0.f, high.x - low.x), std::max(0.f, high.y - low.y))};
-}
-
 } // namespace
 
 ScrollView::ScrollView() = default;
@@ -218,7 +212,7 @@ void ScrollView::onTouchEnded(Touch* touch, Event*) {
     if (dragging_) return;
     const bool rested = Director::getInstance()->getTotalFrames() > lastDragFrame_ + 2;
     if (rested) velocity_ = Vec2();
-    if (touchMoved_) startGliding();
+    touchMoved_ ? startGliding() : relocateContainer(true);
     touchMoved_ = false;
 }
 
@@ -265,7 +259,7 @@ void ScrollView::visit() {
     if (!clipping_ || !view || !isVisible()) return Layer::visit();
     const bool wasOn = view->isScissorEnabled();
     const Rect outer = view->getScissor();
-    view->setScissor(wasOn ? intersection(outer, getViewRect()) : getViewRect());
+    view->setScissor(wasOn ? outer.intersection(getViewRect()) : getViewRect());
     view->setScissorEnabled(true);
     Layer::visit();
     view->setScissorEnabled(wasOn);

@@ -249,6 +249,16 @@ TEST_CASE("a scroll view drags, glides, stays in range, and leaves touches to ot
         theatre.run(90);
         CHECK(view->getContentOffset() == Vec2(-800, 0));
     }
+    SUBCASE("also when a finger rests on it on the way") {
+        view->setBounceable(true);
+        view->setContentOffset(Vec2(-850, 0));
+        view->setContentOffset(Vec2(-800, 0), true);
+        theatre.run(2);
+        theatre.drag(Vec2(100, 100), Vec2(100, 100), 3);
+        CHECK(view->getContentOffset().x < -800);
+        theatre.run(30);
+        CHECK(view->getContentOffset() == Vec2(-800, 0));
+    }
     SUBCASE("two fingers zoom about their middle") {
         view->setMinScale(0.5f);
         view->setMaxScale(2);
