@@ -1,4 +1,5 @@
 #include "engine/app/player_script.h"
+#include "platform/web/html_color.h"
 #include "platform/web/html_text.h"
 #include "platform/web/web_view.h"
 #include "tests/engine/stage/theatre.h"
@@ -10,6 +11,23 @@ std::string repeat(const std::string& text, int times) {
     for (int i = 0; i < times; ++i) all += text;
     return all;
 }
+
+// As people write them who know browsers only.
+const char* const kOthersPage = R"(<!DOCTYPE html><style>
+    .menu { display: flex }
+    .terms { height: 60px; overflow-y: scroll }
+    .band { position: fixed; bottom: 0 }
+    @media (prefers-color-scheme: dark) { .day { display: none } }
+    </style><body>
+    <p>一行目<br>二行目</p>
+    <table><thead><tr><td>表の頭</td></tr></thead><tbody><tr><td>表の体</td></tr></tbody></table>
+    <div class="menu"><span>献立一</span><span>献立二</span></div>
+    <div class="terms"><p>規約一</p><p>規約二</p><p>規約三</p></div><p>規約の次</p>
+    <p class="day">昼</p><noscript>台本なし</noscript><p hidden>隠れた</p>
+    <p class="band">画面の下</p><p>その次</p>
+    <a href="#">頂上へ</a> <a href="#q.2">点へ</a> <a href="#%E8%B3%AA%E5%95%8F">問へ</a>
+    <div style="height: 900px"></div><a name="q.2"></a>点の所<div style="height: 900px"></div>
+    <p id="質問">問の所</p><p><a href="#">また頂上へ</a></p>)";
 
 TestServer::Answer site(const TestServer::Request& request) {
     if (request.path == "/help/") {
@@ -30,6 +48,7 @@ TestServer::Answer site(const TestServer::Request& request) {
             rows += "<p id=\"q" + std::to_string(i) + "\">質問その" + std::to_string(i) + "</p>";
         return {200, "<html><body><a href=\"#q50\">下へ</a>" + rows + "</body></html>"};
     }
+    if (request.path == "/others.html") return {200, kOthersPage};
     return {404, "<html><body>nothing</body></html>"};
 }
 
@@ -112,6 +131,56 @@ TEST_CASE_FIXTURE(Browser, "lists are numbered or dotted, and a box can cut its 
     CHECK_FALSE(shows("3."));
     CHECK(shows("冬"));
     CHECK_FALSE(shows("雪"));
+}
+
+TEST_CASE_FIXTURE(Browser, "a page that others made reads from top to bottom, and its links find their places") {
+    load("/others.html");
+    float last = 2000;
+    for (const char* text : {"一行目", "二行目", "表の頭", "表の体", "献立一", "献立二", "規約一", "規約二", "規約三",
+                             "規約の次", "昼", "画面の下", "その次", "頂上へ"}) {
+        CAPTURE(text);
+        REQUIRE(shows(text));
+        const float height = PlayerScript::findText(text)->convertToWorldSpace(Vec2()).y;
+        CHECK(height < last - 20);
+        last = height;
+    }
+    CHECK_FALSE(shows("台本なし"));
+    CHECK_FALSE(shows("隠れた"));
+
+    auto heightOf = [](const char* text) { return PlayerScript::findText(text)->convertToWorldSpace(Vec2()).y; };
+    tapText("問へ");
+    CHECK(heightOf("また頂上へ") > 120); // the page's end is the view's
+    CHECK(heightOf("また頂上へ") < 200);
+    tapText("また頂上へ");
+    tapText("点へ");
+    CHECK(heightOf("点の所") > 800);
+    CHECK_FALSE(view->canGoBack());
+}
+
+TEST_CASE("a style's colour is told as the layout library knows it") {
+    const struct {
+        const char* value;
+        const char* color;
+    } cases[] = {
+        {"#fce", "#fce"},
+        {"Pink", "Pink"},
+        {"linear-gradient(to right, rgba(255, 0, 0, .5) 0%, #fff)", "rgba(255,0,0,0.500000)"},
+        {"linear-gradient(#fff, #fce)", "#fff"},
+        {"#ff000080", "rgba(255,0,0,0.501961)"},
+        {"#f008", "rgba(255,0,0,0.533333)"},
+        {"rgb(255 0 0 / 50%)", "rgba(255,0,0,0.500000)"},
+        {"hsl(120, 100%, 25%)", "rgba(0,128,0,1.000000)"},
+        {"var(--none, #123456)", "#123456"},
+        {"var(--none)", ""},
+        {"initial", ""},
+        {"ffffff", ""},
+        {"rgb(", ""},
+        {"", ""},
+    };
+    for (auto& [value, color] : cases) {
+        CAPTURE(value);
+        CHECK(findHtmlColor(value) == color);
+    }
 }
 
 TEST_CASE_FIXTURE(Browser, "a page that can't be loaded is empty") {

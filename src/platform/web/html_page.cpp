@@ -7,6 +7,7 @@
 #include "engine/node/sprite.h"
 #include "platform/services/panel.h"
 #include "platform/web/html_limits.h"
+#include "platform/web/html_styles.h"
 #include "platform/web/html_text.h"
 
 #include <algorithm>
@@ -19,8 +20,33 @@ struct PageFont {
 };
 PageFont* fontOf(litehtml::uint_ptr handle) { return reinterpret_cast<PageFont*>(handle); }
 
+Rect toRect(const litehtml::position& place) { return Rect(place.x, place.y, place.width, place.height); }
 Color4B toColor(litehtml::web_color color) { return {color.red, color.green, color.blue, color.alpha}; }
+
+bool isCalled(const litehtml::element& element, const std::string& name) {
+    return name == element.get_attr("id", "") ||
+           (std::string(element.get_tagName()) == "a" && name == element.get_attr("name", ""));
+}
+
+bool hasPlace(const litehtml::element& element) {
+    const litehtml::style_display display = element.get_display();
+    const bool isRow = display >= litehtml::display_table_column && display <= litehtml::display_table_row_group;
+    return display != litehtml::display_inline && display != litehtml::display_none && !isRow && !element.skip();
+}
+
+// An anchor among words has no place of its own: the next thing that has one tells it.
+const litehtml::element* findPlace(const litehtml::element& element, const std::string& name, bool& isPassed) {
+    isPassed = isPassed || isCalled(element, name);
+    if (isPassed && hasPlace(element)) return &element;
+    for (size_t i = 0; i < element.get_children_count(); ++i) {
+        if (auto* place = findPlace(*element.get_child(int(i)), name, isPassed)) return place;
+    }
+    return nullptr;
+}
+
 constexpr float kLineThickness = 2;
+constexpr Color4B kPaper{255, 255, 255, 255};
+constexpr float kSmallest = 0.6f; // of its size, to show a page whole that was made for wider screens
 } // namespace
 
 // Words of one line that follow one another: the library hands out Japanese texts letter by letter.
@@ -39,40 +65,48 @@ struct HtmlPage::Run {
 HtmlPage::HtmlPage(const std::string& html, const std::string& url, Size view, Resources resources)
     : url_(url), view_(view), resources_(std::move(resources)) {
     if (!HtmlLimits::canBeRead(html)) return;
-    context_.load_master_stylesheet(HtmlText::kMasterStyle);
-    document_ = litehtml::document::createFromUTF8(html.c_str(), this, &context_);
+    context_.load_master_stylesheet(HtmlStyles::kMasterStyle);
+    document_ = litehtml::document::createFromUTF8(HtmlStyles::chooseLight(html).c_str(), this, &context_);
+    if (document_) HtmlStyles::translate(*document_, int(view_.width));
     if (document_ && !HtmlLimits::canBeLaidOut(*document_)) document_ = nullptr;
-    if (document_) document_->render(int(view_.width));
+    if (!document_) return;
+    document_->render(int(view_.width));
+    HtmlStyles::numberItems(*document_->root());
 }
 
 HtmlPage::~HtmlPage() { document_ = nullptr; } // gives its fonts back
 
 Node* HtmlPage::createNode() {
     node_ = Node::create();
-    const float height = document_ ? document_->height() : 0;
-    node_->setContentSize(Size(view_.width, std::max(view_.height, height)));
-    if (document_) document_->draw(0, 0, 0, nullptr);
+    node_->setContentSize(view_);
+    if (document_) {
+        const float width = std::clamp(float(document_->width()), view_.width, view_.width / kSmallest);
+        const float scale = view_.width / width;
+        node_->setScale(scale);
+        node_->setContentSize(Size(width, std::max(view_.height / scale, float(document_->height()))));
+        node_->addChild(ColorLayer::create(kPaper, width, node_->getContentSize().height));
+        document_->draw(0, 0, 0, nullptr);
+    }
     finishRun();
     return std::exchange(node_, nullptr);
 }
 
 std::string HtmlPage::getLinkAt(Vec2 point) {
     clicked_.clear();
-    if (!document_) return "";
+    if (!document_ || !document_->root()) return "";
     const int x = int(point.x), y = int(point.y);
-    litehtml::position::vector redraw;
-    document_->on_mouse_over(x, y, x, y, redraw);
-    document_->on_lbutton_down(x, y, x, y, redraw);
-    document_->on_lbutton_up(x, y, x, y, redraw);
+    const auto element = document_->root()->get_element_by_point(x, y, x, y);
+    if (element) element->on_click();
     return clicked_;
 }
 
-float HtmlPage::getTopOf(const std::string& id) const {
-    const bool isPlain =
-        std::all_of(id.begin(), id.end(), [](unsigned char c) { return std::isalnum(c) || c == '-' || c == '_'; });
-    if (!document_ || !document_->root() || id.empty() || !isPlain) return 0;
-    const auto element = document_->root()->select_one("#" + id);
-    return element ? element->get_placement().y : 0;
+float HtmlPage::getTopOf(const std::string& fragment) const {
+    if (!document_ || !document_->root() || fragment.empty()) return 0;
+    for (const std::string& name : {fragment, HtmlText::unescape(fragment)}) {
+        bool isPassed = false;
+        if (auto* place = findPlace(*document_->root(), name, isPassed)) return place->get_placement().y;
+    }
+    return 0;
 }
 
 std::string HtmlPage::getText() const {
@@ -144,7 +178,8 @@ void HtmlPage::draw_list_marker(Handle, const litehtml::list_marker& marker) {
 
 void HtmlPage::draw_background(Handle, const litehtml::background_paint& paint) {
     litehtml::position place = paint.clip_box;
-    if (paint.is_root) place = {0, 0, int(view_.width), int(node_->getContentSize().height)};
+    const Size all = node_->getContentSize();
+    if (paint.is_root) place = {0, 0, int(all.width), int(all.height)};
     addQuad(place, paint.color);
     if (!paint.image.empty() && !isClipped(place)) addPicture(paint);
 }
@@ -153,11 +188,18 @@ void HtmlPage::addPicture(const litehtml::background_paint& paint) {
     Texture* texture = resources_.picture(HtmlText::resolve(paint.baseurl.empty() ? url_ : paint.baseurl, paint.image));
     if (!texture) return;
     finishRun();
+    const Rect whole(paint.position_x, paint.position_y, paint.image_size.width, paint.image_size.height);
+    const Rect shown = whole.intersection(toRect(paint.clip_box));
+    const Size size = texture->getContentSize();
+    auto across = [&](float x) { return x / whole.size.width * size.width; };
+    auto down = [&](float y) { return y / whole.size.height * size.height; };
+
     Sprite* picture = Sprite::createWithTexture(texture);
-    const Size size = picture->getContentSize();
+    picture->setTextureRect({across(shown.minX() - whole.minX()), down(shown.minY() - whole.minY()),
+                             across(shown.size.width), down(shown.size.height)});
     picture->setAnchorPoint(Vec2(0, 1));
-    picture->setPosition(toNode(paint.position_x, paint.position_y));
-    picture->setScale(paint.image_size.width / size.width, paint.image_size.height / size.height);
+    picture->setPosition(toNode(shown.minX(), shown.minY()));
+    picture->setScale(whole.size.width / size.width, whole.size.height / size.height);
     node_->addChild(picture);
 }
 
@@ -165,8 +207,10 @@ void HtmlPage::draw_borders(Handle, const litehtml::borders& borders, const lite
     auto addSide = [&](const litehtml::border& side, int x, int y, int width, int height) {
         if (side.style > litehtml::border_style_hidden) addQuad({x, y, width, height}, side.color);
     };
-    const int left = borders.left.width, right = borders.right.width, top = borders.top.width,
-              bottom = borders.bottom.width;
+    const int thinnest = int(std::ceil(1 / node_->getScaleX())); // or it would vanish between two pixels
+    auto thicknessOf = [&](const litehtml::border& side) { return side.width ? std::max(side.width, thinnest) : 0; };
+    const int left = thicknessOf(borders.left), right = thicknessOf(borders.right), top = thicknessOf(borders.top),
+              bottom = thicknessOf(borders.bottom);
     addSide(borders.top, place.x, place.y, place.width, top);
     addSide(borders.bottom, place.x, place.bottom() - bottom, place.width, bottom);
     addSide(borders.left, place.x, place.y, left, place.height);
@@ -217,14 +261,17 @@ void HtmlPage::load_image(const char* source, const char* base, bool) {
 }
 
 void HtmlPage::get_image_size(const char* source, const char* base, litehtml::size& size) {
+    size = {};
     Texture* texture = resources_.picture(HtmlText::resolve(base && *base ? base : url_, source));
-    size.width = texture ? texture->getPixelsWide() : 0;
-    size.height = texture ? texture->getPixelsHigh() : 0;
+    if (!texture) return;
+    const float scale = std::min(1.f, view_.width / texture->getPixelsWide()); // nobody can scroll to the right
+    size.width = int(texture->getPixelsWide() * scale);
+    size.height = int(texture->getPixelsHigh() * scale);
 }
 
 void HtmlPage::import_css(std::string& text, const std::string& url, std::string& base) {
     const std::string address = HtmlText::resolve(base.empty() ? url_ : base, url);
-    if (imported_.insert(address).second) text = resources_.style(address);
+    if (imported_.insert(address).second) text = HtmlStyles::chooseLight(resources_.style(address));
     base = address;
 }
 

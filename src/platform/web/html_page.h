@@ -23,12 +23,12 @@ public:
     HtmlPage(const std::string& html, const std::string& url, Size view, Resources resources);
     ~HtmlPage();
 
-    // At least as high as the view.
+    // At least as high as the view. A page that is wider is scaled to fit it.
     Node* createNode();
-    // Points are counted from the top left corner, y down. "" where no link is.
+    // Unscaled, and counted from the top left corner, y down. "" where no link is.
     std::string getLinkAt(Vec2 point);
-    // How far below the top the element with this id begins; 0 when there is none.
-    float getTopOf(const std::string& id) const;
+    // How far below the top the place begins that a link names after its #; 0 when there is none.
+    float getTopOf(const std::string& fragment) const;
     std::string getText() const;
 
 private:

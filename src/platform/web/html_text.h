@@ -16,7 +16,6 @@ char32_t nextCharacter(const std::string& text, size_t& at);
 
 // What a link on the page `base` leads to; "" when it is no http or https address.
 std::string resolve(const std::string& base, const std::string& link);
-
-extern const char* const kMasterStyle;
+std::string unescape(const std::string& text);
 
 } // namespace HtmlText

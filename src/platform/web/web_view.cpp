@@ -9,6 +9,7 @@
 #include "platform/web/html_page.h"
 #include "rules/byte_order_mark.h"
 
+#include <algorithm>
 #include <map>
 #include <vector>
 
@@ -55,12 +56,9 @@ struct WebView::Impl {
     void follow(const std::string& link);
     void tap(Vec2 world);
 
-    float getTop() const {
-        return page ? view->getContainerSize().height - view->getViewSize().height + view->getContentOffset().y : 0;
-    }
-    void scrollTo(float top) {
-        view->setContentOffset(Vec2(0, view->getViewSize().height - view->getContainerSize().height + top));
-    }
+    float getTop() const { return page ? view->getContentOffset().y - view->minContainerOffset().y : 0; }
+    void scrollTo(float top) { view->setContentOffset(Vec2(0, std::min(0.f, view->minContainerOffset().y + top))); }
+    void goTo(const std::string& fragment) { scrollTo(page->getTopOf(fragment) * view->getZoomScale()); }
 
     WebView* owner;
     Visit asked;
@@ -70,6 +68,7 @@ struct WebView::Impl {
     std::map<std::string, Resource> resources;
     size_t missingStyles = 0, missingPictures = 0;
     std::unique_ptr<HtmlPage> page; // null until it can be shown
+    float placeTop = 0;             // where the asked place lay; pictures that come in later move it
     ScrollView* view = nullptr;
 };
 
@@ -142,12 +141,14 @@ void WebView::Impl::layOut() {
     auto next = std::make_unique<HtmlPage>(html, address, owner->getContentSize(), ready);
     if (missingStyles > 0) return;
 
-    const bool isNew = !page;
-    float top = isNew ? asked.top : getTop();
+    const float top = page ? getTop() : asked.top;
+    const bool isAtPlace = top == (page ? placeTop : 0);
     show(std::move(next));
-    const std::string fragment = splitFragment(asked.url).second;
-    if (isNew && top == 0 && !fragment.empty()) top = page->getTopOf(fragment);
     scrollTo(top);
+    const std::string fragment = splitFragment(asked.url).second;
+    if (fragment.empty() || !isAtPlace) return;
+    goTo(fragment);
+    placeTop = getTop();
 }
 
 void WebView::Impl::show(std::unique_ptr<HtmlPage> next) {
@@ -197,6 +198,7 @@ void WebView::Impl::tap(Vec2 world) {
 void WebView::Impl::follow(const std::string& link) {
     if (link.empty()) return;
     const auto [target, fragment] = splitFragment(link);
-    if (!fragment.empty() && target == splitFragment(address).first) return scrollTo(page->getTopOf(fragment));
+    const bool isPlace = link.find('#') != std::string::npos;
+    if (isPlace && target == splitFragment(address).first) return goTo(fragment);
     owner->loadURL(link);
 }
