@@ -75,7 +75,7 @@ def face(who):
 
 def cast(pictures):
     """The page of the cast, from the master data."""
-    with open('../master/charaList.tsv', encoding='utf-8') as table:
+    with open('../master/charaList.tsv', encoding='utf-8-sig') as table:
         rows = list(csv.DictReader(table, delimiter='\t', quoting=csv.QUOTE_NONE))
     text = ''
     for row in rows:

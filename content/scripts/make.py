@@ -22,7 +22,7 @@ FEWEST_PAGES = {1: 0, 2: 12, 3: 20}            # of each textVolume, which a car
 
 
 def rows(name):
-    with open(f'../master/{name}.tsv', encoding='utf-8') as table:
+    with open(f'../master/{name}.tsv', encoding='utf-8-sig') as table:
         return list(csv.DictReader(table, delimiter='\t', quoting=csv.QUOTE_NONE))
 
 

@@ -28,7 +28,7 @@ FADE = .6  # seconds in which the sound of a place comes and goes, and music giv
 
 
 def rows(name):
-    with open(f'../master/{name}.tsv', encoding='utf-8') as table:
+    with open(f'../master/{name}.tsv', encoding='utf-8-sig') as table:
         lines = list(csv.reader(table, delimiter='\t', quoting=csv.QUOTE_NONE))
     heads = [head.split(':')[0].rstrip('*') for head in lines[0]]
     return [dict(zip(heads, line)) for line in lines[1:]]
