@@ -49,6 +49,11 @@ TestServer::Answer site(const TestServer::Request& request) {
         return {200, "<html><body><a href=\"#q50\">下へ</a>" + rows + "</body></html>"};
     }
     if (request.path == "/others.html") return {200, kOthersPage};
+    if (request.path == "/tall.pgm") return {200, "P5 10 800 255\n" + std::string(8000, 'x')};
+    if (request.path == "/tall.html") {
+        return {200, R"(<html><body><img src="tall.pgm"><p id="below">絵の下</p><a href="/help/">ヘルプへ</a>
+            <div style="height: 900px"></div></body></html>)"};
+    }
     return {404, "<html><body>nothing</body></html>"};
 }
 
@@ -155,6 +160,18 @@ TEST_CASE_FIXTURE(Browser, "a page that others made reads from top to bottom, an
     tapText("点へ");
     CHECK(heightOf("点の所") > 800);
     CHECK_FALSE(view->canGoBack());
+}
+
+TEST_CASE_FIXTURE(Browser, "a place is found again when a picture above it has come") {
+    auto heightOf = [](const char* text) { return PlayerScript::findText(text)->convertToWorldSpace(Vec2()).y; };
+    load("/tall.html#below");
+    const float height = heightOf("絵の下");
+    CHECK(height > 800);
+    tapText("ヘルプへ");
+    finishLoading();
+    view->goBack();
+    finishLoading();
+    CHECK(heightOf("絵の下") == height);
 }
 
 TEST_CASE("a style's colour is told as the layout library knows it") {

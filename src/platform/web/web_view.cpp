@@ -68,7 +68,7 @@ struct WebView::Impl {
     std::map<std::string, Resource> resources;
     size_t missingStyles = 0, missingPictures = 0;
     std::unique_ptr<HtmlPage> page; // null until it can be shown
-    float placeTop = 0;             // where the asked place lay; pictures that come in later move it
+    float shownTop = 0;             // where the reader was taken; pictures that come in later move the place
     ScrollView* view = nullptr;
 };
 
@@ -141,14 +141,12 @@ void WebView::Impl::layOut() {
     auto next = std::make_unique<HtmlPage>(html, address, owner->getContentSize(), ready);
     if (missingStyles > 0) return;
 
-    const float top = page ? getTop() : asked.top;
-    const bool isAtPlace = top == (page ? placeTop : 0);
+    const bool isUnmoved = !page || getTop() == shownTop;
+    const float top = getTop();
     show(std::move(next));
-    scrollTo(top);
-    const std::string fragment = splitFragment(asked.url).second;
-    if (fragment.empty() || !isAtPlace) return;
-    goTo(fragment);
-    placeTop = getTop();
+    if (!isUnmoved) return scrollTo(top);
+    asked.top > 0 ? scrollTo(asked.top) : goTo(splitFragment(asked.url).second);
+    shownTop = getTop();
 }
 
 void WebView::Impl::show(std::unique_ptr<HtmlPage> next) {
