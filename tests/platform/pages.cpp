@@ -1,4 +1,5 @@
 #include "engine/app/player_script.h"
+#include "engine/draw/image.h"
 #include "platform/web/html_color.h"
 #include "platform/web/html_text.h"
 #include "platform/web/web_view.h"
@@ -10,6 +11,14 @@ std::string repeat(const std::string& text, int times) {
     std::string all;
     for (int i = 0; i < times; ++i) all += text;
     return all;
+}
+
+std::string makeTallPicture() {
+    const TempFolder folder;
+    Image image;
+    image.initWithPixels(ByteBuffer(std::string(10 * 800 * 4, 'x')), 10, 800);
+    image.saveAsPng(folder.file("tall.png"));
+    return readFile(folder.file("tall.png"));
 }
 
 // As people write them who know browsers only.
@@ -49,9 +58,9 @@ TestServer::Answer site(const TestServer::Request& request) {
         return {200, "<html><body><a href=\"#q50\">下へ</a>" + rows + "</body></html>"};
     }
     if (request.path == "/others.html") return {200, kOthersPage};
-    if (request.path == "/tall.pgm") return {200, "P5 10 800 255\n" + std::string(8000, 'x')};
+    if (request.path == "/tall.png") return {200, makeTallPicture()};
     if (request.path == "/tall.html") {
-        return {200, R"(<html><body><img src="tall.pgm"><p id="below">絵の下</p><a href="/help/">ヘルプへ</a>
+        return {200, R"(<html><body><img src="tall.png"><p id="below">絵の下</p><a href="/help/">ヘルプへ</a>
             <div style="height: 900px"></div></body></html>)"};
     }
     return {404, "<html><body>nothing</body></html>"};
