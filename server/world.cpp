@@ -6,6 +6,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "rules/byte_order_mark.h"
 #include "server/http/request.h"
 #include "server/play/player.h"
 #include "server/store/accounts_file.h"
@@ -43,7 +44,8 @@ void readPrepared(const fs::path& folder, const std::string& name, Account& acco
     std::ostringstream text;
     text << file.rdbuf();
     rapidjson::Document json;
-    if (!json.Parse(text.view().data(), text.view().size()).IsObject()) throw Refusal(name + ".json can't be read");
+    const std::string_view plain = rules::withoutByteOrderMark(text.view());
+    if (!json.Parse(plain.data(), plain.size()).IsObject()) throw Refusal(name + ".json can't be read");
 
     if (json.HasMember("like") && json["like"].IsString()) {
         readPrepared(folder, json["like"].GetString(), account, depth + 1);

@@ -45,7 +45,7 @@ def check_against_master_data(stories):
         code = codes[choice['storyId']]
         if not re.search(rf"\b{choice['choicesId']}, \"", written.get(code, '')):
             faults.append(f"stories/{code}.lua never offers answer {choice['choicesId']}")
-    for comment in json.loads(Path('../master/comments.json').read_text('utf-8'))['commentList']:
+    for comment in json.loads(Path('../master/comments.json').read_text('utf-8-sig'))['commentList']:
         code = codes[str(comment['storyId'])]
         lines = written.get(code, '').splitlines()
         if not PAGE.match(''.join(lines[comment['pageNo'] - 1:comment['pageNo']]).strip()):

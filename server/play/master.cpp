@@ -46,7 +46,7 @@ void writeTable(JsonWriter& json, std::istream& table) {
     }
     json.StartArray();
     while (std::getline(table, line)) {
-        if (line.empty()) continue;
+        if (line.empty() || line == "\r") continue;
         std::vector<std::string> row = cells(line);
         row.resize(members.size());
         json.StartObject();

@@ -189,7 +189,7 @@ TEST_CASE("a style's colour is told as the layout library knows it") {
         const char* color;
     } cases[] = {
         {"#fce", "#fce"},
-        {"Pink", "Pink"},
+        {"Pink", "pink"},
         {"linear-gradient(to right, rgba(255, 0, 0, .5) 0%, #fff)", "rgba(255,0,0,0.500000)"},
         {"linear-gradient(#fff, #fce)", "#fff"},
         {"#ff000080", "rgba(255,0,0,0.501961)"},
@@ -205,7 +205,7 @@ TEST_CASE("a style's colour is told as the layout library knows it") {
     };
     for (auto& [value, color] : cases) {
         CAPTURE(value);
-        CHECK(findHtmlColor(value) == color);
+        CHECK(HtmlColor::find(value) == color);
     }
 }
 

@@ -147,13 +147,15 @@ TEST_CASE_FIXTURE(TestGame, "a zip unpacks beside itself and nowhere else") {
                                           {"nothing", ""},
                                           {longName, "long"},
                                           {"../escaped", "x"},
+                                          {"..\\fled", "x"},
                                           {inFolder("absolute"), "x"}});
         CHECK(ResourceHandler::unzipFile(path));
         CHECK(fs::is_directory(inFolder("pack/empty")));
         CHECK(readFile(inFolder("pack/in/file")) + readFile(inFolder("pack/old")) +
                   readFile(inFolder("pack/" + longName)) ==
               "contentnewlong");
-        for (const char* absent : {"pack/a.zip", "escaped", "absolute"}) CHECK_FALSE(fs::exists(inFolder(absent)));
+        for (const char* absent : {"pack/a.zip", "escaped", "fled", "absolute"})
+            CHECK_FALSE(fs::exists(inFolder(absent)));
     }
 }
 

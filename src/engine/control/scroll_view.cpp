@@ -200,7 +200,7 @@ void ScrollView::drag(Touch* touch) {
 void ScrollView::pinch() {
     const float length = touches_[0]->getLocation().distance(touches_[1]->getLocation());
     touchMoved_ = true;
-    if (touchLength_ > 0) setZoomScale(getZoomScale() * length / touchLength_);
+    if (touchLength_ > 0 && minScale_ != maxScale_) setZoomScale(getZoomScale() * length / touchLength_);
     touchLength_ = length;
 }
 

@@ -56,7 +56,7 @@ int64_t seekBytes(void* of, int64_t place, int from) {
 }
 
 // As the picture itself says. What it doesn't say stays as the scaler takes it.
-void setColours(SwsContext* scaler, const AVFrame& frame) {
+void setColors(SwsContext* scaler, const AVFrame& frame) {
     int *from, *to, isFullFrom, isFullTo, brightness, contrast, saturation;
     if (sws_getColorspaceDetails(scaler, &from, &isFullFrom, &to, &isFullTo, &brightness, &contrast, &saturation) < 0)
         return;
@@ -176,10 +176,10 @@ bool MediaReader::Impl::resample(AVFrame* frame) {
 
 bool MediaReader::Impl::convert(const AVFrame& frame, Picture& picture) {
     scaler.reset(sws_getCachedContext(scaler.release(), frame.width, frame.height, AVPixelFormat(frame.format),
-                                      frame.width, frame.height, AV_PIX_FMT_RGBA, SWS_POINT, nullptr, nullptr,
+                                      frame.width, frame.height, AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr,
                                       nullptr));
     if (!scaler) return false;
-    setColours(scaler.get(), frame);
+    setColors(scaler.get(), frame);
     picture.width = frame.width;
     picture.height = frame.height;
 

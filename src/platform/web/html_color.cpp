@@ -9,6 +9,8 @@
 #include <vector>
 
 namespace {
+constexpr size_t kLongestValue = 1000;
+
 using Parts = std::array<double, 4>; // the last one is alpha, from 0 to 1
 
 std::string describe(const Parts& parts) {
@@ -45,9 +47,12 @@ double readNumber(const std::string& word, double whole) {
 }
 } // namespace
 
-std::string findHtmlColor(const std::string& value) {
+std::string HtmlColor::find(const std::string& value) {
     litehtml::string_vector words;
-    litehtml::split_string(value, words, " \t\r\n,/(", ")");
+    if (value.size() > kLongestValue) return "";
+    std::string lower = value;
+    litehtml::lcase(lower);
+    litehtml::split_string(lower, words, " \t\r\n,/(", ")");
     for (auto word = words.begin(); word != words.end(); ++word) {
         if (word->front() == '#') return fromDigits(*word);
         if (!litehtml::web_color::resolve_name(word->c_str(), nullptr).empty()) return *word;

@@ -9,7 +9,7 @@ namespace {
 constexpr int kMostTags = 10'000;
 constexpr int kDeepest = 64;
 constexpr int kWidestSpan = 100;
-constexpr int kMostPasses = 250; // five tables inside one another
+constexpr int kMostPasses = 5'000'000; // all boxes together
 
 bool spansTooFar(const GumboElement& cell, const char* name) {
     const GumboAttribute* span = gumbo_get_attribute(&cell.attributes, name);
@@ -35,13 +35,13 @@ int passesOf(const litehtml::element& element) {
     return shrinksToFit ? 2 : 1;
 }
 
-bool isQuick(const litehtml::element& element, int passes) {
-    passes *= passesOf(element);
-    if (passes > kMostPasses) return false;
-    for (size_t i = 0; i < element.get_children_count(); ++i) {
-        if (!isQuick(*element.get_child(int(i)), passes)) return false;
-    }
-    return true;
+// What is left of `left` passes after it and all that it holds.
+int spendPasses(const litehtml::element& element, int passes, int left) {
+    if (element.get_children_count() > 0) passes *= passesOf(element);
+    left -= passes;
+    for (size_t i = 0; left > 0 && i < element.get_children_count(); ++i)
+        left = spendPasses(*element.get_child(int(i)), passes, left);
+    return left;
 }
 } // namespace
 
@@ -55,4 +55,6 @@ bool HtmlLimits::canBeRead(const std::string& html) {
     return modest;
 }
 
-bool HtmlLimits::canBeLaidOut(litehtml::document& document) { return document.root() && isQuick(*document.root(), 1); }
+bool HtmlLimits::canBeLaidOut(litehtml::document& document) {
+    return document.root() && spendPasses(*document.root(), 1, kMostPasses) > 0;
+}

@@ -7,11 +7,15 @@
 #include "engine/node/sprite.h"
 #include "platform/services/panel.h"
 #include "platform/web/html_limits.h"
+#include "platform/web/html_places.h"
 #include "platform/web/html_styles.h"
 #include "platform/web/html_text.h"
 
+#include <litehtml/el_td.h>
+
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
 
 namespace {
 struct PageFont {
@@ -23,28 +27,17 @@ PageFont* fontOf(litehtml::uint_ptr handle) { return reinterpret_cast<PageFont*>
 Rect toRect(const litehtml::position& place) { return Rect(place.x, place.y, place.width, place.height); }
 Color4B toColor(litehtml::web_color color) { return {color.red, color.green, color.blue, color.alpha}; }
 
-bool isCalled(const litehtml::element& element, const std::string& name) {
-    return name == element.get_attr("id", "") ||
-           (std::string(element.get_tagName()) == "a" && name == element.get_attr("name", ""));
-}
-
-bool hasPlace(const litehtml::element& element) {
-    const litehtml::style_display display = element.get_display();
-    const bool isRow = display >= litehtml::display_table_column && display <= litehtml::display_table_row_group;
-    return display != litehtml::display_inline && display != litehtml::display_none && !isRow && !element.skip();
-}
-
-// An anchor among words has no place of its own: the next thing that has one tells it.
-const litehtml::element* findPlace(const litehtml::element& element, const std::string& name, bool& isPassed) {
-    isPassed = isPassed || isCalled(element, name);
-    if (isPassed && hasPlace(element)) return &element;
-    for (size_t i = 0; i < element.get_children_count(); ++i) {
-        if (auto* place = findPlace(*element.get_child(int(i)), name, isPassed)) return place;
+// One that spans nothing would have the library read outside its table.
+struct Cell : litehtml::el_td {
+    using el_td::el_td;
+    const char* get_attr(const char* name, const char* other) const override {
+        const char* value = el_td::get_attr(name, other);
+        return value && std::string(name).ends_with("span") && std::atoi(value) < 1 ? other : value;
     }
-    return nullptr;
-}
+};
 
 constexpr float kLineThickness = 2;
+constexpr int kUnreadable = 1; // a font of this size is meant to hide its text
 constexpr Color4B kPaper{255, 255, 255, 255};
 constexpr float kSmallest = 0.6f; // of its size, to show a page whole that was made for wider screens
 } // namespace
@@ -63,14 +56,19 @@ struct HtmlPage::Run {
 };
 
 HtmlPage::HtmlPage(const std::string& html, const std::string& url, Size view, Resources resources)
-    : url_(url), view_(view), resources_(std::move(resources)) {
+    : url_(url), view_(view), width_(view.width), resources_(std::move(resources)) {
     if (!HtmlLimits::canBeRead(html)) return;
     context_.load_master_stylesheet(HtmlStyles::kMasterStyle);
-    document_ = litehtml::document::createFromUTF8(HtmlStyles::chooseLight(html).c_str(), this, &context_);
+    document_ = litehtml::document::createFromUTF8(HtmlStyles::prepare(html).c_str(), this, &context_);
     if (document_) HtmlStyles::translate(*document_, int(view_.width));
     if (document_ && !HtmlLimits::canBeLaidOut(*document_)) document_ = nullptr;
     if (!document_) return;
     document_->render(int(view_.width));
+    if (document_->width() > int(view_.width) && !HtmlStyles::hidesSides(*document_)) {
+        HtmlStyles::wrapLines(*document_);
+        document_->render(int(view_.width));
+        width_ = std::clamp(float(document_->width()), view_.width, view_.width / kSmallest);
+    }
     HtmlStyles::numberItems(*document_->root());
 }
 
@@ -80,11 +78,10 @@ Node* HtmlPage::createNode() {
     node_ = Node::create();
     node_->setContentSize(view_);
     if (document_) {
-        const float width = std::clamp(float(document_->width()), view_.width, view_.width / kSmallest);
-        const float scale = view_.width / width;
+        const float scale = view_.width / width_;
         node_->setScale(scale);
-        node_->setContentSize(Size(width, std::max(view_.height / scale, float(document_->height()))));
-        node_->addChild(ColorLayer::create(kPaper, width, node_->getContentSize().height));
+        node_->setContentSize(Size(width_, std::max(view_.height / scale, float(document_->height()))));
+        node_->addChild(ColorLayer::create(kPaper, width_, node_->getContentSize().height));
         document_->draw(0, 0, 0, nullptr);
     }
     finishRun();
@@ -101,12 +98,7 @@ std::string HtmlPage::getLinkAt(Vec2 point) {
 }
 
 float HtmlPage::getTopOf(const std::string& fragment) const {
-    if (!document_ || !document_->root() || fragment.empty()) return 0;
-    for (const std::string& name : {fragment, HtmlText::unescape(fragment)}) {
-        bool isPassed = false;
-        if (auto* place = findPlace(*document_->root(), name, isPassed)) return place->get_placement().y;
-    }
-    return 0;
+    return document_ ? HtmlPlaces::getTopOf(*document_, fragment) : 0;
 }
 
 std::string HtmlPage::getText() const {
@@ -133,7 +125,8 @@ void HtmlPage::addQuad(const litehtml::position& place, litehtml::web_color colo
 
 void HtmlPage::draw_text(Handle, const char* text, Handle font, litehtml::web_color color,
                          const litehtml::position& place) {
-    if (isClipped(place)) return;
+    const litehtml::position middle(place.x, place.y + place.height / 2, place.width, 1);
+    if (isClipped(middle) || fontOf(font)->size <= kUnreadable) return;
     if (run_ && run_->isContinuedBy(*fontOf(font), toColor(color), place)) {
         run_->text += text;
         run_->place.width = place.right() - run_->place.x;
@@ -190,6 +183,7 @@ void HtmlPage::addPicture(const litehtml::background_paint& paint) {
     finishRun();
     const Rect whole(paint.position_x, paint.position_y, paint.image_size.width, paint.image_size.height);
     const Rect shown = whole.intersection(toRect(paint.clip_box));
+    if (shown.size.width == 0 || shown.size.height == 0) return;
     const Size size = texture->getContentSize();
     auto across = [&](float x) { return x / whole.size.width * size.width; };
     auto down = [&](float y) { return y / whole.size.height * size.height; };
@@ -256,8 +250,10 @@ void HtmlPage::split_text(const char* text, const std::function<void(const char*
 
 // ---- surroundings -----------------------------------------------------------------------------------
 
-void HtmlPage::load_image(const char* source, const char* base, bool) {
-    resources_.picture(HtmlText::resolve(base && *base ? base : url_, source));
+litehtml::element::ptr HtmlPage::create_element(const char* tag, const litehtml::string_map&,
+                                                const litehtml::document::ptr& document) {
+    const std::string name = tag;
+    return name == "td" || name == "th" ? std::make_shared<Cell>(document) : nullptr;
 }
 
 void HtmlPage::get_image_size(const char* source, const char* base, litehtml::size& size) {
@@ -270,8 +266,10 @@ void HtmlPage::get_image_size(const char* source, const char* base, litehtml::si
 }
 
 void HtmlPage::import_css(std::string& text, const std::string& url, std::string& base) {
-    const std::string address = HtmlText::resolve(base.empty() ? url_ : base, url);
-    if (imported_.insert(address).second) text = HtmlStyles::chooseLight(resources_.style(address));
+    const size_t quotes = url.find_first_of("\"'") == 0 ? 1 : 0;
+    const std::string address =
+        HtmlText::resolve(base.empty() ? url_ : base, url.substr(quotes, url.size() - 2 * quotes));
+    if (imported_.insert(address).second) text = HtmlStyles::prepare(resources_.style(address));
     base = address;
 }
 

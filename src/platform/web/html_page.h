@@ -50,7 +50,7 @@ private:
     int get_default_font_size() const override { return 24; }
     const char* get_default_font_name() const override { return "sans-serif"; }
     void draw_list_marker(Handle, const litehtml::list_marker& marker) override;
-    void load_image(const char* source, const char* base, bool) override;
+    void load_image(const char*, const char*, bool) override {} // asked for when it is measured or drawn
     void get_image_size(const char* source, const char* base, litehtml::size& size) override;
     void draw_background(Handle, const litehtml::background_paint& paint) override;
     void draw_borders(Handle, const litehtml::borders& borders, const litehtml::position& place, bool) override;
@@ -65,9 +65,7 @@ private:
     void del_clip() override { clips_.pop_back(); }
     void get_client_rect(litehtml::position& client) const override;
     litehtml::element::ptr create_element(const char*, const litehtml::string_map&,
-                                          const litehtml::document::ptr&) override {
-        return nullptr;
-    }
+                                          const litehtml::document::ptr&) override;
     void get_media_features(litehtml::media_features& media) const override;
     void get_language(std::string& language, std::string& culture) const override;
     void split_text(const char* text, const std::function<void(const char*)>& onWord,
@@ -75,6 +73,7 @@ private:
 
     std::string url_;
     Size view_;
+    float width_; // of the page: more than the view's when it can't be made to fit
     Resources resources_;
     litehtml::context context_;
     litehtml::document::ptr document_;

@@ -20,15 +20,14 @@ bool names(const std::string& value, std::initializer_list<const char*> words) {
 bool isSet(const std::string& length) { return !length.empty() && length != "auto" && length != "none"; }
 
 // Above all that the page says.
-std::string say(const char* name, const std::string& value) { return std::string(name) + ":" + value + "!important;"; }
+std::string say(const std::string& name, const std::string& value) { return name + ":" + value + "!important;"; }
 
 // ---- boxes ------------------------------------------------------------------------------------------
 
-// A sentence with marked words in it stays one, also in a flexible box.
-bool hasText(const Element& box) {
+bool holds(const Element& box, litehtml::style_display display) {
     for (size_t i = 0; i < box.get_children_count(); ++i) {
         const Element::ptr child = box.get_child(int(i));
-        if (child->get_display() == litehtml::display_inline_text && !child->is_white_space()) return true;
+        if (child->get_display() == display && !child->is_white_space()) return true;
     }
     return false;
 }
@@ -37,7 +36,11 @@ std::string translateDisplay(const Element& box, bool isInFlexibleBox) {
     const std::string display = valueOf(box, "display");
     if (names(display, {"flex", "grid", "box", "flow-root"}))
         return say("display", names(display, {"inline"}) ? "inline-block" : "block");
-    return isInFlexibleBox && box.get_display() == litehtml::display_inline ? say("display", "block") : "";
+    if (box.get_display() != litehtml::display_inline) return "";
+    if (isInFlexibleBox) return say("display", "block");
+    // The room at its sides would come between all letters of a marked word in it.
+    const bool isSpread = box.content_margins_width() > 0 && holds(box, litehtml::display_inline);
+    return isSpread ? say("display", "inline-block") : "";
 }
 
 bool scrolls(const Element& box) {
@@ -49,10 +52,12 @@ bool isPinned(const Element& box) { return names(valueOf(box, "position"), {"abs
 
 // Only the page itself scrolls, and what is pinned to the screen's lower end would cover its text.
 std::string translatePosition(const Element& box) {
-    const std::string position = valueOf(box, "position"), top = valueOf(box, "top");
+    const std::string top = valueOf(box, "top");
     const bool isScreen = scrolls(box) && isPinned(box);
-    if (position != "sticky" && !(position == "fixed" && !isSet(top)) && !isScreen) return "";
-    return say("position", "static") + (isScreen && isSet(top) ? say("padding-top", top) : "");
+    if (isScreen) return say("position", "static") + (isSet(top) ? say("padding-top", top) : "");
+    if (valueOf(box, "position") == "fixed" && !isSet(top)) return say("position", "static");
+    const bool isCentred = valueOf(box, "left") == "50%" && names(valueOf(box, "transform"), {"translate"});
+    return isPinned(box) && isCentred ? say("left", "0") + say("right", "0") + say("text-align", "center") : "";
 }
 
 std::string letGrow(const Element& box) {
@@ -63,68 +68,91 @@ std::string letGrow(const Element& box) {
 std::string fitWidth(const Element& box, int most) {
     const litehtml::css_length width = box.get_css_width();
     if (width.is_predefined() || width.units() == litehtml::css_units_percentage || width.val() <= most) return "";
-    return say("width", "100%") + (box.is_replaced() ? say("height", "auto") : "");
+    return say("width", "100%") + say("box-sizing", "border-box") + (box.is_replaced() ? say("height", "auto") : "");
 }
 
-// Also what it has from the box around it: the library has handed that down already.
-std::string wrapLines(const Element& box) {
-    const std::string spaces = box.get_style_property("white-space", true, "");
-    return spaces == "nowrap" ? say("white-space", "normal") : spaces == "pre" ? say("white-space", "pre-wrap") : "";
+// Otherwise its letters have the usual size.
+std::string hideText(const Element& box) { return box.get_font_size() == 0 ? say("font-size", "1px") : ""; }
+
+void wrapLines(Element& box) {
+    const char* spaces = box.get_style_property("white-space", true, "");
+    if (spaces && std::string(spaces) == "nowrap") {
+        box.add_style(say("white-space", "normal"), "");
+        box.parse_styles(true);
+    }
+    for (size_t i = 0; i < box.get_children_count(); ++i) wrapLines(*box.get_child(int(i)));
 }
 
 // ---- colours ----------------------------------------------------------------------------------------
 
-std::string translateColors(const Element& box) {
+std::string translateColor(const Element& box, const std::string& name) {
+    const std::string color = valueOf(box, name.c_str()), known = HtmlColor::find(color);
+    return known == color ? "" : say(name, known.empty() ? "inherit" : known);
+}
+
+std::string translateBorders(const Element& box) {
     std::string style;
-    for (const char* name :
-         {"color", "border-top-color", "border-right-color", "border-bottom-color", "border-left-color"}) {
-        const std::string color = valueOf(box, name), known = findHtmlColor(color);
-        if (known != color) style += say(name, known.empty() ? "inherit" : known);
+    for (const std::string side : {"border-top", "border-right", "border-bottom", "border-left"}) {
+        const std::string width = valueOf(box, (side + "-width").c_str());
+        const double number = std::atof(width.c_str());
+        if (width == "thin" || (number > 0 && number < 1)) style += say(side + "-width", "1px");
+        style += translateColor(box, side + "-color");
     }
     return style;
 }
 
 std::string translateBackground(const Element& box) {
     const std::string color = valueOf(box, "background-color"), picture = valueOf(box, "background-image");
-    const bool isGradient = names(picture, {"gradient("});
-    std::string known = findHtmlColor(color), style = isGradient ? say("background-image", "none") : "";
-    if (isGradient && (known.empty() || known == "transparent")) known = findHtmlColor(picture);
+    std::string known = HtmlColor::find(color), style;
+    if (names(picture, {"gradient("})) {
+        const size_t photo = picture.find("url(");
+        style += say("background-image", photo == picture.npos ? "none" : picture.substr(photo));
+        if (known.empty() || known == "transparent") known = HtmlColor::find(picture);
+    }
     // "center/cover" has been taken for a colour.
     for (const char* size : {"cover", "contain"})
         if (names(color, {size})) style += say("background-size", size);
     if (names(valueOf(box, "background-clip") + valueOf(box, "-webkit-background-clip"), {"text"}))
         return style + say("color", known.empty() ? "inherit" : known) + say("background-color", "transparent");
+    // White letters would vanish with the dark colour that they were chosen for.
+    if (known.empty() && names(color, {"("})) style += say("color", "inherit");
     return known == color ? style : style + say("background-color", known.empty() ? "transparent" : known);
 }
 
-struct Around {
-    int pageWidth;
-    bool isFlexible = false;
-    bool scrolls = false;
-};
-
 // Tells whether it has to grow with what it holds.
-bool translate(Element& box, const Around& around) {
+bool translate(Element& box, int pageWidth, bool isInFlexibleBox) {
     if (box.get_display() == litehtml::display_none || box.get_display() == litehtml::display_inline_text) return false;
-    Around inside = around;
-    inside.isFlexible = names(valueOf(box, "display"), {"flex", "grid"}) && !hasText(box);
-    inside.scrolls |= scrolls(box);
+    // A sentence with marked words in it stays one, also in a flexible box.
+    const bool isRow = names(valueOf(box, "display"), {"flex", "grid"}) && !holds(box, litehtml::display_inline_text);
     bool grows = scrolls(box) && (isSet(valueOf(box, "height")) || isSet(valueOf(box, "max-height")) || isPinned(box));
-    for (size_t i = 0; i < box.get_children_count(); ++i) grows |= translate(*box.get_child(int(i)), inside);
+    for (size_t i = 0; i < box.get_children_count(); ++i) grows |= translate(*box.get_child(int(i)), pageWidth, isRow);
 
-    const std::string style = translateDisplay(box, around.isFlexible) + translatePosition(box) +
-                              (grows ? letGrow(box) : "") + fitWidth(box, around.pageWidth) +
-                              (inside.scrolls ? wrapLines(box) : "") + translateColors(box) + translateBackground(box);
+    if (scrolls(box)) wrapLines(box);
+    const std::string tiny = hideText(box);
+    const std::string style = translateDisplay(box, isInFlexibleBox) + translatePosition(box) +
+                              (grows ? letGrow(box) : "") + fitWidth(box, pageWidth) + tiny +
+                              translateColor(box, "color") + translateBorders(box) + translateBackground(box);
     if (style.empty()) return grows;
-    box.add_style(style, "");
+    box.set_attr("style", ""); // it has been read, and would have the last word again
+    box.add_style(style, valueOf(box, "background-image-baseurl"));
     const bool isGenerated = *box.get_tagName() == ':'; // its text has been made anew
-    box.parse_styles(!isGenerated);
+    box.parse_styles(!isGenerated && tiny.empty());
     return grows;
 }
 } // namespace
 
 void HtmlStyles::translate(litehtml::document& document, int pageWidth) {
-    if (document.root()) ::translate(*document.root(), {pageWidth});
+    if (document.root()) ::translate(*document.root(), pageWidth, false);
+}
+
+void HtmlStyles::wrapLines(litehtml::document& document) { ::wrapLines(*document.root()); }
+
+bool HtmlStyles::hidesSides(litehtml::document& document) {
+    const Element::ptr root = document.root();
+    auto hides = [](const Element::ptr& box) {
+        return box && names(valueOf(*box, "overflow") + valueOf(*box, "overflow-x"), {"hidden"});
+    };
+    return hides(root) || hides(root->select_one("body"));
 }
 
 void HtmlStyles::numberItems(litehtml::element& list) {
@@ -139,14 +167,18 @@ void HtmlStyles::numberItems(litehtml::element& list) {
     }
 }
 
-std::string HtmlStyles::chooseLight(std::string text) {
+std::string HtmlStyles::prepare(std::string text) {
     for (size_t at = 0; (at = text.find("(prefers-color-scheme", at)) != text.npos;) {
         const size_t end = text.find(')', at);
         if (end == text.npos) break;
-        std::string medium = text.substr(at, end + 1 - at).find("dark") == text.npos ? "screen" : "print";
+        std::string medium = text.substr(at, end + 1 - at).find("dark") == text.npos ? "(color)" : "(width:0)";
         medium.resize(end + 1 - at, ' ');
         text.replace(at, medium.size(), medium);
     }
+    const std::string sticky = "sticky", still = "static";
+    for (const std::string& rule : {"position:" + sticky, "position: " + sticky})
+        for (size_t at = 0; (at = text.find(rule, at)) != text.npos; at += rule.size())
+            text.replace(at + rule.size() - sticky.size(), sticky.size(), still);
     return text;
 }
 
@@ -183,6 +215,9 @@ pre { white-space: pre-wrap }
 hr { border-top: 2px solid #d8c8b8; margin: 0.8em 0 }
 center { text-align: center }
 a[href] { color: #c8506a; text-decoration: underline }
+font[size="+1"] { font-size: 1.2em !important }
+font[size="+2"] { font-size: 1.5em !important }
+font[size="+3"] { font-size: 2em !important }
 small, rt { font-size: 0.8em }
 mark { background: #ffff00 }
 big { font-size: 1.2em }
@@ -192,8 +227,8 @@ u, ins { text-decoration: underline }
 s, del, strike { text-decoration: line-through }
 
 table[border] { border: 1px solid #a89888 }
-table[border] > tbody > tr > td, table[border] > tbody > tr > th { border: 1px solid #a89888 }
-table[border="0"] > tbody > tr > td, table[border="0"] > tbody > tr > th { border-style: none }
+table[border] > * > tr > td, table[border] > * > tr > th { border: 1px solid #a89888 }
+table[border="0"] > * > tr > td, table[border="0"] > * > tr > th { border-style: none }
 [align=left] { text-align: left }
 [align=center] { text-align: center }
 [align=right] { text-align: right }

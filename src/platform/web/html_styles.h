@@ -13,10 +13,15 @@ extern const char* const kMasterStyle;
 // scrolls gets room for all it holds.
 void translate(litehtml::document& document, int pageWidth);
 
+// For a page that is too wide, unless it hides what lies beyond its sides.
+void wrapLines(litehtml::document& document);
+bool hidesSides(litehtml::document& document);
+
 // To be called when the page is laid out: the library counts a list's items, but knows no number of their own.
 void numberItems(litehtml::element& list);
 
-// The library would apply a style for dark screens, too: it knows of paper only.
-std::string chooseLight(std::string text);
+// The text of a page or style sheet, without what the library would get wrong while it reads: it takes all screens
+// for dark ones, and sticks a table's head to the page.
+std::string prepare(std::string text);
 
 } // namespace HtmlStyles

@@ -4,11 +4,18 @@
 
 #include <curl/curl.h>
 
+#include <algorithm>
 #include <memory>
 
 namespace {
 bool isSpace(char32_t letter) {
     return letter == ' ' || letter == '\t' || letter == '\n' || letter == '\r' || letter == '\f';
+}
+
+// Marks for joining letters and for their direction have no shape of their own.
+bool isInvisible(char32_t letter) {
+    return letter == 0xAD || (letter >= 0x200B && letter <= 0x200F) || (letter >= 0x202A && letter <= 0x202E) ||
+           (letter >= 0x2060 && letter <= 0x2064) || (letter >= 0xFE00 && letter <= 0xFE0F) || letter == 0xFEFF;
 }
 
 constexpr size_t kLongestWord = 40; // a longer one, such as an address, may break anywhere
@@ -35,6 +42,7 @@ void HtmlText::split(const char* text, const std::function<void(const char*)>& o
     for (size_t at = 0; at < all.size();) {
         const size_t begin = at;
         const char32_t letter = nextCharacter(all, at);
+        if (isInvisible(letter)) continue;
         if (isSpace(letter)) {
             endWord();
             onSpace(all.substr(begin, at - begin).c_str());
@@ -49,7 +57,10 @@ void HtmlText::split(const char* text, const std::function<void(const char*)>& o
     endWord();
 }
 
-std::string HtmlText::resolve(const std::string& base, const std::string& link) {
+std::string HtmlText::resolve(const std::string& base, std::string link) {
+    std::replace(link.begin(), link.end(), '\\', '/');
+    link.erase(0, link.find_first_not_of(" \t\r\n"));
+    link.erase(link.find_last_not_of(" \t\r\n") + 1);
     if (link.starts_with('#')) return base.substr(0, base.find('#')) + link;
     const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
     if (!base.empty() && curl_url_set(url.get(), CURLUPART_URL, base.c_str(), 0) != CURLUE_OK) return "";

@@ -15,7 +15,7 @@ void split(const char* text, const std::function<void(const char*)>& onWord,
 char32_t nextCharacter(const std::string& text, size_t& at);
 
 // What a link on the page `base` leads to; "" when it is no http or https address.
-std::string resolve(const std::string& base, const std::string& link);
+std::string resolve(const std::string& base, std::string link);
 std::string unescape(const std::string& text);
 
 } // namespace HtmlText

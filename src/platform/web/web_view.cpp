@@ -57,7 +57,10 @@ struct WebView::Impl {
     void tap(Vec2 world);
 
     float getTop() const { return page ? view->getContentOffset().y - view->minContainerOffset().y : 0; }
-    void scrollTo(float top) { view->setContentOffset(Vec2(0, std::min(0.f, view->minContainerOffset().y + top))); }
+    void scrollTo(float top) {
+        view->stopAllActions(); // it may be springing back
+        view->setContentOffset(Vec2(0, std::min(0.f, view->minContainerOffset().y + std::max(0.f, top))));
+    }
     void goTo(const std::string& fragment) { scrollTo(page->getTopOf(fragment) * view->getZoomScale()); }
 
     WebView* owner;
