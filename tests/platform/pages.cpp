@@ -58,6 +58,12 @@ TestServer::Answer site(const TestServer::Request& request) {
         return {200, "<html><body><a href=\"#q50\">下へ</a>" + rows + "</body></html>"};
     }
     if (request.path == "/others.html") return {200, kOthersPage};
+    if (request.path == "/wide.html") {
+        return {200,
+                R"(<html><body><table width="900"><tr><td width="450" nowrap>左</td><td width="450">中</td></tr></table>
+            <div style="width: 960px; text-align: right">右</div><div style="min-width: 900px; text-align: right">端</div>
+            <p><a href="/help/">ヘルプへ</a></p></body></html>)"};
+    }
     if (request.path == "/tall.png") return {200, makeTallPicture()};
     if (request.path == "/tall.html") {
         return {200, R"(<html><body><img src="tall.png"><p id="below">絵の下</p><a href="/help/">ヘルプへ</a>
@@ -171,6 +177,19 @@ TEST_CASE_FIXTURE(Browser, "a page that others made reads from top to bottom, an
     CHECK_FALSE(view->canGoBack());
 }
 
+TEST_CASE_FIXTURE(Browser, "a page that was made for wider screens is seen whole") {
+    load("/wide.html");
+    for (const char* text : {"左", "中", "右", "端"}) {
+        CAPTURE(text);
+        REQUIRE(shows(text));
+        const Node* label = PlayerScript::findText(text);
+        CHECK(label->convertToWorldSpace(Vec2(label->getContentSize().width, 0)).x <= 641);
+    }
+    tapText("ヘルプへ");
+    finishLoading();
+    CHECK(view->getURL() == server.url("/help/"));
+}
+
 TEST_CASE_FIXTURE(Browser, "a place is found again when a picture above it has come") {
     auto heightOf = [](const char* text) { return PlayerScript::findText(text)->convertToWorldSpace(Vec2()).y; };
     load("/tall.html#below");
@@ -278,7 +297,8 @@ TEST_CASE_FIXTURE(Browser, "a damaged page shows what it can, one that would sto
     } cases[] = {
         {"long lists", "<ul>" + repeat("<li>一<p>二<br>", 200), true},
         {"open tags", repeat("<span><b>", 10), true},
-        {"five tables", repeat("<table><tr><td>", 5), true},
+        {"six tables", repeat("<table><tr><td>", 6) + "一<br>二", true},
+        {"cells that span nothing", "<table><tr><td rowspan=''>一<td colspan=0>二", true},
         {"broken characters", "\xE3\x81<p \xFF=\"\xF0\">\xC0\x80", true},
         {"no picture", "<img src=/help/look.css><img src=/missing.png><img>", true},
         {"a row without a table", "<html style='display: table-row'>", true},

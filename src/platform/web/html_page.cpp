@@ -39,6 +39,7 @@ struct Cell : litehtml::el_td {
 constexpr float kLineThickness = 2;
 constexpr int kUnreadable = 1; // a font of this size is meant to hide its text
 constexpr Color4B kPaper{255, 255, 255, 255};
+constexpr const char* kFreeColumns = "<style>td, th { width: auto !important }</style>";
 constexpr float kSmallest = 0.6f; // of its size, to show a page whole that was made for wider screens
 } // namespace
 
@@ -59,16 +60,22 @@ HtmlPage::HtmlPage(const std::string& html, const std::string& url, Size view, R
     : url_(url), view_(view), width_(view.width), resources_(std::move(resources)) {
     if (!HtmlLimits::canBeRead(html)) return;
     context_.load_master_stylesheet(HtmlStyles::kMasterStyle);
+    layOut(html, false);
+    if (!document_ || document_->width() <= int(view_.width) || HtmlStyles::hidesSides(*document_)) return;
+    // Again from the beginning: the library keeps the columns that it has seen.
+    url_ = url;
+    imported_.clear();
+    layOut(html + kFreeColumns, true);
+    if (document_) width_ = std::clamp(float(document_->width()), view_.width, view_.width / kSmallest);
+}
+
+void HtmlPage::layOut(const std::string& html, bool isTooWide) {
     document_ = litehtml::document::createFromUTF8(HtmlStyles::prepare(html).c_str(), this, &context_);
     if (document_) HtmlStyles::translate(*document_, int(view_.width));
     if (document_ && !HtmlLimits::canBeLaidOut(*document_)) document_ = nullptr;
     if (!document_) return;
+    if (isTooWide) HtmlStyles::wrapLines(*document_);
     document_->render(int(view_.width));
-    if (document_->width() > int(view_.width) && !HtmlStyles::hidesSides(*document_)) {
-        HtmlStyles::wrapLines(*document_);
-        document_->render(int(view_.width));
-        width_ = std::clamp(float(document_->width()), view_.width, view_.width / kSmallest);
-    }
     HtmlStyles::numberItems(*document_->root());
 }
 

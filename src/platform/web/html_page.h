@@ -34,6 +34,7 @@ public:
 private:
     using Handle = litehtml::uint_ptr;
     struct Run;
+    void layOut(const std::string& html, bool isTooWide);
     void addQuad(const litehtml::position& place, litehtml::web_color color);
     void addPicture(const litehtml::background_paint& paint);
     void finishRun();

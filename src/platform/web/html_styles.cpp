@@ -75,12 +75,12 @@ std::string fitWidth(const Element& box, int most) {
 std::string hideText(const Element& box) { return box.get_font_size() == 0 ? say("font-size", "1px") : ""; }
 
 void wrapLines(Element& box) {
+    for (size_t i = 0; i < box.get_children_count(); ++i) wrapLines(*box.get_child(int(i)));
     const char* spaces = box.get_style_property("white-space", true, "");
     if (spaces && std::string(spaces) == "nowrap") {
         box.add_style(say("white-space", "normal"), "");
         box.parse_styles(true);
     }
-    for (size_t i = 0; i < box.get_children_count(); ++i) wrapLines(*box.get_child(int(i)));
 }
 
 // ---- colours ----------------------------------------------------------------------------------------
