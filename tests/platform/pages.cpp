@@ -32,7 +32,7 @@ const char* const kOthersPage = R"(<!DOCTYPE html><style>
     <table><thead><tr><td>表の頭</td></tr></thead><tbody><tr><td>表の体</td></tr></tbody></table>
     <div class="menu"><span>献立一</span><span>献立二</span></div>
     <div class="terms"><p>規約一</p><p>規約二</p><p>規約三</p></div><p>規約の次</p>
-    <p class="day">昼</p><noscript>台本なし</noscript><p hidden>隠れた</p>
+    <p class="day">昼</p><div style="font-size: 0">小さすぎ<span>る</span></div><noscript>台本なし</noscript><p hidden>隠れた</p>
     <p class="band">画面の下</p><p>その次</p>
     <a href="#">頂上へ</a> <a href="#q.2">点へ</a> <a href="#%E8%B3%AA%E5%95%8F">問へ</a>
     <div style="height: 900px"></div><a name="q.2"></a>点の所<div style="height: 900px"></div>
@@ -164,6 +164,7 @@ TEST_CASE_FIXTURE(Browser, "a page that others made reads from top to bottom, an
         CHECK(height < last - 20);
         last = height;
     }
+    CHECK_FALSE(shows("小さすぎ"));
     CHECK_FALSE(shows("台本なし"));
     CHECK_FALSE(shows("隠れた"));
 

@@ -10,6 +10,7 @@ constexpr int kMostTags = 10'000;
 constexpr int kDeepest = 64;
 constexpr int kWidestSpan = 100;
 constexpr int kMostPasses = 5'000'000; // all boxes together
+constexpr int kFloatCost = 20;         // each one is held against all before it
 
 bool spansTooFar(const GumboElement& cell, const char* name) {
     const GumboAttribute* span = gumbo_get_attribute(&cell.attributes, name);
@@ -38,7 +39,7 @@ int passesOf(const litehtml::element& element) {
 // What is left of `left` passes after it and all that it holds.
 int spendPasses(const litehtml::element& element, int passes, int left) {
     if (element.get_children_count() > 0) passes *= passesOf(element);
-    left -= passes;
+    left -= element.get_float() == litehtml::float_none ? passes : passes * kFloatCost;
     for (size_t i = 0; left > 0 && i < element.get_children_count(); ++i)
         left = spendPasses(*element.get_child(int(i)), passes, left);
     return left;

@@ -3,11 +3,19 @@
 #include "platform/web/html_color.h"
 
 #include <algorithm>
+#include <cctype>
 #include <cstdlib>
 #include <string>
 
 namespace {
 constexpr int kHighestNumber = 9999; // a Roman one gets a letter for each thousand
+// Dark screens, wide ones and those with a mouse: the library takes a condition that it doesn't know for fulfilled.
+constexpr const char* kOtherMedia[] = {"(prefers-color-scheme: dark",
+                                       "(prefers-color-scheme:dark",
+                                       "(width >",
+                                       "(width>",
+                                       "(hover: hover",
+                                       "(hover:hover"};
 
 using Element = litehtml::element;
 
@@ -67,20 +75,39 @@ std::string letGrow(const Element& box) {
 
 std::string fitWidth(const Element& box, int most) {
     const litehtml::css_length width = box.get_css_width();
+    // With its padding it would be a little wider than the page, and make all of it smaller.
+    if (valueOf(box, "width") == "100%" && box.get_display() == litehtml::display_block && !box.is_replaced())
+        return say("box-sizing", "border-box");
     if (width.is_predefined() || width.units() == litehtml::css_units_percentage || width.val() <= most) return "";
     return say("width", "100%") + say("box-sizing", "border-box") + (box.is_replaced() ? say("height", "auto") : "");
 }
 
-// Otherwise its letters have the usual size.
-std::string hideText(const Element& box) { return box.get_font_size() == 0 ? say("font-size", "1px") : ""; }
+bool isBox(const Element& element) {
+    return element.get_display() != litehtml::display_none && element.get_display() != litehtml::display_inline_text;
+}
 
-void wrapLines(Element& box) {
-    for (size_t i = 0; i < box.get_children_count(); ++i) wrapLines(*box.get_child(int(i)));
-    const char* spaces = box.get_style_property("white-space", true, "");
-    if (spaces && std::string(spaces) == "nowrap") {
-        box.add_style(say("white-space", "normal"), "");
-        box.parse_styles(true);
-    }
+void restyle(Element& box, const std::string& style) {
+    box.set_attr("style", ""); // it has been read, and would have the last word again
+    box.add_style(style, valueOf(box, "background-image-baseurl"));
+    box.parse_styles(*box.get_tagName() != ':'); // a generated box has made its text anew
+}
+
+// Otherwise letters without a size have the usual one.
+void hideText(Element& box, bool isInside) {
+    if (isInside) box.parse_styles(true);
+    if (!isBox(box)) return;
+    const bool isHidden = box.get_font_size() == 0 || valueOf(box, "font-size") == "0";
+    if (isHidden) restyle(box, say("font-size", "1px"));
+    for (size_t i = 0; i < box.get_children_count(); ++i) hideText(*box.get_child(int(i)), isInside || isHidden);
+}
+
+// In what scrolls, or everywhere.
+void wrapLines(Element& box, bool isInside) {
+    if (!isBox(box)) return;
+    isInside = isInside || scrolls(box);
+    for (size_t i = 0; i < box.get_children_count(); ++i) wrapLines(*box.get_child(int(i)), isInside);
+    if (isInside && std::string(box.get_style_property("white-space", true, "")) == "nowrap")
+        restyle(box, say("white-space", "normal"));
 }
 
 // ---- colours ----------------------------------------------------------------------------------------
@@ -121,31 +148,28 @@ std::string translateBackground(const Element& box) {
 
 // Tells whether it has to grow with what it holds.
 bool translate(Element& box, int pageWidth, bool isInFlexibleBox) {
-    if (box.get_display() == litehtml::display_none || box.get_display() == litehtml::display_inline_text) return false;
+    if (!isBox(box)) return false;
     // A sentence with marked words in it stays one, also in a flexible box.
     const bool isRow = names(valueOf(box, "display"), {"flex", "grid"}) && !holds(box, litehtml::display_inline_text);
     bool grows = scrolls(box) && (isSet(valueOf(box, "height")) || isSet(valueOf(box, "max-height")) || isPinned(box));
     for (size_t i = 0; i < box.get_children_count(); ++i) grows |= translate(*box.get_child(int(i)), pageWidth, isRow);
 
-    if (scrolls(box)) wrapLines(box);
-    const std::string tiny = hideText(box);
     const std::string style = translateDisplay(box, isInFlexibleBox) + translatePosition(box) +
-                              (grows ? letGrow(box) : "") + fitWidth(box, pageWidth) + tiny +
-                              translateColor(box, "color") + translateBorders(box) + translateBackground(box);
-    if (style.empty()) return grows;
-    box.set_attr("style", ""); // it has been read, and would have the last word again
-    box.add_style(style, valueOf(box, "background-image-baseurl"));
-    const bool isGenerated = *box.get_tagName() == ':'; // its text has been made anew
-    box.parse_styles(!isGenerated && tiny.empty());
+                              (grows ? letGrow(box) : "") + fitWidth(box, pageWidth) + translateColor(box, "color") +
+                              translateBorders(box) + translateBackground(box);
+    if (!style.empty()) restyle(box, style);
     return grows;
 }
 } // namespace
 
 void HtmlStyles::translate(litehtml::document& document, int pageWidth) {
-    if (document.root()) ::translate(*document.root(), pageWidth, false);
+    if (!document.root()) return;
+    hideText(*document.root(), false);
+    ::translate(*document.root(), pageWidth, false);
+    ::wrapLines(*document.root(), false);
 }
 
-void HtmlStyles::wrapLines(litehtml::document& document) { ::wrapLines(*document.root()); }
+void HtmlStyles::wrapLines(litehtml::document& document) { ::wrapLines(*document.root(), true); }
 
 bool HtmlStyles::hidesSides(litehtml::document& document) {
     const Element::ptr root = document.root();
@@ -168,13 +192,18 @@ void HtmlStyles::numberItems(litehtml::element& list) {
 }
 
 std::string HtmlStyles::prepare(std::string text) {
-    for (size_t at = 0; (at = text.find("(prefers-color-scheme", at)) != text.npos;) {
-        const size_t end = text.find(')', at);
-        if (end == text.npos) break;
-        std::string medium = text.substr(at, end + 1 - at).find("dark") == text.npos ? "(color)" : "(width:0)";
-        medium.resize(end + 1 - at, ' ');
-        text.replace(at, medium.size(), medium);
+    for (const char* medium : kOtherMedia) {
+        for (size_t at = 0; (at = text.find(medium, at)) != text.npos; ++at) {
+            const size_t end = text.find(')', at);
+            if (end == text.npos) break;
+            std::string never = "(width:0";
+            never.resize(end - at, ' ');
+            text.replace(at, never.size(), never);
+        }
     }
+    // A medium is asked for before the page has a size of letters.
+    for (size_t at = 1; (at = text.find("rem)", at)) != text.npos; ++at)
+        if (std::isdigit(static_cast<unsigned char>(text[at - 1]))) text.replace(at, 4, "em) ");
     const std::string sticky = "sticky", still = "static";
     for (const std::string& rule : {"position:" + sticky, "position: " + sticky})
         for (size_t at = 0; (at = text.find(rule, at)) != text.npos; at += rule.size())

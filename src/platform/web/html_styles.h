@@ -20,8 +20,7 @@ bool hidesSides(litehtml::document& document);
 // To be called when the page is laid out: the library counts a list's items, but knows no number of their own.
 void numberItems(litehtml::element& list);
 
-// The text of a page or style sheet, without what the library would get wrong while it reads: it takes all screens
-// for dark ones, and sticks a table's head to the page.
+// The text of a page or style sheet, without what the library would get wrong while it reads it.
 std::string prepare(std::string text);
 
 } // namespace HtmlStyles
